@@ -1,0 +1,143 @@
+using System.Reflection;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Marrowbloom.ContentBuilder;
+
+/// <summary>
+/// Brings the pack up to date: runs the steps whose sources or code changed, each into a folder of its own, and swaps
+/// in what they wrote only when it is whole. One build at a time works on a pack.
+/// </summary>
+internal sealed class PackBuild(string source, string target, IReadOnlyList<IContentStep> steps)
+{
+    private readonly string _stamps = Path.Combine(target, ".steps");
+    private readonly string _fresh = Path.Combine(target, ".fresh");
+
+    /// <summary>Runs the steps that need it and returns the faults found, ready to print.</summary>
+    public IReadOnlyList<string> Run()
+    {
+        Directory.CreateDirectory(_stamps);
+        using var turn = WaitForTurn();
+        if (Directory.Exists(_fresh)) Directory.Delete(_fresh, true);
+
+        var work = steps.AsParallel().AsOrdered().WithDegreeOfParallelism(Math.Max(1, steps.Count))
+            .Select(BuildIfChanged).ToList();
+        var collisions = Collisions(work);
+        if (collisions.Count == 0)
+        {
+            RemoveForgottenSteps();
+            foreach (var done in work.Where(done => done.IsNew && done.Report.ErrorCount == 0)) SwapIn(done);
+        }
+        if (Directory.Exists(_fresh)) Directory.Delete(_fresh, true);
+        return [.. work.SelectMany(done => done.Report.Errors), .. collisions];
+    }
+
+    private sealed record Work(string Step, string Key, bool IsNew, IReadOnlyList<string> Files, ContentReport Report);
+
+    private Work BuildIfChanged(IContentStep step)
+    {
+        var report = new ContentReport();
+        var key = Key(step);
+        if (ReadStamp(step.Name) is { } stamp && stamp.Key == key
+            && stamp.Files.All(file => File.Exists(Path.Combine(target, file))))
+            return new(step.Name, key, false, stamp.Files, report);
+
+        var folder = Path.Combine(_fresh, step.Name);
+        Directory.CreateDirectory(folder);
+        try
+        {
+            step.Build(source, folder, report);
+        }
+        catch (Exception fault)
+        {
+            report.Error(source, 0, $"the step '{step.Name}' broke off: {fault.Message}");
+            Console.Error.WriteLine(fault);
+        }
+        var files = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/')).Order(StringComparer.Ordinal).ToList();
+        return new(step.Name, key, true, files, report);
+    }
+
+    // The game looks files up without regard to case, so two names that differ only there would hide one another.
+    private List<string> Collisions(List<Work> work)
+    {
+        var report = new ContentReport();
+        foreach (var same in work.SelectMany(done => done.Files.Select(file => (file, done.Step)))
+            .GroupBy(made => made.file, StringComparer.OrdinalIgnoreCase).Where(same => same.Count() > 1))
+            report.Error(source, 0, $"written twice: {string.Join(", ", same.Select(m => $"{m.file} (by {m.Step})"))}");
+        return [.. report.Errors];
+    }
+
+    // The stamp goes first and comes last: a build that is cut off in between starts this step anew.
+    private void SwapIn(Work done)
+    {
+        Remove(done.Step, keep: done.Files);
+        foreach (var file in done.Files)
+        {
+            var place = Path.Combine(target, file);
+            Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+            File.Move(Path.Combine(_fresh, done.Step, file), place, true);
+        }
+        File.WriteAllLines(Path.Combine(_stamps, done.Step), [done.Key, .. done.Files]);
+    }
+
+    private void RemoveForgottenSteps()
+    {
+        foreach (var stamp in Directory.GetFiles(_stamps).Select(file => Path.GetFileName(file)))
+            if (steps.All(step => step.Name != stamp)) Remove(stamp, keep: []);
+    }
+
+    private void Remove(string step, IReadOnlyList<string> keep)
+    {
+        if (ReadStamp(step) is not { } stamp) return;
+        File.Delete(Path.Combine(_stamps, step));
+        foreach (var file in stamp.Files.Except(keep)) File.Delete(Path.Combine(target, file));
+    }
+
+    private (string Key, IReadOnlyList<string> Files)? ReadStamp(string step)
+    {
+        var file = Path.Combine(_stamps, step);
+        return File.Exists(file) && File.ReadAllLines(file) is [var key, .. var files] ? (key, files) : null;
+    }
+
+    // What a step's outcome depends on: its sources, its code (which travels in this program) and the libraries.
+    private string Key(IContentStep step)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (var path in step.Sources.Select(path => Path.Combine(source, path)))
+        {
+            var files = Directory.Exists(path) ? Directory.GetFiles(path, "*", SearchOption.AllDirectories) : [path];
+            foreach (var file in files.Where(File.Exists).Order(StringComparer.Ordinal))
+            {
+                hash.AppendData(Encoding.UTF8.GetBytes($"{Path.GetRelativePath(source, file)}\n"));
+                hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));
+            }
+        }
+
+        var program = Assembly.GetExecutingAssembly();
+        foreach (var library in program.GetReferencedAssemblies()) hash.AppendData(Encoding.UTF8.GetBytes(library.FullName));
+        var code = step.GetType().Namespace!.Replace("Marrowbloom.ContentBuilder", "code").Replace('.', '/') + "/";
+        foreach (var name in program.GetManifestResourceNames().Where(name => name.StartsWith(code, StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal))
+        {
+            using var text = program.GetManifestResourceStream(name)!;
+            hash.AppendData(SHA256.HashData(text));
+        }
+        return Convert.ToHexString(hash.GetHashAndReset());
+    }
+
+    private FileStream WaitForTurn()
+    {
+        while (true)
+        {
+            try
+            {
+                return new(Path.Combine(target, ".lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException)
+            {
+                Thread.Sleep(100);
+            }
+        }
+    }
+}
