@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace Marrowbloom.Engine.Sound;
+
+/// <summary>
+/// All clips of one folder by name, case ignored. Effects and music are two banks, since a name may stand in both.
+/// </summary>
+/// <param name="clips">The clips by every name that leads to them.</param>
+/// <param name="missing">Told once of each name that was asked for and is not there.</param>
+public sealed class SoundBank(IReadOnlyDictionary<string, SoundClip> clips, Action<string>? missing = null)
+{
+    private readonly Dictionary<string, SoundClip> _clips = new(clips, StringComparer.OrdinalIgnoreCase);
+    private readonly HashSet<string> _missing = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Every name with its clip; names that share a sound lead to the same one.</summary>
+    public IReadOnlyDictionary<string, SoundClip> Clips => _clips;
+
+    public SoundClip? Find(string name)
+    {
+        if (_clips.TryGetValue(name, out var clip)) return clip;
+        if (_missing.Add(name)) missing?.Invoke(name);
+        return null;
+    }
+
+    /// <summary>
+    /// Reads the index that the content build writes beside the files, a line a sound, in columns parted by tabs:
+    /// its names parted by "|", "loop" or "once", its family, then file and seconds of each take.
+    /// </summary>
+    /// <param name="index">The index.</param>
+    /// <param name="folder">Where the files lie below the content folder.</param>
+    /// <param name="missing">Told once of each name that was asked for and is not there.</param>
+    public static SoundBank Read(TextReader index, string folder, Action<string>? missing = null)
+    {
+        var clips = new Dictionary<string, SoundClip>(StringComparer.OrdinalIgnoreCase);
+        while (index.ReadLine() is { } line)
+        {
+            var cells = line.Split('\t');
+            var names = cells[0].Split('|');
+            var takes = new SoundTake[(cells.Length - 3) / 2];
+            for (var i = 0; i < takes.Length; i++)
+            {
+                var length = double.Parse(cells[4 + 2 * i], CultureInfo.InvariantCulture);
+                takes[i] = new SoundTake($"{folder}/{cells[3 + 2 * i]}", length);
+            }
+            var clip = new SoundClip(names[0], cells[1] == "loop", takes);
+            foreach (var name in names) clips.Add(name, clip);
+        }
+        return new SoundBank(clips, missing);
+    }
+}

@@ -1,0 +1,82 @@
+namespace Marrowbloom.Engine.Sound;
+
+/// <summary>
+/// The host's sound service. Effects started here belong to the host and play out, whatever becomes of the window or
+/// piece they came from; sounds that someone must be able to stop play on a <see cref="SoundSource"/>.
+/// </summary>
+/// <param name="device">What plays the sounds.</param>
+/// <param name="effects">The effects by name.</param>
+/// <param name="clock">Game seconds.</param>
+public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<double> clock)
+{
+    private const int MostVoices = 32;
+
+    // seconds; below the first a sound would only double itself, within the second its takes go round
+    private const double ClosestStarts = 0.04;
+    private const double SameRun = 0.8;
+
+    private readonly List<Playing> _playing = [];    // oldest first
+    private readonly Dictionary<SoundClip, Start> _starts = [];
+
+    internal bool IsPaused { get; private set; }
+
+    /// <summary>The interface's music. Fades are tweens of its volume.</summary>
+    public SoundSource Music => field ??= new SoundSource(this);
+
+    public void Play(string name, double volume = 1) => Play(effects.Find(name), volume);
+
+    /// <summary>Plays a clip once. Without a <paramref name="take"/> (from 0) a clip heard again soon goes on to its
+    /// next take. A missing clip plays nothing.</summary>
+    public void Play(SoundClip? clip, double volume = 1, int? take = null)
+    {
+        if (clip == null || clock() - LastStart(clip) < ClosestStarts - 0.0001) return;
+        Begin(clip, volume, loops: false, take, owner: null);
+    }
+
+    /// <summary>All sound waits while the player is away.</summary>
+    public void Pause() => SetPaused(true);
+
+    public void Resume() => SetPaused(false);
+
+    public void StopAll()
+    {
+        foreach (var playing in _playing) playing.Voice.Stop();
+        _playing.Clear();
+    }
+
+    /// <summary>Starts a voice, for which the oldest effect makes room; null when only sources are playing.</summary>
+    internal ISoundVoice? Begin(SoundClip clip, double volume, bool loops, int? take, SoundSource? owner)
+    {
+        _playing.RemoveAll(playing => playing.Voice.IsOver);
+        if (_playing.Count >= MostVoices)
+        {
+            var oldest = _playing.FindIndex(playing => playing.Owner == null);
+            if (oldest < 0) return null;
+            _playing[oldest].Voice.Stop();
+            _playing.RemoveAt(oldest);
+        }
+
+        var chosen = Math.Clamp(take ?? NextTake(clip), 0, clip.Takes.Count - 1);
+        _starts[clip] = new Start(clock(), chosen);
+        var voice = device.Start(clip.Takes[chosen], volume, loops);
+        if (IsPaused) voice.SetPaused(true);
+        _playing.Add(new Playing(voice, owner));
+        return voice;
+    }
+
+    private int NextTake(SoundClip clip) =>
+        clock() - LastStart(clip) <= SameRun ? (_starts[clip].Take + 1) % clip.Takes.Count : 0;
+
+    private double LastStart(SoundClip clip) =>
+        _starts.TryGetValue(clip, out var start) ? start.Time : double.NegativeInfinity;
+
+    private void SetPaused(bool paused)
+    {
+        IsPaused = paused;
+        foreach (var playing in _playing) playing.Voice.SetPaused(paused || playing.Owner is { IsPaused: true });
+    }
+
+    private readonly record struct Playing(ISoundVoice Voice, SoundSource? Owner);
+
+    private readonly record struct Start(double Time, int Take);
+}

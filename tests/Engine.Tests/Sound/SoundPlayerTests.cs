@@ -1,0 +1,115 @@
+using Marrowbloom.Engine.Sound;
+
+namespace Marrowbloom.Engine.Tests.Sound;
+
+public sealed class SoundPlayerTests
+{
+    private readonly SoundBank _bank = SoundBank.Read(new StringReader("""
+        Pop|pop sound	once	pops	Pop.wav	0.3	Pop#2.wav	0.4	Pop#3.wav	0.5
+        Fan	loop	board	Fan.wav	2
+        Long	once	board	Long.wav	60
+        """), "sounds");
+
+    private readonly RecordingDevice _device;
+    private readonly SoundPlayer _player;
+    private double _now;
+
+    public SoundPlayerTests()
+    {
+        _device = new RecordingDevice(() => _now);
+        _player = new SoundPlayer(_device, _bank, () => _now);
+    }
+
+    [Fact]
+    public void TakesGoRoundWhileTheSoundFollowsItself()
+    {
+        foreach (var time in new[] { 0, 0.02, 0.05, 0.8, 1.5, 2.4, 2.45 })
+        {
+            _now = time;
+            _player.Play("POP SOUND");
+        }
+        _now = 2.5;
+        _player.Play(_bank.Find("Pop"), take: 2);
+        _player.Play("unknown");
+
+        Assert.Equal(["Pop", "Pop#2", "Pop#3", "Pop", "Pop", "Pop#2", "Pop#3"], _device.Started);
+    }
+
+    [Fact]
+    public void TheOldestEffectGivesWayAndSourcesStay()
+    {
+        var source = new SoundSource(_player) { Clip = _bank.Find("Fan") };
+        source.Play();
+        for (var i = 0; i < 32; i++)
+        {
+            _now += 0.05;
+            _player.Play("Long");
+        }
+
+        Assert.True(source.IsPlaying);
+        Assert.Equal(32, _device.Voices.Count(voice => !voice.IsOver));
+        Assert.True(_device.Voices[1].IsOver);
+        Assert.False(_device.Voices[2].IsOver);
+    }
+
+    [Fact]
+    public void ASourceEndsWithItsClipAndStopsForAnother()
+    {
+        var source = new SoundSource(_player) { Clip = _bank.Find("Pop") };
+        source.Play();
+        _now = 0.29;
+        Assert.True(source.IsPlaying);
+        _now = 0.3;
+        Assert.False(source.IsPlaying);
+
+        source.Clip = _bank.Find("Fan");
+        Assert.False(source.IsPlaying);
+        source.Play();
+        _now = 100;
+        Assert.True(source.IsPlaying);
+        source.Clip = _bank.Find("Pop");
+        Assert.False(source.IsPlaying);
+        Assert.True(_device.Voices[^1].IsOver);
+    }
+
+    [Fact]
+    public void APauseKeepsWhatIsLeft()
+    {
+        _player.Play("Pop");
+        var music = _player.Music;
+        music.Clip = _bank.Find("Long");
+        music.Play();
+        music.Pause();
+        _now = 0.1;
+        _player.Pause();
+        _now = 50;
+        _player.Resume();
+        _now = 50.1;
+        Assert.False(_device.Voices[0].IsOver);
+        Assert.False(music.IsPlaying);
+        _now = 50.21;
+        Assert.True(_device.Voices[0].IsOver);
+
+        music.Resume();
+        _now = 110.2;
+        Assert.True(music.IsPlaying);
+        _now = 110.22;
+        Assert.False(music.IsPlaying);
+    }
+
+    private sealed class RecordingDevice(Func<double> clock) : ISoundDevice
+    {
+        private readonly SilentDevice _silent = new(clock);
+
+        public List<string> Started { get; } = [];
+
+        public List<ISoundVoice> Voices { get; } = [];
+
+        public ISoundVoice Start(SoundTake take, double volume, bool loops)
+        {
+            Started.Add(Path.GetFileNameWithoutExtension(take.File));
+            Voices.Add(_silent.Start(take, volume, loops));
+            return Voices[^1];
+        }
+    }
+}
