@@ -1,0 +1,30 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Marrowbloom.Engine.Drawing;
+
+/// <summary>A colour with straight (not premultiplied) alpha, each part from 0 to 1.</summary>
+public readonly record struct Colour(float R, float G, float B, float A = 1)
+{
+    public static readonly Colour White = new(1, 1, 1);
+    public static readonly Colour Black = new(0, 0, 0);
+    public static readonly Colour Clear = new(1, 1, 1, 0);
+
+    /// <summary>Reads "#RRGGBB" or "#RRGGBBAA".</summary>
+    public static Colour Hex(string text)
+    {
+        var digits = text.AsSpan().TrimStart('#');
+        var value = uint.Parse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+        if (digits.Length == 6)
+            value = (value << 8) | 0xFF;
+        return new((value >> 24) / 255f, ((value >> 16) & 0xFF) / 255f, ((value >> 8) & 0xFF) / 255f, (value & 0xFF) / 255f);
+    }
+
+    public Colour WithAlpha(float alpha) => this with { A = alpha };
+
+    public Vector4 ToVector() => new(R, G, B, A);
+
+    public static Colour From(Vector4 vector) => new(vector.X, vector.Y, vector.Z, vector.W);
+
+    public static Colour operator *(Colour a, Colour b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+}

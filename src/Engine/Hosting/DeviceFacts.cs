@@ -1,0 +1,22 @@
+namespace Marrowbloom.Engine.Hosting;
+
+/// <summary>What the game may know of the machine it runs on.</summary>
+public sealed record DeviceFacts
+{
+    public int Width { get; init; } = 640;
+
+    public int Height { get; init; } = 1136;
+
+    public float Dpi { get; init; } = 160;
+
+    public int MemoryMegabytes { get; init; } = 8192;
+
+    public string System { get; init; } = "Headless";
+
+    public string Model { get; init; } = "Headless";
+
+    /// <summary>English name of the system's language, such as "German".</summary>
+    public string Language { get; init; } = "English";
+
+    public bool IsOnline { get; init; } = true;
+}

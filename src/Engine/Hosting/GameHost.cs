@@ -1,0 +1,262 @@
+using System.Collections.Concurrent;
+using System.Threading;
+using Marrowbloom.Engine.Input;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Engine.Tweens;
+
+namespace Marrowbloom.Engine.Hosting;
+
+/// <summary>
+/// One running game: its clocks, its tree of objects and its services. One thread runs it, and hosts on several threads
+/// share nothing. A window calls <see cref="Frame"/>; tests and tools call <see cref="Step"/> and <see cref="Run"/>.
+/// </summary>
+public sealed partial class GameHost
+{
+    /// <summary>The longest step; longer frames are split.</summary>
+    public const double LongestStep = 0.05;
+
+    private const double LongestFrame = 0.2;
+    private const double AwayAfter = 5;
+
+    [ThreadStatic]
+    private static GameHost? _current;
+
+    private readonly HostOptions _options;
+    private readonly ConcurrentQueue<Action> _posted = new();
+    private object?[] _managers = new object?[32];
+    private bool _isAway;
+
+    public GameHost(HostOptions? options = null)
+    {
+        _current = this;
+        _options = options ?? new HostOptions();
+        Device = _options.Device;
+        Clock = new GameClock(_options.StartUtc, _options.LocalOffset);
+        Scheduler = new Scheduler(Clock);
+        Tweens = new TweenQueue(Clock);
+        Gate = new InputGate(Clock);
+        Rules = new RandomStream(_options.Seed);
+        Effects = new RandomStream(_options.Seed + 1);
+        Root = new GameObject(this);
+    }
+
+    /// <summary>The host that steps on this thread, or stepped last.</summary>
+    public static GameHost Current => _current ?? throw new InvalidOperationException("no game runs on this thread");
+
+    public bool IsHeadless => _options.IsHeadless;
+
+    public GameClock Clock { get; }
+
+    public GameObject Root { get; }
+
+    public InputGate Gate { get; }
+
+    /// <summary>Chance for all that changes play or is stored; seeded anew at each level start.</summary>
+    public RandomStream Rules { get; }
+
+    /// <summary>Chance for what is only seen or heard.</summary>
+    public RandomStream Effects { get; }
+
+    public DeviceFacts Device { get; set; }
+
+    /// <summary>The player turns away: minimised, asleep, or about to quit. Save now.</summary>
+    public Signal Paused { get; } = new();
+
+    public Signal Resumed { get; } = new();
+
+    public Signal Quitting { get; } = new();
+
+    internal Scheduler Scheduler { get; }
+
+    internal TweenQueue Tweens { get; }
+
+    internal HookQueue Hooks { get; } = new();
+
+    /// <summary>Objects alive now, without the root: a count for tests.</summary>
+    internal int LiveObjects { get; set; }
+
+    /// <summary>Tasks, timers, tweens, subscriptions and holds alive now: a count for tests.</summary>
+    internal int LiveWork { get; set; }
+
+    public void Log(string message) => _options.Log(message);
+
+    /// <summary>Hands an answer from elsewhere to the game: it runs at the start of a later step. Any thread may call it.</summary>
+    public void Post(Action answer) => _posted.Enqueue(answer);
+
+    /// <summary>Gives the host a manager, found again by its type. Managers are made in one written order at the start.</summary>
+    public T Provide<T>(T manager)
+        where T : class
+    {
+        if (ManagerSlot<T>.Index >= _managers.Length)
+            Array.Resize(ref _managers, Math.Max(ManagerSlot<T>.Index + 1, _managers.Length * 2));
+        _managers[ManagerSlot<T>.Index] = manager;
+        return manager;
+    }
+
+    public T Get<T>()
+        where T : class => Find<T>() ?? throw new InvalidOperationException($"{typeof(T).Name} is not made yet");
+
+    public T? Find<T>()
+        where T : class =>
+        ManagerSlot<T>.Index < _managers.Length ? (T?)_managers[ManagerSlot<T>.Index] : null;
+
+    /// <summary>Runs one frame of a window: takes the real time since the last one and steps the game by it.</summary>
+    public void Frame(double real)
+    {
+        _current = this;
+        if (real >= AwayAfter)
+        {
+            // the machine slept: the game hears of it with the clocks as they were
+            Pause();
+            MoveClocks(real);
+            Resume();
+            return;
+        }
+
+        MoveClocks(real);
+        if (_isAway)
+            return;
+        var game = Math.Min(real, LongestFrame);
+        var steps = Math.Max(1, (int)Math.Ceiling(game / LongestStep - 0.001));
+        for (var i = 0; i < steps; i++)
+            StepGame(game / steps);
+    }
+
+    /// <summary>Runs one step of at most <see cref="LongestStep"/> seconds, all clocks with it.</summary>
+    public void Step(double seconds = 1.0 / 60)
+    {
+        if (seconds > LongestStep + 0.0001)
+            throw new ArgumentOutOfRangeException(nameof(seconds), "one step is at most 0.05 s: use Run or Frame");
+        _current = this;
+        MoveClocks(seconds);
+        StepGame(seconds);
+    }
+
+    /// <summary>Runs so many seconds in equal steps. Steps in which nothing is due are skipped: no code can tell.</summary>
+    public void Run(double seconds, double step = 1.0 / 60)
+    {
+        var steps = (long)Math.Round(seconds / step);
+        while (steps > 0)
+        {
+            var idle = Math.Min(steps - 1, IdleSteps(step));
+            if (idle > 0)
+            {
+                MoveClocks(idle * step);
+                Clock.Game += idle * step;
+                steps -= idle;
+            }
+
+            Step(step);
+            steps--;
+        }
+    }
+
+    /// <summary>Runs until the test holds; false when it did not within so many seconds.</summary>
+    public bool RunUntil(Func<bool> test, double atMost = 60, double step = 1.0 / 60)
+    {
+        var end = Clock.Game + atMost;
+        while (!test())
+        {
+            if (Clock.Game >= end)
+                return false;
+            Run(step * Math.Max(1, IdleSteps(step) + 1), step);
+        }
+
+        return true;
+    }
+
+    /// <summary>The player was away for so many seconds: every clock but the game's moves on.</summary>
+    public void Away(double seconds)
+    {
+        _current = this;
+        Pause();
+        MoveClocks(seconds);
+        Resume();
+    }
+
+    /// <summary>The window is minimised.</summary>
+    public void Pause()
+    {
+        if (_isAway)
+            return;
+        _isAway = true;
+        Paused.Emit();
+    }
+
+    public void Resume()
+    {
+        if (!_isAway)
+            return;
+        _isAway = false;
+        Resumed.Emit();
+    }
+
+    /// <summary>The window closes: the last chance to save.</summary>
+    public void Quit()
+    {
+        _current = this;
+        Pause();
+        Quitting.Emit();
+    }
+
+    /// <summary>Whether an error ends only the work that raised it. Headless it goes on up, so that the test fails.</summary>
+    internal bool Absorbs(Exception error, object where)
+    {
+        Log($"{where}: {error}");
+        return !IsHeadless;
+    }
+
+    private void MoveClocks(double seconds)
+    {
+        Clock.Uptime += seconds;
+        Clock.Utc = _options.ReadUtc?.Invoke() ?? Clock.Utc + TimeSpan.FromSeconds(seconds);
+    }
+
+    private long IdleSteps(double step)
+    {
+        if (!_posted.IsEmpty || Hooks.HasWork || Scheduler.WaitsForStep || Tweens.WantsSteps)
+            return 0;
+        var due = Math.Min(Scheduler.NextDue, Tweens.NextDue) - Clock.Game - Scheduler.Tolerance;
+        return due >= 1e9 ? long.MaxValue / 2 : Math.Max(0, (long)Math.Ceiling(due / step) - 1);
+    }
+
+    private void StepGame(double seconds)
+    {
+        Clock.Game += seconds;
+        Scheduler.BeginStep();
+        for (var count = _posted.Count; count > 0 && _posted.TryDequeue(out var answer); count--)
+        {
+            try
+            {
+                answer();
+            }
+            catch (Exception error) when (Absorbs(error, "answer"))
+            {
+            }
+        }
+
+        Hooks.FirstFrames();
+        StepInput();
+        Tweens.Step();
+        Hooks.Frames(seconds);
+        Scheduler.Wake();
+        StepLayout();
+    }
+
+    partial void StepInput();
+
+    partial void StepLayout();
+
+    private static class ManagerSlots
+    {
+        private static int _count;
+
+        public static int Next() => Interlocked.Increment(ref _count) - 1;
+    }
+
+    private static class ManagerSlot<T>
+    {
+        public static readonly int Index = ManagerSlots.Next();
+    }
+}

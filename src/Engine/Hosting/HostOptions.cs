@@ -1,0 +1,24 @@
+namespace Marrowbloom.Engine.Hosting;
+
+/// <summary>What a host is given by the program, the workbench or a test. Without any it runs headless.</summary>
+public sealed record HostOptions
+{
+    /// <summary>Headless hosts follow their steps and let errors out; a window reads the system and plays on.</summary>
+    public bool IsHeadless { get; init; } = true;
+
+    /// <summary>Folder for what players keep; none: kept in memory for the host's life.</summary>
+    public string? DataFolder { get; init; }
+
+    public DeviceFacts Device { get; init; } = new();
+
+    public ulong Seed { get; init; } = 1;
+
+    public DateTime StartUtc { get; init; } = new(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>Reads the system's time once a frame; none: the clock follows the steps.</summary>
+    public Func<DateTime>? ReadUtc { get; init; }
+
+    public TimeSpan LocalOffset { get; init; }
+
+    public Action<string> Log { get; init; } = static _ => { };
+}

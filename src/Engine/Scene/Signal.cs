@@ -1,0 +1,74 @@
+namespace Marrowbloom.Engine.Scene;
+
+/// <summary>News without a value. Subscribers are called in the order they came.</summary>
+public sealed class Signal
+{
+    private readonly Signal<bool> _signal = new();
+
+    public void Emit() => _signal.Emit(true);
+
+    /// <summary>Listens until the returned subscription is stopped or its owner hides.</summary>
+    public Work Subscribe(WorkOwner owner, Action heard) => _signal.Subscribe(owner, _ => heard());
+}
+
+/// <summary>
+/// News with a value. Subscribers are called in the order they came; one removed during the call is skipped, one
+/// added waits for the next call.
+/// </summary>
+public sealed class Signal<T>
+{
+    private readonly List<Subscription> _subscriptions = [];
+    private int _calls;
+
+    public void Emit(T value)
+    {
+        _calls++;
+        try
+        {
+            for (int i = 0, count = _subscriptions.Count; i < count; i++)
+                _subscriptions[i].Hear(value);
+        }
+        finally
+        {
+            if (--_calls == 0)
+                _subscriptions.RemoveAll(static subscription => subscription.IsOver);
+        }
+    }
+
+    /// <summary>Listens until the returned subscription is stopped or its owner hides.</summary>
+    public Work Subscribe(WorkOwner owner, Action<T> heard)
+    {
+        var subscription = new Subscription(this, owner, heard);
+        _subscriptions.Add(subscription);
+        owner.Adopt(subscription);
+        return subscription;
+    }
+
+    private sealed class Subscription(Signal<T> signal, WorkOwner owner, Action<T> heard) : Work(owner)
+    {
+        internal override bool EndsOnHide => true;
+
+        public override void Stop()
+        {
+            if (IsOver)
+                return;
+            IsOver = true;
+            Owner.Release(this);
+            if (signal._calls == 0)
+                signal._subscriptions.Remove(this);
+        }
+
+        internal void Hear(T value)
+        {
+            if (IsOver)
+                return;
+            try
+            {
+                heard(value);
+            }
+            catch (Exception error) when (Owner.Host.Absorbs(error, Owner))
+            {
+            }
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Scene;
+
+namespace Marrowbloom.Engine.Tasks;
+
+/// <summary>
+/// Wakes waiting tasks and timers of one host: first what is due by the clock, by due time and then age; then the tasks
+/// that wait for the next step or for a test, oldest first.
+/// </summary>
+internal sealed class Scheduler(GameClock clock)
+{
+    // due means: this close to the due time, so that sums of steps count as the time they stand for
+    internal const double Tolerance = 0.0001;
+
+    private readonly PriorityQueue<Work, (double Due, long Age)> _timed = new();
+    private readonly List<(GameTask Task, long Step)> _stepped = [];
+    private long _age;
+    private long _step;
+
+    /// <summary>When the next timer or timed wait is due; infinity when there is none.</summary>
+    public double NextDue => _timed.TryPeek(out _, out var next) ? next.Due : double.PositiveInfinity;
+
+    /// <summary>Whether a task must be looked at in the very next step.</summary>
+    public bool WaitsForStep => _stepped.Count > 0;
+
+    public double AddTimed(Work work, double seconds)
+    {
+        // never due in the step that begins it
+        var due = clock.Game + Math.Max(seconds, Tolerance * 1.5);
+        AddDue(work, due);
+        return due;
+    }
+
+    public void AddDue(Work work, double due) => _timed.Enqueue(work, (due, _age++));
+
+    public void AddStepped(GameTask task) => _stepped.Add((task, _step));
+
+    public void BeginStep() => _step++;
+
+    public void Wake()
+    {
+        while (_timed.TryPeek(out var work, out var next) && next.Due <= clock.Game + Tolerance)
+        {
+            _timed.Dequeue();
+            if (work is GameTask task)
+                task.Resume();
+            else
+                ((GameTimer)work).Fire();
+        }
+
+        var kept = 0;
+        for (var i = 0; i < _stepped.Count; i++)
+        {
+            var (task, step) = _stepped[i];
+            if (task.IsOver)
+                continue;
+            if (step == _step || (task.Test is { } test && !Holds(test, task)))
+                _stepped[kept++] = _stepped[i];
+            else
+                task.Resume();
+        }
+
+        _stepped.RemoveRange(kept, _stepped.Count - kept);
+    }
+
+    private static bool Holds(Func<bool> test, GameTask task)
+    {
+        try
+        {
+            return test();
+        }
+        catch (Exception error) when (task.Owner.Host.Absorbs(error, task.Owner))
+        {
+            task.Stop();
+            return false;
+        }
+    }
+}

@@ -1,7 +1,0 @@
-namespace Marrowbloom.Engine.Tests;
-
-public sealed class Probe
-{
-    [Fact]
-    public void Runs() => Assert.Equal(4, Math.Abs(-4));
-}

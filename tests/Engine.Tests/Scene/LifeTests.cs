@@ -1,0 +1,231 @@
+using System.Numerics;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tasks;
+
+namespace Marrowbloom.Engine.Tests.Scene;
+
+/// <summary>What hiding and destroying ends, and in which order hooks are called.</summary>
+public sealed class LifeTests
+{
+    [Fact]
+    public void Hiding_ends_tasks_subscriptions_and_holds_but_not_timers_and_tweens()
+    {
+        var host = new GameHost();
+        var news = new Signal();
+        var box = new GameObject(host.Root);
+        var busy = box.Add(new Busy(news));
+        host.Run(0.5);
+        Assert.False(host.Gate.IsOpen);
+        box.IsOn = false;
+        news.Emit();
+        Assert.True(host.Gate.IsOpen);
+        host.Run(0.5);
+        Assert.Equal(["timer", "tween"], busy.Ends.Order());
+    }
+
+    [Fact]
+    public void Destroying_ends_everything_in_silence_and_leaves_nothing()
+    {
+        var host = new GameHost();
+        var news = new Signal();
+        var box = new GameObject(host.Root);
+        var busy = box.Add(new Busy(news));
+        host.Run(0.5);
+        box.Destroy();
+        news.Emit();
+        host.Run(1);
+        Assert.Empty(busy.Ends);
+        Assert.Equal((0, 0), (host.LiveObjects, host.LiveWork));
+
+        for (var round = 0; round < 50; round++)
+        {
+            var parent = new GameObject(host.Root);
+            for (var i = 0; i < 500; i++)
+                new GameObject(parent).Add(new Busy(news));
+            host.Step();
+            parent.Destroy();
+        }
+
+        Assert.Equal((0, 0), (host.LiveObjects, host.LiveWork));
+        Assert.True(host.Gate.IsOpen);
+    }
+
+    [Fact]
+    public void A_task_that_hides_its_own_object_runs_to_its_next_wait()
+    {
+        var host = new GameHost();
+        var box = new GameObject(host.Root);
+        var log = new List<string>();
+        IEnumerator<Wait> Hide()
+        {
+            try
+            {
+                yield return Wait.Seconds(0.1);
+                box.IsOn = false;
+                log.Add("goes on");
+                yield return Wait.Frame;
+                log.Add("never");
+            }
+            finally
+            {
+                log.Add("finally");
+            }
+        }
+
+        IEnumerator<Wait> Follow(GameTask task)
+        {
+            yield return Wait.For(task);
+            log.Add("never");
+        }
+
+        var follower = host.Root.Run(Follow(box.Run(Hide())));
+        host.Run(1);
+        Assert.Equal(["goes on", "finally"], log);
+        Assert.True(follower.IsOver && follower.WasStopped);
+    }
+
+    [Fact]
+    public void Hooks_come_in_the_order_of_a_life()
+    {
+        var host = new GameHost();
+        var parent = new GameObject(host.Root) { IsOn = false };
+        var log = new List<string>();
+        var box = new GameObject(parent);
+        var hooks = box.Add(new Hooks(log));
+        new GameObject(box).Add(new Hooks(log) { Text = "child" });
+        hooks.Text = "set later";
+        Assert.Empty(log);
+
+        parent.IsOn = true;
+        host.Step();
+        parent.IsOn = false;
+        parent.IsOn = true;
+        host.Step();
+        parent.Destroy();
+        Assert.Equal(
+            ["wake set later", "show set later", "wake child", "show child", "first set later", "first child",
+                "hide child", "hide set later", "show set later", "show child",
+                "hide child", "hide set later", "destroy child", "destroy set later"],
+            log);
+    }
+
+    [Fact]
+    public void A_signal_skips_who_left_and_waits_with_who_came()
+    {
+        var host = new GameHost();
+        var signal = new Signal();
+        var heard = new List<int>();
+        Work? second = null;
+        var added = false;
+        signal.Subscribe(host.Root, () =>
+        {
+            heard.Add(1);
+            second!.Stop();
+            if (!added)
+                signal.Subscribe(host.Root, () => heard.Add(4));
+            added = true;
+        });
+        second = signal.Subscribe(host.Root, () => heard.Add(2));
+        signal.Subscribe(host.Root, () => heard.Add(3));
+        signal.Emit();
+        Assert.Equal([1, 3], heard);
+        heard.Clear();
+        signal.Emit();
+        Assert.Equal([1, 3, 4], heard);
+    }
+
+    [Fact]
+    public void The_gate_opens_with_the_newest_block_and_the_last_hold()
+    {
+        var host = new GameHost();
+        host.Gate.Block(2);
+        host.Run(1);
+        host.Gate.Block(0.5);
+        host.Run(0.45);
+        Assert.False(host.Gate.IsOpen);
+        host.Run(0.05);
+        Assert.True(host.Gate.IsOpen);
+
+        var box = new GameObject(host.Root);
+        var hold = host.Gate.Hold(box);
+        host.Gate.Hold(box);
+        hold.Stop();
+        hold.Stop();
+        Assert.False(host.Gate.IsOpen);
+        box.IsOn = false;
+        Assert.True(host.Gate.IsOpen);
+    }
+
+    [Fact]
+    public void Places_hold_through_turned_and_scaled_parents()
+    {
+        var host = new GameHost();
+        var parent = new GameObject(host.Root) { Position = new(3, 1), Turn = 90, Scale = new(2, 2) };
+        var box = new GameObject(parent) { Position = new(1, 0) };
+        Assert.True(Vector2.Distance(new(3, 3), box.WorldPosition) < 0.0001f);
+        box.MoveBelow(host.Root);
+        Assert.True(Vector2.Distance(new(3, 3), box.Position) < 0.0001f);
+        box.WorldPosition = new(5, 5);
+        Assert.Equal(new(5, 5), box.Position);
+    }
+
+    [Fact]
+    public void A_thousand_idle_objects_allocate_nothing()
+    {
+        var host = new GameHost();
+        for (var i = 0; i < 1000; i++)
+        {
+            var box = new GameObject(host.Root);
+            box.MoveTo(new(1, 1), 1000);
+            box.Run(Forever());
+        }
+
+        host.Step();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 1000; i++)
+            host.Step();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        static IEnumerator<Wait> Forever()
+        {
+            while (true)
+                yield return Wait.Seconds(0.5);
+        }
+    }
+
+    private sealed class Busy(Signal news) : Component
+    {
+        public List<string> Ends { get; } = [];
+
+        protected override void OnShow()
+        {
+            Run(Wait1());
+            After(1, () => Ends.Add("timer"));
+            Object.MoveTo(Vector2.One, 1).OnEnd(() => Ends.Add("tween"));
+            Listen(news, () => Ends.Add("news"));
+            Host.Gate.Hold(this);
+        }
+
+        private IEnumerator<Wait> Wait1()
+        {
+            yield return Wait.Seconds(1);
+            Ends.Add("task");
+        }
+    }
+
+    private sealed class Hooks(List<string> log) : Component
+    {
+        public string Text { get; set; } = "";
+
+        protected override void OnWake() => log.Add($"wake {Text}");
+
+        protected override void OnShow() => log.Add($"show {Text}");
+
+        protected override void OnFirstFrame() => log.Add($"first {Text}");
+
+        protected override void OnHide() => log.Add($"hide {Text}");
+
+        protected override void OnDestroy() => log.Add($"destroy {Text}");
+    }
+}
