@@ -58,12 +58,12 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
         return new(step.Name, key, true, files, report);
     }
 
-    // The game looks files up without regard to case, so two names that differ only there would hide one another.
+    // The game looks files up without extension and without regard to case: what is the same then hides one another.
     private List<string> Collisions(List<Work> work)
     {
         var report = new ContentReport();
         foreach (var same in work.SelectMany(done => done.Files.Select(file => (file, done.Step)))
-            .GroupBy(made => made.file, StringComparer.OrdinalIgnoreCase).Where(same => same.Count() > 1))
+            .GroupBy(made => Path.ChangeExtension(made.file, null), StringComparer.OrdinalIgnoreCase).Where(same => same.Count() > 1))
             report.Error(source, 0, $"written twice: {string.Join(", ", same.Select(m => $"{m.file} (by {m.Step})"))}");
         return [.. report.Errors];
     }

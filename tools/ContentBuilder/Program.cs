@@ -1,14 +1,24 @@
 using Marrowbloom.ContentBuilder;
+using Marrowbloom.ContentBuilder.Art;
 
+if (args is ["preview", var pack, var folder])
+{
+    Preview.Save(pack, folder);
+    return 0;
+}
 if (args is not [var source, var target])
 {
-    Console.Error.WriteLine("usage: ContentBuilder SOURCE TARGET");
+    Console.Error.WriteLine("""
+        ContentBuilder SOURCE TARGET          brings the pack in TARGET up to date
+        ContentBuilder preview TARGET FOLDER  saves the pack's picture pages as PNG files, to look at them
+        """);
     return 2;
 }
 
 // All kinds of content there are. They run side by side, so none may read what another one writes.
 IContentStep[] steps =
 [
+    new SpriteStep(),
 ];
 
 var errors = new PackBuild(Path.GetFullPath(source), Path.GetFullPath(target), steps).Run();

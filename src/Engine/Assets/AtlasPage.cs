@@ -1,0 +1,45 @@
+using System.IO.Compression;
+
+namespace Marrowbloom.Engine.Assets;
+
+/// <summary>One texture full of sprites. Its size is known at once; its pixels are read when someone draws from it.</summary>
+public sealed class AtlasPage(string name, int width, int height, string file, Action<string> log)
+{
+    private byte[]? _waiting;
+
+    public string Name => name;
+
+    public int Width => width;
+
+    public int Height => height;
+
+    /// <summary>Reads the pixels ahead, so that the next <see cref="LoadPixels"/> has them at once.</summary>
+    public void Preload() => _waiting ??= Read();
+
+    /// <summary>
+    /// The pixels, premultiplied, four bytes each (red, green, blue, alpha), rows from the top. They are handed over,
+    /// not kept: the caller makes a texture of them once. A damaged page is empty and told to the log.
+    /// </summary>
+    public byte[] LoadPixels()
+    {
+        var pixels = _waiting ?? Read();
+        _waiting = null;
+        return pixels;
+    }
+
+    private byte[] Read()
+    {
+        var pixels = new byte[width * height * 4];
+        try
+        {
+            using var packed = new ZLibStream(File.OpenRead(file), CompressionMode.Decompress);
+            packed.ReadExactly(pixels);
+        }
+        catch (Exception fault) when (fault is IOException or InvalidDataException)
+        {
+            log($"The picture page '{name}' can't be read: {fault.Message}");
+            Array.Clear(pixels);
+        }
+        return pixels;
+    }
+}

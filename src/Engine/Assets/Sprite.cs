@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Marrowbloom.Engine.Assets;
+
+/// <summary>
+/// A picture on an atlas page. Places and sizes are in the picture's own units, from its top left corner with y downwards:
+/// 128 units are a board cell wide, one unit of the interface kit is one unit of the screen.
+/// </summary>
+public sealed class Sprite
+{
+    /// <summary>Path without extension, as in <c>board/piece-1</c>.</summary>
+    public required string Name { get; init; }
+
+    public required AtlasPage Page { get; init; }
+
+    /// <summary>Where the picture lies on its page, without its empty margins.</summary>
+    public required PixelArea Source { get; init; }
+
+    /// <summary>The whole picture, empty margins included.</summary>
+    public required Vector2 Size { get; init; }
+
+    /// <summary>Where <see cref="Source"/> begins within the whole picture.</summary>
+    public required Vector2 Offset { get; init; }
+
+    /// <summary>What <see cref="Source"/> covers of the whole picture.</summary>
+    public required Vector2 Extent { get; init; }
+
+    /// <summary>The point about which the picture turns and grows; its middle if the artist chose none.</summary>
+    public required Vector2 Pivot { get; init; }
+
+    /// <summary>The fixed edges of a picture that is made to be stretched. Such pictures have no margins cut off.</summary>
+    public SliceEdges? Slice { get; init; }
+
+    public float PixelsPerUnit => Source.Width / Extent.X;
+
+    /// <summary>The top left corner of <see cref="Source"/> as texture coordinates.</summary>
+    public Vector2 TextureStart => new((float)Source.X / Page.Width, (float)Source.Y / Page.Height);
+
+    /// <summary>The bottom right corner of <see cref="Source"/> as texture coordinates.</summary>
+    public Vector2 TextureEnd =>
+        new((float)(Source.X + Source.Width) / Page.Width, (float)(Source.Y + Source.Height) / Page.Height);
+}

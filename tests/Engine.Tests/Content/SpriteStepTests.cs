@@ -1,0 +1,85 @@
+using System.Numerics;
+using Marrowbloom.ContentBuilder.Art;
+using Marrowbloom.Engine.Assets;
+
+namespace Marrowbloom.Engine.Tests.Content;
+
+public sealed class SpriteStepTests : IDisposable
+{
+    private const string Head = "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 40 20\"";
+
+    private readonly ContentBench _bench = new();
+
+    public SpriteStepTests()
+    {
+        foreach (var folder in new[] { "blocks", "kitchen", "creatures", "icons" })
+            Directory.CreateDirectory(Path.Combine(_bench.Source, "art", folder));
+        _bench.Write("art/pages.txt", "main board/* 2\nmain ui/* 1.5\nmain icons/drop = board/drop 1\n")
+            .Write("art/board/drop.svg", $"{Head}><rect x='10' y='5' width='8' height='10' fill='#FF0000' fill-opacity='.5'/></svg>")
+            .Write("art/board/parts.tsv", "sprite\telement\tpart\tpivot\tmotion\ndrop\tdrop\twhole\t14 15\tfalls\n")
+            .Write("art/ui/panel.svg", $"{Head} data-slice='10 0 12 4'>\n<rect x='4' width='30' height='20'/></svg>");
+    }
+
+    public void Dispose() => _bench.Dispose();
+
+    [Fact]
+    public void A_sprite_knows_its_place_its_size_and_how_it_is_stretched()
+    {
+        Assert.Empty(_bench.Build(new SpriteStep()));
+
+        var store = _bench.Open();
+        var drop = store.Sprite("BOARD/Drop")!;
+        Assert.Equal((new(40, 20), new(14, 15), 2f, null), (drop.Size, drop.Pivot, drop.PixelsPerUnit, drop.Slice));
+        Assert.Equal((new(9.5f, 4.5f), new(9, 11)), (drop.Offset, drop.Extent)); // one empty pixel all around
+
+        var panel = store.Sprite("ui/panel")!;
+        Assert.Equal(new SliceEdges(10, 0, 12, 4), panel.Slice);
+        Assert.Equal((Vector2.Zero, panel.Size, panel.Size / 2), (panel.Offset, panel.Extent, panel.Pivot)); // never trimmed
+
+        Assert.Equal((new(40, 20), new(14, 15), 1f), (store.Sprite("icons/drop")!.Size, store.Sprite("icons/drop")!.Pivot,
+            store.Sprite("icons/drop")!.PixelsPerUnit));
+        Assert.Empty(_bench.Log);
+    }
+
+    [Fact]
+    public void Pixels_are_premultiplied_and_edges_go_on_beyond_the_picture()
+    {
+        _bench.Build(new SpriteStep());
+        var (drop, panel) = (_bench.Open().Sprite("board/drop")!, _bench.Open().Sprite("ui/panel")!);
+        var pixels = drop.Page.LoadPixels();
+
+        Assert.Equal([128, 0, 0, 128], Pixel(drop.Source.X + 5, drop.Source.Y + 5));
+        Assert.Equal([0, 0, 0, 0], Pixel(drop.Source.X, drop.Source.Y));
+        Assert.Equal([0, 0, 0, 255], Pixel(panel.Source.X + 20, panel.Source.Y - 2));
+        Assert.Equal([0, 0, 0, 255], Pixel(panel.Source.X + 20, panel.Source.Y + panel.Source.Height + 1));
+
+        byte[] Pixel(int x, int y) => pixels[((y * drop.Page.Width + x) * 4)..][..4];
+    }
+
+    [Fact]
+    public void Names_that_differ_only_in_case_are_refused()
+    {
+        Assert.SkipWhen(File.Exists(Path.Combine(_bench.Source, "art/board/DROP.svg")), "this disk can't hold both");
+        _bench.Write("art/board/Drop.svg", Head + "/>");
+        Assert.Contains("art/board/drop.svg: error CONTENT: differs only in case from Drop.svg", _bench.Build(new SpriteStep()));
+    }
+
+    [Theory]
+    [InlineData("art/board/a.svg", Head + ">\n<rect></svg>", "art/board/a.svg(2): error CONTENT: The 'rect' start tag")]
+    [InlineData("art/board/a.svg", Head + ">\n\n<use href='#b'/></svg>", "art/board/a.svg(3): error CONTENT: 'href' points to 'b'")]
+    [InlineData("art/board/a.svg", Head + ">\n<rect fill='url(#c)'/></svg>", "art/board/a.svg(2): error CONTENT: 'fill' points to 'c'")]
+    [InlineData("art/board/a.svg", Head + "/>", "art/board/a.svg: error CONTENT: nothing is to be seen")]
+    [InlineData("art/board/a.svg", "<svg xmlns='http://www.w3.org/2000/svg'/>", "art/board/a.svg(1): error CONTENT: the drawing needs a viewBox")]
+    [InlineData("art/board/a.svg", Head + " data-slice='30 0 30 0'/>", "art/board/a.svg(1): error CONTENT: data-slice")]
+    [InlineData("art/board/parts.tsv", "sprite\ndrip", "art/board/parts.tsv(2): error CONTENT: there is no drawing 'drip.svg'")]
+    [InlineData("art/board/parts.tsv", "sprite\ndrop\t\t\t1,2", "art/board/parts.tsv(2): error CONTENT: a pivot is two numbers")]
+    [InlineData("art/pages.txt", "main board/* 2", "art/ui/panel.svg: error CONTENT: art/pages.txt names no page")]
+    [InlineData("art/pages.txt", "main */* 2\nmain a = b 1", "art/pages.txt(2): error CONTENT: there is no sprite 'b'")]
+    [InlineData("art/pages.txt", "main */* 2\n\nmain ui/*", "art/pages.txt(3): error CONTENT: the pixels a unit")]
+    public void A_mistake_is_named_with_its_place(string file, string text, string error)
+    {
+        _bench.Write(file, text);
+        Assert.StartsWith(error, Assert.Single(_bench.Build(new SpriteStep())), StringComparison.Ordinal);
+        Assert.Empty(Directory.GetFiles(_bench.Target, "*.page", SearchOption.AllDirectories));
+    }
+}

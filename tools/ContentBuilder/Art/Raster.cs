@@ -1,0 +1,66 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Marrowbloom.Engine.Assets;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Marrowbloom.ContentBuilder.Art;
+
+/// <summary>A picture in pixels, premultiplied, its empty margins cut off.</summary>
+internal sealed class Raster
+{
+    public required Picture Picture { get; init; }
+
+    /// <summary>The part of the whole picture that was kept, in pixels.</summary>
+    public required PixelArea Kept { get; init; }
+
+    /// <summary>Pixels a unit across and down; they differ a little, because a picture is a whole number of pixels wide.</summary>
+    public required Vector2 Scale { get; init; }
+
+    public required uint[] Pixels { get; init; }
+
+    /// <summary>Draws the picture, or returns nothing if nothing is seen.</summary>
+    public static Raster? Draw(Picture picture)
+    {
+        var width = Math.Max(1, (int)MathF.Round(picture.Size.X * picture.Scale));
+        var height = Math.Max(1, (int)MathF.Round(picture.Size.Y * picture.Scale));
+        var scale = new Vector2(width / picture.Size.X, height / picture.Size.Y);
+
+        using var svg = new SKSvg();
+        var drawing = svg.FromSvg(picture.Svg) ?? throw new InvalidDataException("this is no SVG drawing");
+        using var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear(SKColors.Transparent);
+            canvas.Scale(scale.X, scale.Y);
+            canvas.DrawPicture(drawing);
+        }
+
+        var all = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        if (Trim(all, width, height) is not { } kept) return null;
+        if (picture.Slice != null) kept = new(0, 0, width, height);
+        var pixels = new uint[kept.Width * kept.Height];
+        for (var y = 0; y < kept.Height; y++)
+            all.Slice((kept.Y + y) * width + kept.X, kept.Width).CopyTo(pixels.AsSpan(y * kept.Width));
+        return new() { Picture = picture, Kept = kept, Scale = scale, Pixels = pixels };
+    }
+
+    // One empty pixel stays around the picture, so that its edge is smooth when it is drawn larger.
+    private static PixelArea? Trim(ReadOnlySpan<uint> pixels, int width, int height)
+    {
+        int left = width, top = -1, right = 0, bottom = 0;
+        for (var y = 0; y < height; y++)
+        {
+            var row = pixels.Slice(y * width, width);
+            var first = row.IndexOfAnyExcept(0u);
+            if (first < 0) continue;
+            if (top < 0) top = y;
+            bottom = y + 1;
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1);
+        }
+        if (top < 0) return null;
+        (left, top) = (Math.Max(0, left - 1), Math.Max(0, top - 1));
+        return new(left, top, Math.Min(width, right + 1) - left, Math.Min(height, bottom + 1) - top);
+    }
+}
