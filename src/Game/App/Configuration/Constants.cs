@@ -1,0 +1,111 @@
+namespace Marrowbloom.Game.App.Configuration;
+
+/// <summary>
+/// The game's switches, one set for a running game. They are read from the <see cref="KeyManager"/> when the managers
+/// are made; the player's consent changes some of them later.
+/// </summary>
+public sealed class Constants : Singleton<Constants>
+{
+    /// <summary>The highest age that counts as a child's: consent needs an age above it.</summary>
+    public const int ChildMaxAge = 16;
+
+    public const string GameName = "Marrowbloom";
+    public const string ShortGameName = "MWB";
+    public const string DefaultServerUserId = "1111111";
+
+    /// <summary>Downloaded level packs of this version or older are replaced.</summary>
+    public const int LastXMLVersion = 15;
+
+    /// <summary>A cleared group of at least this many pieces leaves a rocket, a bomb, a rainbow.</summary>
+    public const int NoOfMatchStripe = 5;
+    public const int NoOfMatchBomb = 7;
+    public const int NoOfMatchRainbow = 9;
+
+    public const bool LevelTournamentWithRepeatMode = true;
+
+    private bool _awsSync;
+    private bool _showHelp;
+    private bool _isAdMobAdsEnable;
+    private bool _isAgeAbove13;
+    private bool _isFamilyApp;
+    private bool _isFacebookAvailable;
+    private bool _isLowMemoryDevice;
+    private int _repeatModeStartSeconds;
+    private int _repeatModeMinSeconds;
+
+    /// <summary>Whether the cloud is asked at all.</summary>
+    public static bool AWSSync
+    {
+        get => Instance._awsSync;
+        set => Instance._awsSync = value;
+    }
+
+    /// <summary>What the build says of <see cref="AWSSync"/>, whatever the player consented to.</summary>
+    public static bool ConfiguredAWSSync => KeyManager.Instance.GetFieldValue("AWSSync", false);
+
+    /// <summary>Whether tutorials run.</summary>
+    public static bool ShowHelp => Instance._showHelp;
+
+    public static bool IsAdMobAdsEnable
+    {
+        get => Instance._isAdMobAdsEnable;
+        set => Instance._isAdMobAdsEnable = value;
+    }
+
+    /// <summary>The player's consent: set by the age and consent windows, asked by all that needs it.</summary>
+    public static bool IsAgeAbove13
+    {
+        get => Instance._isAgeAbove13;
+        set => Instance._isAgeAbove13 = value;
+    }
+
+    /// <summary>Whether this build asks for the player's age.</summary>
+    public static bool IsFamilyApp => Instance._isFamilyApp;
+
+    public static bool IsFacebookAvailable
+    {
+        get => Instance._isFacebookAvailable;
+        set => Instance._isFacebookAvailable = value;
+    }
+
+    public static bool IsLowMemoryDevice
+    {
+        get => Instance._isLowMemoryDevice;
+        set => Instance._isLowMemoryDevice = value;
+    }
+
+    // no such service is attached
+    public static bool IsFirebaseEnable => false;
+
+    public static bool IsGoogleAnalyticsEnable => false;
+
+    public static bool IsAppFlyerEnable => false;
+
+    /// <summary>Level tournaments: seconds after which a finished one may be played again.</summary>
+    public static int LT_RepeatModeStartSeconds => Instance._repeatModeStartSeconds;
+
+    /// <summary>Level tournaments: a repeat needs at least so many seconds left.</summary>
+    public static int LT_MinSeconds => Instance._repeatModeMinSeconds;
+
+    public static int LevelTournament_MinLevel => RemoteConfig.Instance.LevelTournamentMinLevel;
+
+    public static int GiftTournament_MinLevel => RemoteConfig.Instance.GiftMinLevel;
+
+    public static int BlastTournament_MinLevel => RemoteConfig.Instance.BlastMinLevel;
+
+    public static int StarTournament_MinLevel => RemoteConfig.Instance.StarMinLevel;
+
+    public static int TrophyTournamentMinlevel => RemoteConfig.Instance.TrophyMinLevel;
+
+    protected override void OnWake()
+    {
+        var keys = KeyManager.Instance;
+        _awsSync = ConfiguredAWSSync;
+        _showHelp = keys.GetFieldValue("showHelp", true);
+        _isAdMobAdsEnable = keys.GetFieldValue("isAdMobAdsEnable", false);
+        _isAgeAbove13 = keys.GetFieldValue("isAgeAbove13", false);
+        _isFamilyApp = keys.GetFieldValue("isFamilyApp_Google", true);
+        _repeatModeStartSeconds = keys.GetFieldValue("LT_RepeatModeStartSeconds", 9000);
+        _repeatModeMinSeconds = keys.GetFieldValue("LT_MinSeconds", 900);
+    }
+}

@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace Marrowbloom.Game.App.Configuration;
+
+/// <summary>
+/// The build's configuration, looked up by name with the caller's default. It is filled once by the loading stage and
+/// only read afterwards; a build without configuration runs on the defaults.
+/// </summary>
+public sealed class KeyManager : Singleton<KeyManager>
+{
+    private readonly IReadOnlyList<VerificationDetails> _fields;
+    private readonly AllEnabledKeys? _plugInKeys;
+
+    public KeyManager(IReadOnlyList<VerificationDetails>? fields = null, AllEnabledKeys? plugInKeys = null)
+    {
+        if (plugInKeys is null)
+            Host.Log("no plug-in keys are packaged");
+        if (fields is null)
+            Host.Log("no configuration fields are packaged");
+        _plugInKeys = plugInKeys;
+        _fields = fields ?? [];
+    }
+
+    public bool IsTestModeKeys => _plugInKeys?.KeyType == KeyType.Test;
+
+    /// <summary>A value that is neither word reads as false.</summary>
+    public bool GetFieldValue(string fieldName, bool defaultValue) =>
+        Find(fieldName) is { } value ? bool.TryParse(value, out var parsed) && parsed : defaultValue;
+
+    /// <summary>A value that is no plain whole number reads as 0.</summary>
+    public int GetFieldValue(string fieldName, int defaultValue) =>
+        Find(fieldName) is { } value
+            ? int.TryParse(value, NumberStyles.Integer, CultureInfo.InvariantCulture, out var parsed) ? parsed : 0
+            : defaultValue;
+
+    /// <summary>A value that is no number reads as 0.</summary>
+    public float GetFieldValue(string fieldName, float defaultValue) =>
+        Find(fieldName) is { } value
+            ? float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var parsed) ? parsed : 0
+            : defaultValue;
+
+    /// <summary>An empty value reads as the default.</summary>
+    public string GetFieldValue(string fieldName, string defaultValue) =>
+        Find(fieldName) is { Length: > 0 } value ? value : defaultValue;
+
+    public string GetPlugInKey(string plugInName, string keyName, string defaultValue)
+    {
+        var plugIn = _plugInKeys?.EnabledKeysDetails.FirstOrDefault(keys => keys.MainField == plugInName);
+        foreach (var (name, value) in plugIn?.KeyFields ?? [])
+        {
+            if (name == keyName)
+                return value;
+        }
+
+        return defaultValue;
+    }
+
+    private string? Find(string fieldName) => _fields.FirstOrDefault(field => field.FieldName == fieldName)?.FieldValue;
+}

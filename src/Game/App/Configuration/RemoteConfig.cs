@@ -1,0 +1,50 @@
+namespace Marrowbloom.Game.App.Configuration;
+
+/// <summary>
+/// Values that a remote service could tune while the game is out with its players. None is attached: every field keeps
+/// its built-in value and every keyed read answers with the caller's default.
+/// </summary>
+public sealed class RemoteConfig : Singleton<RemoteConfig>
+{
+    public bool IsServiceReady => false;
+
+    /// <summary>First level with rewarded videos.</summary>
+    public int VideoAdsCapLevel => 12;
+
+    /// <summary>First level with advertising between levels.</summary>
+    public int InterAdsCapLevel => 10;
+
+    /// <summary>Days without advertising after a purchase.</summary>
+    public int InterAdsPayingDaysInterval => 3;
+
+    public bool LeaderboardLevelCompleteEnabled => true;
+
+    public int LevelTournamentMinLevel => 30;
+
+    public int GiftMinLevel => 15;
+
+    public int BlastMinLevel => 30;
+
+    public int StarMinLevel => 30;
+
+    public int TrophyMinLevel => 20;
+
+    /// <summary>Hours until the wheel can be spun again.</summary>
+    public int SpinTimer => 48;
+
+    public int SpinPurchaseCoin => 10;
+
+    public int GameUpdateCoin => 0;
+
+    public string SpotAdIconPopupColor => "red";
+
+    public bool BannerAdsEnable => false;
+
+    public string GetStringValue(string key, string defaultValue) => defaultValue;
+
+    public long GetLongValue(string key, long defaultValue) => defaultValue;
+
+    public bool GetBoolValue(string key, bool defaultValue) => defaultValue;
+
+    public double GetDoubleValue(string key, double defaultValue) => defaultValue;
+}

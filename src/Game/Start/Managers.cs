@@ -1,0 +1,21 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Services;
+
+namespace Marrowbloom.Game.Start;
+
+/// <summary>All managers of the game in the order in which they are made: each may use those above it.</summary>
+public static class Managers
+{
+    /// <summary>Makes the managers on an object that lives as long as the game.</summary>
+    public static GameObject Make(GameHost host, KeyManager? keys = null)
+    {
+        var owner = new GameObject(host.Root, "Managers");
+        owner.Add(keys ?? new KeyManager());
+        owner.Add<RemoteConfig>();
+        owner.Add<Constants>();
+        owner.Add<IpAddressManager>();
+        return owner;
+    }
+}
