@@ -1,0 +1,22 @@
+namespace Marrowbloom.Game.Levels;
+
+/// <summary>Pieces of one kind that drop in from above during play, beside the ordinary ones.</summary>
+/// <param name="Drop">What drops.</param>
+/// <param name="Count">How many the level drops in all.</param>
+/// <param name="Intervals">Moves between drops, used one after another, the last one kept; -1: one at every move.</param>
+/// <param name="Columns">Columns that they may enter; empty for any.</param>
+public sealed record TopStream(
+    PieceCode Drop, int Count, IReadOnlyList<int> Intervals, IReadOnlyList<int> Columns)
+{
+    /// <summary>Reads a drop code; nothing when it asks for an element that levels can't hold yet.</summary>
+    public static PieceCode? FindDrop(int code) => code switch
+    {
+        0 => new(Power: PowerKind.Rainbow),
+        5 => new(Power: PowerKind.HorizontalRocket),
+        6 => new(Power: PowerKind.VerticalRocket),
+        7 => new(Power: PowerKind.Bomb),
+        33 => new(PieceKind.Ingredient),
+        >= 62 and <= 68 => new(Colour: (PieceColour)(code - 61), Power: PowerKind.Rainbow),
+        _ => null,
+    };
+}
