@@ -1,0 +1,50 @@
+using System.Numerics;
+using Marrowbloom.Engine.Drawing;
+
+namespace Marrowbloom.Engine.Tests.Drawing;
+
+/// <summary>How quads of several pages become few batches without a change in what covers what.</summary>
+public sealed class DrawListTests
+{
+    private static readonly Page Art = new();
+    private static readonly Page Glyphs = new();
+
+    /// <summary>Each thing is a page, a key and a place; 100 pixels apart they do not touch.</summary>
+    [Fact]
+    public void Only_things_that_overlap_keep_their_order()
+    {
+        (Page, ulong, float)[] apart = [(Art, 0, 0), (Glyphs, 0, 0), (Art, 0, 300), (Glyphs, 0, 300)];
+        Assert.Equal([(Art, 2), (Glyphs, 2)], Batches(apart));
+
+        (Page, ulong, float)[] stacked = [(Art, 0, 0), (Glyphs, 0, 0), (Art, 0, 10), (Glyphs, 0, 300)];
+        Assert.Equal([(Art, 1), (Glyphs, 2), (Art, 1)], Batches(stacked));
+
+        (Page, ulong, float)[] lifted = [(Art, 5, 0), (Glyphs, 0, 0), (Art, 0, 10)];
+        Assert.Equal([(Glyphs, 1), (Art, 2)], Batches(lifted));
+    }
+
+    private static IEnumerable<(Page, int)> Batches((Page Page, ulong Key, float X)[] things)
+    {
+        var list = new DrawList();
+        list.Begin(640, 1136);
+        foreach (var (page, key, x) in things)
+        {
+            list.AddItem(page, key);
+            var corners = list.AddQuad();
+            for (var i = 0; i < 4; i++)
+                corners[i] = new Vertex(new Vector2(x + (i is 1 or 2 ? 50 : 0), i / 2 * 50), default, 0);
+        }
+
+        list.Finish();
+        return list.Batches.ToArray().Select(batch => ((Page)batch.Page, batch.QuadCount));
+    }
+
+    private sealed class Page : TexturePage
+    {
+        public override int Width => 64;
+
+        public override int Height => 64;
+
+        public override byte[] LoadPixels() => new byte[64 * 64 * 4];
+    }
+}
