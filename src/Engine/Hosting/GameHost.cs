@@ -181,6 +181,7 @@ public sealed partial class GameHost
         if (_isAway)
             return;
         _isAway = true;
+        _sound?.Pause();
         Paused.Emit();
     }
 
@@ -189,6 +190,7 @@ public sealed partial class GameHost
         if (!_isAway)
             return;
         _isAway = false;
+        _sound?.Resume();
         Resumed.Emit();
     }
 

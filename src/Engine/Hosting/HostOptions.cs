@@ -1,3 +1,6 @@
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Sound;
+
 namespace Marrowbloom.Engine.Hosting;
 
 /// <summary>What a host is given by the program, the workbench or a test. Without any it runs headless.</summary>
@@ -10,6 +13,12 @@ public sealed record HostOptions
     public string? DataFolder { get; init; }
 
     public DeviceFacts Device { get; init; } = new();
+
+    /// <summary>The game's content, if several hosts share it; none: read from its folder.</summary>
+    public AssetStore? Assets { get; init; }
+
+    /// <summary>What plays the sounds; none: a silent one that keeps time.</summary>
+    public ISoundDevice? SoundDevice { get; init; }
 
     public ulong Seed { get; init; } = 1;
 

@@ -23,13 +23,16 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
     /// <summary>The interface's music. Fades are tweens of its volume.</summary>
     public SoundSource Music => field ??= new SoundSource(this);
 
+    /// <summary>The player's switch for effects: while it is off, none starts. Sources are up to their owners.</summary>
+    public bool AreEffectsOn { get; set; } = true;
+
     public void Play(string name, double volume = 1) => Play(effects.Find(name), volume);
 
     /// <summary>Plays a clip once. Without a <paramref name="take"/> (from 0) a clip heard again soon goes on to its
     /// next take. A missing clip plays nothing.</summary>
     public void Play(SoundClip? clip, double volume = 1, int? take = null)
     {
-        if (clip == null || clock() - LastStart(clip) < ClosestStarts - 0.0001) return;
+        if (!AreEffectsOn || clip == null || clock() - LastStart(clip) < ClosestStarts - 0.0001) return;
         Begin(clip, volume, loops: false, take, owner: null);
     }
 
