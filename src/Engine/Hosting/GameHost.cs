@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Threading;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Storage;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
 
@@ -39,6 +40,8 @@ public sealed partial class GameHost
         Rules = new RandomStream(_options.Seed);
         Effects = new RandomStream(_options.Seed + 1);
         Root = new GameObject(this);
+        Files = new PlayerFiles(_options.DataFolder, new DataEncryptor(_options.FileKey), Log);
+        Preferences = new Preferences(Files, Clock);
     }
 
     /// <summary>The host that steps on this thread, or stepped last.</summary>
@@ -59,6 +62,10 @@ public sealed partial class GameHost
     public RandomStream Effects { get; }
 
     public DeviceFacts Device { get; set; }
+
+    public PlayerFiles Files { get; }
+
+    public Preferences Preferences { get; }
 
     /// <summary>The player turns away: minimised, asleep, or about to quit. Save now.</summary>
     public Signal Paused { get; } = new();
@@ -183,6 +190,7 @@ public sealed partial class GameHost
         _isAway = true;
         _sound?.Pause();
         Paused.Emit();
+        Preferences.Flush();
     }
 
     public void Resume()
@@ -200,6 +208,7 @@ public sealed partial class GameHost
         _current = this;
         Pause();
         Quitting.Emit();
+        Preferences.Flush();
     }
 
     /// <summary>Whether an error ends only the work that raised it. Headless it goes on up, so that the test fails.</summary>
@@ -244,6 +253,8 @@ public sealed partial class GameHost
         Hooks.Frames(seconds);
         Scheduler.Wake();
         StepLayout();
+        Files.HandOver();
+        Preferences.SaveIfDue();
     }
 
     partial void StepInput();

@@ -12,6 +12,9 @@ public sealed record HostOptions
     /// <summary>Folder for what players keep; none: kept in memory for the host's life.</summary>
     public string? DataFolder { get; init; }
 
+    /// <summary>Key of all files in the data folder: under another key no player's save can be read any more.</summary>
+    public string FileKey { get; init; } = "2dxUDTIZFlwpcYhwMwAnIOGwPTPWXXSK";
+
     public DeviceFacts Device { get; init; } = new();
 
     /// <summary>The game's content, if several hosts share it; none: read from its folder.</summary>

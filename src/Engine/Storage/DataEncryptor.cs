@@ -1,0 +1,67 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Marrowbloom.Engine.Storage;
+
+/// <summary>
+/// The cipher of everything kept in the data folder: UTF-8 text, AES in ECB mode with PKCS7 padding, one line of Base64.
+/// It keeps saves from casual editing and hides no secrets.
+/// </summary>
+public sealed class DataEncryptor
+{
+    private static readonly UTF8Encoding Utf8 = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
+
+    private readonly byte[] _key;
+
+    public DataEncryptor(string key)
+    {
+        _key = Utf8.GetBytes(key);
+        if (_key.Length != 32)
+            throw new ArgumentException("the key of the player files has 32 characters", nameof(key));
+    }
+
+    public string Encrypt(string toEncrypt)
+    {
+        using var aes = MakeAes();
+        return Convert.ToBase64String(aes.EncryptEcb(Utf8.GetBytes(toEncrypt), PaddingMode.PKCS7));
+    }
+
+    /// <summary>Text that is no Base64 comes back as it is: files written by hand are read too.</summary>
+    public string Decrypt(string toDecrypt)
+    {
+        byte[] bytes;
+        try
+        {
+            bytes = Convert.FromBase64String(toDecrypt);
+        }
+        catch (FormatException)
+        {
+            return toDecrypt;
+        }
+
+        using var aes = MakeAes();
+        return Utf8.GetString(aes.DecryptEcb(bytes, PaddingMode.PKCS7));
+    }
+
+    /// <summary>The form of a name that is safe as a file or folder name.</summary>
+    public string GetEncryptedString(string toEncrypt) => Encrypt(toEncrypt).Replace('/', '#');
+
+    /// <summary>Enciphers what is written into <paramref name="target"/>, which stays open.</summary>
+    internal void EncryptTo(Stream target, Action<TextWriter> write)
+    {
+        using var aes = MakeAes();
+        aes.Mode = CipherMode.ECB;
+        using var transform = aes.CreateEncryptor();
+        using var base64 = new CryptoStream(target, new ToBase64Transform(), CryptoStreamMode.Write, leaveOpen: true);
+        using var cipher = new CryptoStream(base64, transform, CryptoStreamMode.Write);
+        using var text = new StreamWriter(cipher, Utf8, bufferSize: 32768);
+        write(text);
+    }
+
+    private Aes MakeAes()
+    {
+        var aes = Aes.Create();
+        aes.Key = _key;
+        return aes;
+    }
+}

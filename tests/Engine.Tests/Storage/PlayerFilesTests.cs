@@ -1,0 +1,147 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Storage;
+
+namespace Marrowbloom.Engine.Tests.Storage;
+
+public sealed class PlayerFilesTests : IDisposable
+{
+    private const string Key = "0123456789abcdef0123456789abcdef";
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("files").FullName;
+    private readonly List<string> _log = [];
+
+    private string FilePath => Path.Combine(_folder, "Coins");
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Names_and_texts_have_the_stated_form()
+    {
+        var cipher = new DataEncryptor(Key);
+        Assert.Equal("eEGOMsUtE4Cn8hqG5VDqlA==", cipher.GetEncryptedString("CommonLevels"));
+        Assert.DoesNotContain(Enumerable.Range(0, 100), n => cipher.GetEncryptedString($"level {n}").Contains('/'));
+
+        Save(Files(), "<a>é</a>");
+        Assert.Equal(cipher.Encrypt("<a>é</a>"), File.ReadAllText(FilePath));
+        File.WriteAllText(FilePath, "<a>by hand</a>");
+        Assert.Equal("<a>by hand</a>", Read(Files()));
+    }
+
+    [Fact]
+    public void A_save_cut_at_any_byte_leaves_this_one_or_the_one_before()
+    {
+        var length = new DataEncryptor(Key).Encrypt(Coins(0)).Length;
+        Save(Files(), Coins(0));
+        for (var save = 1; save <= length; save++)
+        {
+            var cutAt = save;
+            Save(Files(path => new CutStream(path, cutAt)), Coins(save));
+            var expected = save == length ? save : save - 1;
+            Assert.Equal(Coins(expected), Read(Files()));
+
+            // the same save, cut between the two moves that end it
+            Save(Files(), Coins(save));
+            File.Move(FilePath, FilePath + ".new");
+            Assert.Equal(Coins(save), Read(Files()));
+        }
+
+        Assert.DoesNotContain(Directory.GetFiles(_folder), file => file.Contains("damaged"));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("garbage")]
+    [InlineData("Z2FyYmFnZQ==")]
+    public void A_damaged_file_is_set_aside_and_the_last_good_copy_read(string garbage)
+    {
+        var files = Files();
+        Save(files, Coins(1));
+        Save(files, Coins(2));
+        File.WriteAllText(FilePath, garbage);
+        Assert.Equal(Coins(1), Read(Files()));
+        Assert.Equal(garbage, File.ReadAllText(FilePath + ".damaged1"));
+
+        File.WriteAllText(FilePath, garbage);
+        File.WriteAllText(FilePath + ".old", garbage);
+        Assert.Null(Read(Files()));
+        Assert.True(File.Exists(FilePath + ".damaged2") && File.Exists(FilePath + ".old.damaged1"));
+        Save(Files(), Coins(3));
+        Assert.Equal(Coins(3), Read(Files()));
+    }
+
+    [Fact]
+    public void What_could_not_be_written_is_written_with_the_next_save()
+    {
+        var isFull = true;
+        var files = Files(path => isFull ? throw new IOException("disk full") : File.Create(path));
+        Save(files, Coins(1));
+        Assert.Equal(["Coins could not be written: disk full"], _log);
+        isFull = false;
+        files.Save("Lives", text => text.Write("5"));
+        files.Flush();
+        Assert.Equal(Coins(1), Read(Files()));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Preferences_answer_by_type_and_survive_a_kill_after_a_second(bool hasFolder)
+    {
+        GameHost Start() => new(new HostOptions { DataFolder = hasFolder ? _folder : null });
+        var host = Start();
+        host.Preferences.Set("lives", 3);
+        host.Preferences.Set("volume", 1.0);
+        host.Preferences.Set("name", "Zoë 5%\n= \"x\"");
+        host.Preferences.Set("empty", "");
+        host.Preferences.Set("gone", 1);
+        host.Preferences.Delete("gone");
+        host.Run(1.1);
+        host.Files.Flush();
+
+        var prefs = hasFolder ? Start().Preferences : host.Preferences;
+        Assert.Equal((3, 1.0, "Zoë 5%\n= \"x\""), (prefs.Get("lives", 0), prefs.Get("volume", 0.0), prefs.Get("name", "")));
+        Assert.Equal(("x", 7, 7), (prefs.Get("lives", "x"), prefs.Get("volume", 7), prefs.Get("gone", 7)));
+        Assert.True(prefs.Has("empty") && !prefs.Has("gone"));
+    }
+
+    [Fact]
+    public void Pausing_waits_for_every_save()
+    {
+        var host = new GameHost(new HostOptions { DataFolder = _folder });
+        host.Paused.Subscribe(host.Root, () => host.Preferences.Set("lives", 2));
+        host.Files.Save("Coins", text => text.Write(Coins(5)));
+        host.Pause();
+        var next = new GameHost(new HostOptions { DataFolder = _folder });
+        Assert.Equal(2, next.Preferences.Get("lives", 0));
+        Assert.Equal(Coins(5), Read(next.Files));
+    }
+
+    private static string Coins(int count) => $"<coins>{count}</coins>";
+
+    private static void Save(PlayerFiles files, string text)
+    {
+        files.Save("Coins", writer => writer.Write(text));
+        files.Flush();
+    }
+
+    private static string? Read(PlayerFiles files) => files.Read(
+        "Coins", text => text.StartsWith('<') && text.EndsWith('>') ? text : throw new FormatException("no coins"));
+
+    private PlayerFiles Files(Func<string, FileStream>? create = null) =>
+        new(_folder, new DataEncryptor(Key), _log.Add) { Create = create ?? File.Create };
+
+    /// <summary>The program dies after so many bytes.</summary>
+    private sealed class CutStream(string path, int left) : FileStream(path, FileMode.Create)
+    {
+        private int _left = left;
+
+        public override void Write(byte[] buffer, int offset, int count)
+        {
+            var written = Math.Min(_left, count);
+            base.Write(buffer, offset, written);
+            _left -= written;
+            if (written < count)
+                throw new IOException("killed");
+        }
+    }
+}
