@@ -1,5 +1,6 @@
 using Marrowbloom.ContentBuilder;
 using Marrowbloom.ContentBuilder.Art;
+using Marrowbloom.ContentBuilder.Typeface;
 
 if (args is ["preview", var pack, var folder])
 {
@@ -19,6 +20,7 @@ if (args is not [var source, var target])
 IContentStep[] steps =
 [
     new SpriteStep(),
+    new TypefaceStep(),
 ];
 
 var errors = new PackBuild(Path.GetFullPath(source), Path.GetFullPath(target), steps).Run();
