@@ -1,7 +1,7 @@
 namespace Marrowbloom.Game.Levels;
 
 /// <summary>
-/// A level as it was drawn: whole, checked and never changed. The level reader makes it; the board, the booster
+/// A level as it was drawn: whole, checked and never changed. <see cref="LevelReader"/> makes it; the board, the booster
 /// screen and the checks read it.
 /// </summary>
 public sealed record LevelDocument
