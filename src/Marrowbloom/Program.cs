@@ -1,1 +1,4 @@
-return 0;
+using Marrowbloom.Engine.Desktop;
+using Marrowbloom.Game.Start;
+
+return DesktopGame.Run(new DesktopOptions { Title = "Marrowbloom" }, GameStart.Begin);

@@ -67,6 +67,9 @@ public sealed partial class GameHost
 
     public Preferences Preferences { get; }
 
+    /// <summary>The clipboard, and the browser for links.</summary>
+    public IShell Shell => _options.Shell;
+
     /// <summary>The player turns away: minimised, asleep, or about to quit. Save now.</summary>
     public Signal Paused { get; } = new();
 

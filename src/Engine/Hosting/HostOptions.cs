@@ -23,6 +23,8 @@ public sealed record HostOptions
     /// <summary>What plays the sounds; none: a silent one that keeps time.</summary>
     public ISoundDevice? SoundDevice { get; init; }
 
+    public IShell Shell { get; init; } = new SilentShell();
+
     public ulong Seed { get; init; } = 1;
 
     public DateTime StartUtc { get; init; } = new(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);

@@ -1,0 +1,19 @@
+using Marrowbloom.Engine.Hosting;
+
+namespace Marrowbloom.Engine.Desktop.Platform;
+
+/// <summary>The system's clipboard and browser.</summary>
+internal sealed class DesktopShell : IShell
+{
+    public string Clipboard
+    {
+        get => Sdl.ClipboardText;
+        set => Sdl.ClipboardText = value;
+    }
+
+    public bool OpenLink(string link) =>
+        // texts from the network reach this: a file or a program must never open
+        Uri.TryCreate(link, UriKind.Absolute, out var uri)
+        && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp)
+        && Sdl.OpenUrl(uri.AbsoluteUri) == 0;
+}

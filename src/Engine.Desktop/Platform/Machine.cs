@@ -1,0 +1,36 @@
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
+using Marrowbloom.Engine.Hosting;
+
+namespace Marrowbloom.Engine.Desktop.Platform;
+
+/// <summary>Reads what the game may know of this machine.</summary>
+internal static class Machine
+{
+    public static DeviceFacts Read(int width, int height) => new()
+    {
+        Width = width,
+        Height = height,
+        Dpi = Sdl.DisplayDpi() ?? 96,
+        MemoryMegabytes = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20),
+        System = RuntimeInformation.OSDescription,
+        Model = $"{Environment.ProcessorCount} x {RuntimeInformation.ProcessArchitecture}",
+        Language = Language(),
+        IsOnline = NetworkInterface.GetIsNetworkAvailable(),
+    };
+
+    /// <summary>Where this system keeps a program's data for its user.</summary>
+    public static string DataFolder(string name) => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        name);
+
+    /// <summary>English name of the language alone: "German", also where the system says "de_AT".</summary>
+    private static string Language()
+    {
+        var culture = CultureInfo.CurrentUICulture;
+        while (culture.Parent.Name.Length > 0)
+            culture = culture.Parent;
+        return culture.Name.Length == 0 ? "English" : culture.EnglishName;
+    }
+}
