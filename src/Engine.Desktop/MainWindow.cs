@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Marrowbloom.Engine.Desktop.Platform;
 using Marrowbloom.Engine.Hosting;
 using Microsoft.Xna.Framework;
@@ -14,9 +15,11 @@ internal sealed class MainWindow : Game
     private readonly GraphicsDeviceManager _graphics;
     private readonly DesktopOptions _options;
     private readonly Action<GameHost> _start;
+    private readonly PosixSignalRegistration[] _endSignals;
     private GameHost _host = null!;
     private long _frameStart;
     private DateTime _frameUtc;
+    private volatile bool _isToldToEnd;
 
     public MainWindow(DesktopOptions options, Action<GameHost> start)
     {
@@ -33,6 +36,8 @@ internal sealed class MainWindow : Game
         IsMouseVisible = true;
         Window.Title = options.Title;
         Window.AllowUserResizing = true;
+        // logging out or Ctrl+C in a terminal closes the window as its own button does, so that all is saved
+        _endSignals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(EndOn)];
     }
 
     protected override void Initialize()
@@ -58,6 +63,8 @@ internal sealed class MainWindow : Game
 
     protected override void Update(GameTime gameTime)
     {
+        if (_isToldToEnd)
+            Exit();
         if (Sdl.IsAway(Window.Handle))
         {
             _host.Pause();
@@ -78,6 +85,19 @@ internal sealed class MainWindow : Game
         _host.Quit();
         base.OnExiting(sender, args);
     }
+
+    protected override void Dispose(bool disposing)
+    {
+        foreach (var signal in _endSignals)
+            signal.Dispose();
+        base.Dispose(disposing);
+    }
+
+    private PosixSignalRegistration EndOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
+    {
+        context.Cancel = true;
+        _isToldToEnd = true;
+    });
 
     /// <summary>Real seconds since the last frame. Without a display that sets the beat, frames are held apart.</summary>
     private double TakeFrameTime()
