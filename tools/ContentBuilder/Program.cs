@@ -1,5 +1,6 @@
 using Marrowbloom.ContentBuilder;
 using Marrowbloom.ContentBuilder.Art;
+using Marrowbloom.ContentBuilder.Levels;
 using Marrowbloom.ContentBuilder.Typeface;
 
 if (args is ["preview", var pack, var folder])
@@ -21,6 +22,7 @@ IContentStep[] steps =
 [
     new SpriteStep(),
     new TypefaceStep(),
+    new LevelStep(),
 ];
 
 var errors = new PackBuild(Path.GetFullPath(source), Path.GetFullPath(target), steps).Run();
