@@ -1,26 +1,27 @@
 using System.IO.Compression;
+using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Engine.Assets;
 
 /// <summary>One texture full of sprites. Its size is known at once; its pixels are read when someone draws from it.</summary>
-public sealed class AtlasPage(string name, int width, int height, string file, Action<string> log)
+public sealed class AtlasPage(string name, int width, int height, string file, Action<string> log) : TexturePage
 {
     private byte[]? _waiting;
 
     public string Name => name;
 
-    public int Width => width;
+    public override int Width => width;
 
-    public int Height => height;
+    public override int Height => height;
 
     /// <summary>Reads the pixels ahead, so that the next <see cref="LoadPixels"/> has them at once.</summary>
     public void Preload() => _waiting ??= Read();
 
     /// <summary>
-    /// The pixels, premultiplied, four bytes each (red, green, blue, alpha), rows from the top. They are handed over,
-    /// not kept: the caller makes a texture of them once. A damaged page is empty and told to the log.
+    /// The pixels, handed over and not kept: the caller makes a texture of them once. A damaged page is empty and told to
+    /// the log.
     /// </summary>
-    public byte[] LoadPixels()
+    public override byte[] LoadPixels()
     {
         var pixels = _waiting ?? Read();
         _waiting = null;

@@ -22,6 +22,13 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
 
     public Colour WithAlpha(float alpha) => this with { A = alpha };
 
+    /// <summary>As the renderer wants it: red in the lowest byte, alpha in the highest. Light adds to what is behind it.</summary>
+    public uint Premultiply(bool isLight = false)
+    {
+        var bytes = Vector4.Clamp(new Vector4(R * A, G * A, B * A, isLight ? 0 : A), Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
+        return (uint)bytes.X | ((uint)bytes.Y << 8) | ((uint)bytes.Z << 16) | ((uint)bytes.W << 24);
+    }
+
     public Vector4 ToVector() => new(R, G, B, A);
 
     public static Colour From(Vector4 vector) => new(vector.X, vector.Y, vector.Z, vector.W);

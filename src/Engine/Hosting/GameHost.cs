@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Threading;
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Storage;
@@ -37,6 +38,9 @@ public sealed partial class GameHost
         Scheduler = new Scheduler(Clock);
         Tweens = new TweenQueue(Clock);
         Gate = new InputGate(Clock);
+        View = new GameView(Gate, Device);
+        Pointer = new Pointer(Gate, View);
+        Input = new PlayerInput(Gate, Pointer);
         Rules = new RandomStream(_options.Seed);
         Effects = new RandomStream(_options.Seed + 1);
         Root = new GameObject(this);
@@ -229,7 +233,7 @@ public sealed partial class GameHost
 
     private long IdleSteps(double step)
     {
-        if (!_posted.IsEmpty || Hooks.HasWork || Scheduler.WaitsForStep || Tweens.WantsSteps)
+        if (!_posted.IsEmpty || Input.HasWork || Hooks.HasWork || Scheduler.WaitsForStep || Tweens.WantsSteps)
             return 0;
         var due = Math.Min(Scheduler.NextDue, Tweens.NextDue) - Clock.Game - Scheduler.Tolerance;
         return due >= 1e9 ? long.MaxValue / 2 : Math.Max(0, (long)Math.Ceiling(due / step) - 1);
@@ -251,18 +255,14 @@ public sealed partial class GameHost
         }
 
         Hooks.FirstFrames();
-        StepInput();
+        View.Follow(Device);
+        Input.Step();
         Tweens.Step();
         Hooks.Frames(seconds);
         Scheduler.Wake();
-        StepLayout();
         Files.HandOver();
         Preferences.SaveIfDue();
     }
-
-    partial void StepInput();
-
-    partial void StepLayout();
 
     private static class ManagerSlots
     {

@@ -42,19 +42,13 @@ public partial class GameObject
     /// <summary>Where <see cref="Position"/> leads to in the parent's units.</summary>
     protected internal virtual Vector2 LocalPlace => Position;
 
-    public Matrix3x2 LocalMatrix
-    {
-        get
-        {
-            var scale = Scale + PunchScale;
-            var place = LocalPlace + ShakeOffset;
-            var turn = Turn + ShakeTurn;
-            if (turn == 0)
-                return new Matrix3x2(scale.X, 0, 0, scale.Y, place.X, place.Y);
-            var (sin, cos) = MathF.SinCos(turn * RadiansPerDegree);
-            return new Matrix3x2(cos * scale.X, sin * scale.X, -sin * scale.Y, cos * scale.Y, place.X, place.Y);
-        }
-    }
+    /// <summary>What one unit of the object is in the parent's units.</summary>
+    protected internal virtual Vector2 LocalScale => Scale;
+
+    public Matrix3x2 LocalMatrix => Matrix(LocalPlace, Turn, LocalScale);
+
+    /// <summary>Where the object is drawn: shakes and punches move the picture, not what a tap hits.</summary>
+    internal Matrix3x2 PictureMatrix => Matrix(LocalPlace + ShakeOffset, Turn + ShakeTurn, LocalScale * (Vector2.One + PunchScale));
 
     public Matrix3x2 WorldMatrix => Parent is null ? LocalMatrix : LocalMatrix * Parent.WorldMatrix;
 
@@ -64,4 +58,12 @@ public partial class GameObject
     /// <summary>A point of the world, in this object's own units.</summary>
     public Vector2 ToLocal(Vector2 world) =>
         Matrix3x2.Invert(WorldMatrix, out var inverse) ? Vector2.Transform(world, inverse) : Vector2.Zero;
+
+    private static Matrix3x2 Matrix(Vector2 place, float turn, Vector2 scale)
+    {
+        if (turn == 0)
+            return new Matrix3x2(scale.X, 0, 0, scale.Y, place.X, place.Y);
+        var (sin, cos) = MathF.SinCos(turn * RadiansPerDegree);
+        return new Matrix3x2(cos * scale.X, sin * scale.X, -sin * scale.Y, cos * scale.Y, place.X, place.Y);
+    }
 }

@@ -1,0 +1,29 @@
+using Marrowbloom.Engine.Scene;
+
+namespace Marrowbloom.Engine.Drawing;
+
+/// <summary>Draws an object above its usual order until it is stopped or its owner hides; see <see cref="GameObject.Lift"/>.</summary>
+public sealed class Lift : Work
+{
+    private readonly GameObject _lifted;
+
+    internal Lift(GameObject lifted, int order, WorkOwner owner)
+        : base(owner)
+    {
+        _lifted = lifted;
+        Order = order;
+    }
+
+    public int Order { get; }
+
+    internal override bool EndsOnHide => true;
+
+    public override void Stop()
+    {
+        if (IsOver)
+            return;
+        IsOver = true;
+        Owner.Release(this);
+        _lifted.Lower(this);
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+
+namespace Marrowbloom.Engine.Drawing;
+
+/// <summary>Walks through the shown objects and draws them into one list, which is used again for each frame.</summary>
+internal sealed class SceneDrawer
+{
+    private const float FaintestAlpha = 0.5f / 255;
+
+    private readonly DrawList _list = new();
+    private readonly Painter _painter;
+
+    public SceneDrawer() => _painter = new Painter(_list);
+
+    public DrawList Draw(GameObject root, DeviceFacts device, GameView view)
+    {
+        _list.Begin(device.Width, device.Height);
+        _painter.ClipTo(view.Picture);
+        Draw(root, view.Matrix, 1, 0, new DrawKey(Layer.Default, 0, 0));
+        _list.Finish();
+        return _list;
+    }
+
+    private void Draw(GameObject thing, in Matrix3x2 parent, float alpha, float depth, DrawKey key)
+    {
+        alpha *= thing.Alpha;
+        if (alpha < FaintestAlpha)
+            return;
+        depth += thing.Depth;
+        key = thing.KeyBelow(key, depth);
+        var matrix = thing.PictureMatrix * parent;
+        _painter.Begin(matrix, alpha, key);
+        thing.Draw(_painter);
+        if (thing.Children.Count == 0)
+            return;
+
+        var clip = thing is UiClip ? _painter.ClipWithin(((UiClip)thing).Box) : default(Box?);
+        foreach (var child in thing.Children)
+        {
+            if (child.IsOn)
+                Draw(child, matrix, alpha, depth, key);
+        }
+
+        if (clip is { } before)
+            _painter.ClipTo(before);
+    }
+}

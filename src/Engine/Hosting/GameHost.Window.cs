@@ -1,0 +1,43 @@
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Input;
+
+namespace Marrowbloom.Engine.Hosting;
+
+public sealed partial class GameHost
+{
+    private readonly SceneDrawer _drawer = new();
+
+    /// <summary>What the window shows, and how it stands.</summary>
+    public GameView View { get; }
+
+    /// <summary>What the player does; the window reports it here.</summary>
+    public PlayerInput Input { get; }
+
+    public Pointer Pointer { get; }
+
+    /// <summary>Draws the scene as it stands. The list is the host's own and holds until the next call.</summary>
+    public DrawList Draw() => _drawer.Draw(Root, Device, View);
+
+    /// <summary>Taps a pixel of the window, counted from the top left, as a player would: two steps.</summary>
+    public void Tap(float x, float y)
+    {
+        Input.Press(x, y);
+        Step();
+        Input.Release(x, y);
+        Step();
+    }
+
+    /// <summary>Types into the focused text field.</summary>
+    public void Type(string text)
+    {
+        Input.Type(text);
+        Step();
+    }
+
+    /// <summary>Presses the back key.</summary>
+    public void Back()
+    {
+        Input.Back();
+        Step();
+    }
+}

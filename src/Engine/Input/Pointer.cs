@@ -1,0 +1,141 @@
+using System.Numerics;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+
+namespace Marrowbloom.Engine.Input;
+
+/// <summary>
+/// Mouse and finger as one. Its own signals tell of every press, whatever the input gate says; <see cref="TapArea"/> and
+/// <see cref="DragArea"/> make clicks and drags of them.
+/// </summary>
+public sealed class Pointer
+{
+    /// <summary>Interface units that a press may wander before it is a drag.</summary>
+    private const float DragStart = 10;
+
+    private readonly List<TapArea> _areas = [];
+    private readonly InputGate _gate;
+    private readonly GameView _view;
+    private TapArea? _pressed;
+    private TapArea? _hovered;
+    private DragArea? _drag;
+    private bool _isDragging;
+    private Vector2 _start;
+
+    internal Pointer(InputGate gate, GameView view)
+    {
+        _gate = gate;
+        _view = view;
+    }
+
+    public bool IsDown { get; private set; }
+
+    /// <summary>Where it is, or was last, in the world.</summary>
+    public Vector2 Place { get; private set; }
+
+    public Signal Pressed { get; } = new();
+
+    public Signal Moved { get; } = new();
+
+    public Signal Released { get; } = new();
+
+    internal void Add(TapArea area) => _areas.Add(area);
+
+    internal void Remove(TapArea area)
+    {
+        _areas.Remove(area);
+        if (_pressed == area)
+            _pressed = null;
+        if (_hovered == area)
+            _hovered = null;
+    }
+
+    internal void Press(Vector2 pixels)
+    {
+        if (IsDown)
+            Release(pixels);
+        Place = _start = _view.ToWorld(pixels);
+        IsDown = true;
+        var area = Topmost();
+        if (area is not null && MayTake(area))
+        {
+            _pressed = area;
+            _drag = DragArea.Above(area.Object);
+            area.Press();
+        }
+
+        Pressed.Emit();
+    }
+
+    internal void Move(Vector2 pixels)
+    {
+        var before = Place;
+        Place = _view.ToWorld(pixels);
+        if (!IsDown)
+            Hover(Topmost());
+        else if (_drag is { IsShown: true })
+            Drag(_drag, before);
+        Moved.Emit();
+    }
+
+    internal void Release(Vector2 pixels)
+    {
+        if (!IsDown)
+            return;
+        Place = _view.ToWorld(pixels);
+        IsDown = false;
+        var (pressed, drag) = (_pressed, _isDragging ? _drag : null);
+        (_pressed, _drag, _isDragging) = (null, null, false);
+        pressed?.Release(isClick: MayTake(pressed) && Topmost() == pressed);
+        if (drag is { IsShown: true })
+            drag.Ended.Emit();
+        Released.Emit();
+    }
+
+    internal void Wheel(float notches)
+    {
+        if (_gate.IsOpen)
+            DragArea.Above(Topmost()?.Object)?.Wheeled.Emit(notches);
+    }
+
+    private bool MayTake(TapArea area) => _gate.IsOpen || area.IgnoresGate;
+
+    private void Drag(DragArea drag, Vector2 before)
+    {
+        if (!_isDragging)
+        {
+            var pixels = Vector2.Distance(_view.ToPixels(_start), _view.ToPixels(Place));
+            if (pixels <= DragStart * UiCanvas.StandardPixelsPerUnit(_view))
+                return;
+            _isDragging = true;
+            var pressed = _pressed;
+            _pressed = null;
+            pressed?.Release(isClick: false);
+            drag.Began.Emit();
+        }
+
+        drag.Dragged.Emit(drag.Object.ToLocal(Place) - drag.Object.ToLocal(before));
+    }
+
+    private void Hover(TapArea? area)
+    {
+        if (area == _hovered)
+            return;
+        _hovered?.Hovered.Emit(false);
+        _hovered = area;
+        area?.Hovered.Emit(true);
+    }
+
+    private TapArea? Topmost()
+    {
+        TapArea? topmost = null;
+        foreach (var area in _areas)
+        {
+            if (area.Contains(Place) && (topmost is null || DrawOrder.IsAbove(area.Object, topmost.Object)))
+                topmost = area;
+        }
+
+        return topmost;
+    }
+}

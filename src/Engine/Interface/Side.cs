@@ -1,0 +1,9 @@
+namespace Marrowbloom.Engine.Interface;
+
+public enum Side
+{
+    Left,
+    Right,
+    Bottom,
+    Top,
+}

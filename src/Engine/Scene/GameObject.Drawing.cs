@@ -1,0 +1,44 @@
+using Marrowbloom.Engine.Drawing;
+
+namespace Marrowbloom.Engine.Scene;
+
+public partial class GameObject
+{
+    private Lift[] _lifts = [];
+
+    /// <summary>
+    /// An object with a layer or an order of its own is a block: it is drawn as a whole, with all below it in tree order.
+    /// Blocks are drawn by layer, order, depth in the world (the nearer later) and then in tree order.
+    /// </summary>
+    public Layer? Layer { get; set; }
+
+    /// <inheritdoc cref="Layer"/>
+    public int? Order { get; set; }
+
+    /// <summary>Draws the object as a block of this order while the lift lasts. Of several lifts the highest counts.</summary>
+    public Lift Lift(int order, WorkOwner? owner = null)
+    {
+        var lift = new Lift(this, order, owner ?? this);
+        lift.Owner.Adopt(lift);
+        _lifts = [.. _lifts, lift];
+        return lift;
+    }
+
+    internal void Lower(Lift lift) => _lifts = Array.FindAll(_lifts, other => other != lift);
+
+    /// <summary>The object's place in the draw order, given that of its parent and its own depth in the world.</summary>
+    internal DrawKey KeyBelow(DrawKey parent, float depth)
+    {
+        if (Layer is null && Order is null && _lifts.Length == 0)
+            return parent;
+        var order = Order ?? 0;
+        for (var i = 0; i < _lifts.Length; i++)
+            order = i == 0 ? _lifts[i].Order : Math.Max(order, _lifts[i].Order);
+        return new DrawKey(Layer ?? parent.Layer, order, depth);
+    }
+
+    /// <summary>Draws the object itself, in its own units. What is below it follows.</summary>
+    protected internal virtual void Draw(Painter painter)
+    {
+    }
+}
