@@ -12,6 +12,13 @@ internal static unsafe partial class Sdl
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Load);
 
+    /// <summary>Windows made from now on need no display. On systems other than Linux they are real ones, but never shown.</summary>
+    public static void DrawOffScreen()
+    {
+        if (OperatingSystem.IsLinux())
+            SetHint("SDL_VIDEODRIVER", "offscreen");
+    }
+
     public static bool IsAway(nint window) => (GetWindowFlags(window) & (Minimised | Hidden)) != 0;
 
     /// <summary>The part of the first display that panels leave free; null where it is unknown.</summary>
@@ -53,6 +60,9 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_DelEventWatch")]
     public static partial void RemoveEventWatch(delegate* unmanaged[Cdecl]<nint, byte*, int> watch, nint data);
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetHint", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetHint(string name, string value);
 
     [LibraryImport(Library, EntryPoint = "SDL_GetWindowFlags")]
     private static partial uint GetWindowFlags(nint window);

@@ -1,0 +1,71 @@
+using System.Runtime.CompilerServices;
+using Marrowbloom.Engine.Drawing;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Marrowbloom.Engine.Desktop.Drawing;
+
+/// <summary>Draws the game's picture onto the window or a render target, with one draw call a batch.</summary>
+internal sealed class Renderer(GraphicsDevice device) : IDisposable
+{
+    private static readonly VertexDeclaration Layout = new(
+        Unsafe.SizeOf<Vertex>(),
+        new VertexElement(0, VertexElementFormat.Vector2, VertexElementUsage.Position, 0),
+        new VertexElement(8, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0),
+        new VertexElement(16, VertexElementFormat.Color, VertexElementUsage.Color, 0));
+
+    private readonly SpriteEffect _effect = new(device);
+    private readonly PageTextures _textures = new(device);
+    private DynamicVertexBuffer? _vertices;
+    private IndexBuffer? _indices;
+    private int _room;
+
+    public void Draw(DrawList picture)
+    {
+        device.Clear(Color.Black);
+        if (picture.Batches.IsEmpty)
+            return;
+        MakeRoom(picture.QuadCount);
+        _vertices!.SetData(picture.Vertices, 0, picture.QuadCount * 4, SetDataOptions.Discard);
+        device.SetVertexBuffer(_vertices);
+        device.Indices = _indices;
+        device.BlendState = BlendState.AlphaBlend;
+        device.DepthStencilState = DepthStencilState.None;
+        device.RasterizerState = RasterizerState.CullNone;
+        device.SamplerStates[0] = SamplerState.LinearClamp;
+        _effect.CurrentTechnique.Passes[0].Apply();
+        foreach (ref readonly var batch in picture.Batches)
+        {
+            device.Textures[0] = _textures.Get(batch.Page);
+            device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.QuadCount * 2);
+        }
+    }
+
+    public void Dispose()
+    {
+        _textures.Dispose();
+        _vertices?.Dispose();
+        _indices?.Dispose();
+        _effect.Dispose();
+    }
+
+    private void MakeRoom(int quads)
+    {
+        if (quads <= _room)
+            return;
+        _room = Math.Max(quads * 3 / 2, 2048);
+        _vertices?.Dispose();
+        _vertices = new DynamicVertexBuffer(device, Layout, _room * 4, BufferUsage.WriteOnly);
+        _indices?.Dispose();
+        _indices = new IndexBuffer(device, IndexElementSize.ThirtyTwoBits, _room * 6, BufferUsage.WriteOnly);
+        var indices = new int[_room * 6];
+        for (var quad = 0; quad < _room; quad++)
+        {
+            ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
+            for (var i = 0; i < 6; i++)
+                indices[quad * 6 + i] = quad * 4 + corners[i];
+        }
+
+        _indices.SetData(indices);
+    }
+}

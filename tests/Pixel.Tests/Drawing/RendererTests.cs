@@ -1,0 +1,72 @@
+using System.Numerics;
+using Marrowbloom.Engine.Drawing;
+
+namespace Marrowbloom.Pixel.Tests.Drawing;
+
+public sealed class RendererTests(RenderThread thread)
+{
+    private const uint White = 0xFFFFFFFF;
+    private const uint Red = 0xFF0000FF;
+    private const uint Blue = 0xFFFF0000;
+
+    private readonly DrawList _picture = new();
+    private readonly PlainPage _page = new(White);
+
+    [Fact]
+    public void Quads_lie_where_they_are_put_and_mix_as_light_does()
+    {
+        _picture.Begin(60, 40);
+        Add(_page, 0, 0, 30, 20, Red);
+        Add(_page, 10, 0, 10, 20, 0x80800000); // half a blue over it
+        Add(_page, 20, 0, 10, 20, 0x0000FF00); // green light is added
+        Add(_page, 40, 30, 20, 10, Blue);
+        _picture.Finish();
+
+        var seen = thread.Draw(_picture);
+
+        Assert.Equal(["#FF0000", "#7F0080", "#FFFF00", "#000000", "#0000FF"],
+            [seen[5, 10], seen[15, 10], seen[25, 10], seen[5, 30], seen[50, 35]]);
+    }
+
+    [Fact]
+    public void A_page_that_changes_is_seen_as_it_is_now()
+    {
+        Pixels Draw()
+        {
+            _picture.Begin(40, 40);
+            Add(_page, 0, 0, 40, 40, White);
+            _picture.Finish();
+            return thread.Draw(_picture);
+        }
+
+        Draw();
+        _page.Paint(2, 2, Red);
+        var seen = Draw();
+
+        Assert.Equal(("#FFFFFF", "#FF0000"), (seen[20, 5], seen[20, 35]));
+    }
+
+    [Fact]
+    public void More_quads_than_before_find_room_and_later_things_cover_earlier_ones()
+    {
+        var other = new PlainPage(White);
+        _picture.Begin(100, 100);
+        for (var i = 0; i < 20_000; i++)
+            Add(i % 2 == 0 ? _page : other, i % 100, i / 200, 1, 1, i < 19_900 ? Red : Blue);
+        _picture.Finish();
+
+        var seen = thread.Draw(_picture);
+
+        Assert.Equal(("#FF0000", "#0000FF", "#0000FF"), (seen[50, 98], seen[0, 99], seen[99, 99]));
+    }
+
+    private void Add(TexturePage page, float x, float y, float width, float height, uint colour)
+    {
+        _picture.AddItem(page, 0);
+        var corners = _picture.AddQuad();
+        corners[0] = new Vertex(new(x, y), Vector2.Zero, colour);
+        corners[1] = new Vertex(new(x + width, y), Vector2.UnitX, colour);
+        corners[2] = new Vertex(new(x + width, y + height), Vector2.One, colour);
+        corners[3] = new Vertex(new(x, y + height), Vector2.UnitY, colour);
+    }
+}
