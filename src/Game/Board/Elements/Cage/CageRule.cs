@@ -1,0 +1,17 @@
+using Marrowbloom.Game.Board.Model;
+
+namespace Marrowbloom.Game.Board.Elements.Cage;
+
+/// <summary>
+/// Bars of one or two layers around a piece that can't be tapped but belongs to the group beside it. Clearing that group
+/// opens the cage and leaves the piece.
+/// </summary>
+internal sealed class CageRule : CoverRule
+{
+    public override bool IsHitFromBeside => false;
+
+    public override bool PassesHitsOn => false;
+
+    public override void Broke(GamePlay level, BlockManager cell, in Hit hit) =>
+        level.Score.AddScore(hit.FromMove ? 300 : 500);
+}

@@ -1,0 +1,13 @@
+using Marrowbloom.Game.Board.Model;
+
+namespace Marrowbloom.Game.Board.Elements.Coconut;
+
+/// <summary>A nut of one or two layers in place of a piece.</summary>
+internal sealed class CoconutRule : CoverRule
+{
+    public override void Broke(GamePlay level, BlockManager cell, in Hit hit)
+    {
+        level.Score.AddScore(500);
+        level.Goals.Count(GoalKind.Nuts);
+    }
+}

@@ -1,0 +1,31 @@
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Board.Elements;
+
+/// <summary>What one kind of cover does: its row in the table of covers. Each lives in its element's folder.</summary>
+internal abstract class CoverRule
+{
+    private static readonly CoverRule?[] Table = Rows();
+
+    /// <summary>A group that is cleared beside it cracks it.</summary>
+    public virtual bool IsHitFromBeside => true;
+
+    /// <summary>A hit on its cell goes on to the cells beside.</summary>
+    public virtual bool PassesHitsOn => true;
+
+    /// <summary>The rule of a covered cell; none for open cells and gaps.</summary>
+    public static CoverRule? Of(BlockManager cell) => Table[(int)cell.Cover];
+
+    /// <summary>Takes one hit: scores, counts for its goal and tells the view. The layer is off already.</summary>
+    public abstract void Broke(GamePlay level, BlockManager cell, in Hit hit);
+
+    private static CoverRule?[] Rows()
+    {
+        var rows = new CoverRule?[Enum.GetValues<CellCover>().Length];
+        rows[(int)CellCover.Coconut] = new Coconut.CoconutRule();
+        rows[(int)CellCover.Walnut] = new Walnut.WalnutRule();
+        rows[(int)CellCover.Cage] = new Cage.CageRule();
+        return rows;
+    }
+}

@@ -1,0 +1,9 @@
+using Marrowbloom.Game.Board.Model;
+
+namespace Marrowbloom.Game.Board.Elements.Walnut;
+
+/// <summary>A shell of one or two layers around a piece, which comes free with the last one.</summary>
+internal sealed class WalnutRule : CoverRule
+{
+    public override void Broke(GamePlay level, BlockManager cell, in Hit hit) => level.Goals.Count(GoalKind.Nuts);
+}

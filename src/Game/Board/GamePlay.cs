@@ -1,0 +1,168 @@
+using Marrowbloom.Engine.Input;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Game.Board.Elements;
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Board.Moves;
+using Marrowbloom.Game.Board.Turn;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Board;
+
+/// <summary>
+/// The running level: its board, goals and score, the state of the move under way, and one worker for each theme of the
+/// rules. It is a component on the level's root object and ends with it. Touches come in through <see cref="Input"/>, news
+/// go out through <see cref="View"/>, the level's end through <see cref="Ended"/>.
+/// </summary>
+public sealed class GamePlay : Component
+{
+    private GateHold? _hold;
+
+    /// <param name="document">The level.</param>
+    /// <param name="seed">Decides all chance: an equal seed with equal taps plays an equal game.</param>
+    public GamePlay(LevelDocument document, ulong seed)
+    {
+        Document = document;
+        Seed = seed;
+        MoveCount = document.Moves;
+        Host.Rules.Seed(seed);
+        Grid = new BoardGrid(document);
+        Groups = new MatchIndicator(Grid);
+        Goals = new Goals(this, document.Goals);
+        Score = new ScoreBoard(this, document.StarScores);
+        Colours = new CandyGenerator(document.Colours, Host.Rules);
+        Input = new GamePlayInput(this);
+        Taps = new TapResolution(this);
+        Clearing = new ClearingPass(this);
+        Destruction = new PieceDestruction(this);
+        Powers = new PowerCreation(this);
+        Hits = new CellHits(this);
+        Gravity = new Gravity(this);
+        Refill = new Refill(this);
+        Flow = new MoveFlow(this);
+        Settling = new SettlePass(this);
+        Close = new MoveClose(this);
+        Process = new GameProcess(this);
+        PlacePieces();
+    }
+
+    public LevelDocument Document { get; }
+
+    public ulong Seed { get; }
+
+    /// <summary>Sums up the state of the game: equal in equal games.</summary>
+    public ulong StateHash => Model.StateHash.Of(this);
+
+    /// <summary>Who shows the level. Quiet until one is set.</summary>
+    public IBoardView View { get; set; } = new SilentView();
+
+    public BoardGrid Grid { get; }
+
+    public MatchIndicator Groups { get; }
+
+    public Goals Goals { get; }
+
+    public ScoreBoard Score { get; }
+
+    public GamePlayInput Input { get; }
+
+    /// <summary>Moves left; nothing in a level without a limit.</summary>
+    public int? MoveCount { get; internal set; }
+
+    public int MovesMade { get; internal set; }
+
+    /// <summary>A window, a tutorial or an animation has stopped play.</summary>
+    public bool IsGamePaused { get; set; }
+
+    /// <summary>How the level ended, once it has.</summary>
+    public LevelOutcome? Outcome { get; internal set; }
+
+    /// <summary>The level has ended and its screens may follow.</summary>
+    public Signal<LevelOutcome> Ended { get; } = new();
+
+    /// <summary>Every goal was met in the move under way.</summary>
+    internal bool GameComplete { get; set; }
+
+    /// <summary>The moves ran out with a goal open, or no move is possible any more.</summary>
+    internal bool GameOver { get; set; }
+
+    /// <summary>The board can't be shuffled into one with a move.</summary>
+    internal bool NoMatchCase { get; set; }
+
+    /// <summary>The end bonus was asked for: no further move counts.</summary>
+    internal bool AskedOnce { get; set; }
+
+    /// <summary>The end bonus is over.</summary>
+    internal bool SugerCrushComplete { get; set; }
+
+    internal Move Move { get; private set; } = new(null);
+
+    internal SettleCycle Cycle { get; set; } = new();
+
+    internal CandyGenerator Colours { get; }
+
+    internal TapResolution Taps { get; }
+
+    internal ClearingPass Clearing { get; }
+
+    internal PieceDestruction Destruction { get; }
+
+    internal PowerCreation Powers { get; }
+
+    internal CellHits Hits { get; }
+
+    internal Gravity Gravity { get; }
+
+    internal Refill Refill { get; }
+
+    internal MoveFlow Flow { get; }
+
+    internal SettlePass Settling { get; }
+
+    internal MoveClose Close { get; }
+
+    internal GameProcess Process { get; }
+
+    /// <summary>Starts play: the board settles once, then the player is on.</summary>
+    public void SetGamePlay() => Run(Open());
+
+    /// <summary>Shuts the board for a move.</summary>
+    internal void BeginMove(BlockManager tapped)
+    {
+        Move = new Move(tapped);
+        CloseInput();
+    }
+
+    internal void CloseInput() => _hold ??= Host.Gate.Hold(this);
+
+    /// <summary>Gives the board back to the player.</summary>
+    internal void HandBack()
+    {
+        _hold?.Stop();
+        _hold = null;
+        View.HandedBack();
+        Process.CheckResult();
+    }
+
+    protected override void OnShow() => CloseInput();
+
+    private IEnumerator<Wait> Open()
+    {
+        yield return Wait.Seconds(1);
+        yield return Wait.For(Run(Flow.Settle()));
+        yield return Wait.For(Run(Close.AfterMove(countMove: false)));
+    }
+
+    private void PlacePieces()
+    {
+        var colours = Colours.RandomCandyCheck(Document.Cells);
+        foreach (var cell in Grid.Cells)
+        {
+            var code = Document.Cells[cell.Index];
+            if (code.Cell.HasPiece)
+                cell.Piece = new BoardPiece(code.Piece.Kind, colours[cell.Index]) { Power = code.Piece.Power };
+        }
+    }
+
+    private sealed class SilentView : IBoardView;
+}

@@ -1,0 +1,112 @@
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Board;
+
+/// <summary>
+/// What the running level tells whoever shows it. The rules change the state first and then tell: nothing that a view does
+/// or leaves out changes a rule. Every body here is empty, so a view takes up only what it shows, and a level without a
+/// picture costs nothing. Lists are the level's own and change after the call; times are game seconds.
+/// </summary>
+public interface IBoardView
+{
+    /// <summary>A new piece comes in from above. Those of one column enter as a stack.</summary>
+    /// <param name="piece">The piece, with its power if it has one.</param>
+    /// <param name="cell">Where it comes to rest.</param>
+    /// <param name="entry">The cell that the stack enters by, at the top of the column.</param>
+    /// <param name="place">Its place in the stack: 1 is the lowest and starts nearest to the entry.</param>
+    /// <param name="seconds">How long it falls.</param>
+    void PieceEntered(BoardPiece piece, BlockManager cell, BlockManager entry, int place, double seconds)
+    {
+    }
+
+    /// <summary>A piece falls from one cell to a lower one.</summary>
+    void PieceFell(BoardPiece piece, BlockManager from, BlockManager to, double seconds)
+    {
+    }
+
+    /// <summary>A large group flies together on one of its cells, to leave a power there.</summary>
+    void GroupGathered(IReadOnlyList<BlockManager> group, BlockManager onto, PowerKind power, double seconds)
+    {
+    }
+
+    /// <summary>A piece became a power.</summary>
+    void PowerMade(BoardPiece piece, BlockManager cell)
+    {
+    }
+
+    /// <summary>A piece was cleared and has left its cell.</summary>
+    /// <param name="piece">The piece, never seen again.</param>
+    /// <param name="cell">The cell that it left.</param>
+    /// <param name="isOneOfMany">Over 15 cells are cleared together: keep its splash light.</param>
+    void PieceCleared(BoardPiece piece, BlockManager cell, bool isOneOfMany)
+    {
+    }
+
+    /// <summary>A piece that gathered for a power is gone from its cell.</summary>
+    void PieceMerged(BoardPiece piece, BlockManager cell)
+    {
+    }
+
+    /// <summary>A cleared piece counts for an order and may fly to it.</summary>
+    /// <returns>True when a flight brings it there; its end must call <see cref="Goals.Land"/>.</returns>
+    bool PieceCollected(BoardPiece piece, BlockManager cell, OrderManager order) => false;
+
+    /// <summary>A cover lost a layer; <see cref="BlockManager.Layers"/> are left, and with 0 the cell is open.</summary>
+    void CoverHit(BlockManager cell, CellCover cover)
+    {
+    }
+
+    /// <summary>A layer of jelly is gone; <see cref="BlockManager.Jelly"/> layers are left.</summary>
+    void JellyCleared(BlockManager cell)
+    {
+    }
+
+    /// <summary>Groups or powers have changed: read the badges anew with <see cref="MatchIndicator.SetBadgeOnCandy"/>.</summary>
+    void BadgesChanged()
+    {
+    }
+
+    /// <summary>A tap on this cell makes no move: it shakes.</summary>
+    void TapRefused(BlockManager cell, double seconds)
+    {
+    }
+
+    /// <summary>Points were added to <see cref="ScoreBoard.LevelScore"/>.</summary>
+    /// <param name="points">How many.</param>
+    /// <param name="at">The cell where they float up; none: they belong to the tap's sum.</param>
+    /// <param name="colour">The colour of the floating number; none: any.</param>
+    void Scored(int points, BlockManager? at, PieceColour colour)
+    {
+    }
+
+    /// <summary>So many moves are left after the one being made.</summary>
+    void MovesChanged(int left)
+    {
+    }
+
+    /// <summary>A goal's count changed, or it was ticked off.</summary>
+    void GoalChanged(GoalCounter goal)
+    {
+    }
+
+    /// <summary>An order's count changed, or it was ticked off.</summary>
+    void OrderChanged(OrderManager order)
+    {
+    }
+
+    /// <summary>The board stands still after a fall. Sounds that play once a move may play again.</summary>
+    void BoardSettled()
+    {
+    }
+
+    /// <summary>The move is over and counted; the player is not on yet.</summary>
+    void MoveClosed()
+    {
+    }
+
+    /// <summary>The player may tap: badges, hints and buttons are on.</summary>
+    void HandedBack()
+    {
+    }
+}

@@ -1,0 +1,68 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Board;
+
+/// <summary>
+/// Plays whole levels without a window, as fast as the rules allow: for replays, for trying levels out and for tests. It runs
+/// the game's own code on a host of its own; make one for each thread and use it for many levels.
+/// </summary>
+public sealed class LevelPlayer
+{
+    private readonly GameHost _host = new();
+    private readonly double _step;
+
+    /// <param name="step">Seconds a step; nothing that a level decides depends on it.</param>
+    public LevelPlayer(double step = GameHost.LongestStep) => _step = step;
+
+    /// <summary>Plays a level to its end.</summary>
+    /// <param name="document">The level.</param>
+    /// <param name="seed">Decides all chance.</param>
+    /// <param name="choose">Names the next cell to tap, or nothing to leave the level.</param>
+    public LevelReport Play(LevelDocument document, ulong seed, Func<GamePlay, CellPlace?> choose)
+    {
+        var level = Open(document, seed);
+        try
+        {
+            while (level.Outcome is null && choose(level) is { } place)
+            {
+                level.Input.Tap(place);
+                Rest(level);
+            }
+
+            return Report(level);
+        }
+        finally
+        {
+            level.Object.Destroy();
+        }
+    }
+
+    /// <summary>Plays a list of taps again.</summary>
+    public LevelReport Replay(LevelDocument document, ulong seed, IEnumerable<CellPlace> taps)
+    {
+        using var next = taps.GetEnumerator();
+        return Play(document, seed, _ => next.MoveNext() ? next.Current : null);
+    }
+
+    /// <summary>Opens a level and lets it come to rest: the player is on.</summary>
+    internal GamePlay Open(LevelDocument document, ulong seed)
+    {
+        _host.Step();  // makes it this thread's host again
+        var level = new GameObject(_host.Root, "Level").Add(new GamePlay(document, seed));
+        level.SetGamePlay();
+        Rest(level);
+        return level;
+    }
+
+    /// <summary>Runs until the player may tap again or the level has ended.</summary>
+    internal void Rest(GamePlay level)
+    {
+        if (!_host.RunUntil(() => level.Outcome is not null || level.Input.IsOpen, atMost: 600, _step))
+            throw new InvalidOperationException($"the level of seed {level.Seed} does not come to rest");
+    }
+
+    private static LevelReport Report(GamePlay level) => new(
+        level.Outcome, level.MovesMade, level.MoveCount, level.Score.LevelScore, level.Score.StarsInLevel, level.StateHash);
+}

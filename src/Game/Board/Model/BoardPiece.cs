@@ -1,0 +1,34 @@
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Board.Model;
+
+/// <summary>
+/// One piece on the board. It stays the same object from its entry to its end, whatever it becomes on the way, so a view
+/// may remember it.
+/// </summary>
+public sealed class BoardPiece
+{
+    internal BoardPiece(PieceKind kind, PieceColour colour)
+    {
+        Kind = kind;
+        Colour = colour;
+    }
+
+    public PieceKind Kind { get; }
+
+    /// <summary>A power keeps the colour of the group that it was made from.</summary>
+    public PieceColour Colour { get; internal set; }
+
+    public PowerKind Power { get; internal set; }
+
+    /// <summary>A coloured piece without a power: only these join groups and count for orders.</summary>
+    public bool IsPlain => Kind == PieceKind.Plain && Power == PowerKind.None;
+
+    /// <summary>Its power went off: the blast clears it like any piece.</summary>
+    internal bool HasFired { get; set; }
+
+    /// <summary>The settle cycle in which a destruction took it, so that no other one takes it again.</summary>
+    internal SettleCycle? TakenIn { get; set; }
+
+    public override string ToString() => Power == PowerKind.None ? $"{Colour} {Kind}" : $"{Colour} {Power}";
+}

@@ -1,0 +1,40 @@
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Board.Model;
+
+/// <summary>
+/// One order of the level: so many of one kind to collect. An item counts when it leaves the board and arrives when its
+/// flight lands on the panel; the panel shows what has not arrived.
+/// </summary>
+public sealed class OrderManager
+{
+    internal OrderManager(LevelOrder order)
+    {
+        OrderNo = order.Number;
+        Colour = order.Colour;
+        TotalCount = order.Count;
+    }
+
+    /// <summary>0 to 6 ask for pieces of a colour, higher numbers for elements.</summary>
+    public int OrderNo { get; }
+
+    public PieceColour Colour { get; }
+
+    public int TotalCount { get; }
+
+    /// <summary>Items that have arrived at the panel.</summary>
+    public int CompletedCount { get; internal set; }
+
+    /// <summary>Items that have left the board. They decide when the order is done.</summary>
+    public int TotalCompletedCount { get; internal set; }
+
+    /// <summary>What the panel shows.</summary>
+    public int Left => Math.Max(0, TotalCount - CompletedCount);
+
+    /// <summary>Ticked off when the board had settled.</summary>
+    public bool IsMet { get; internal set; }
+
+    internal bool IsDue => TotalCompletedCount >= TotalCount;
+
+    internal bool HasFlights => CompletedCount < TotalCompletedCount;
+}

@@ -1,0 +1,16 @@
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Board.Moves;
+
+/// <summary>Turns the piece on a cell into a power.</summary>
+internal sealed class PowerCreation(GamePlay level)
+{
+    public void AddPowerEffectToCandy(BlockManager cell, PowerKind power)
+    {
+        if (cell.Piece is not { Kind: PieceKind.Plain } piece)
+            return;
+        piece.Power = power;
+        level.View.PowerMade(piece, cell);
+    }
+}

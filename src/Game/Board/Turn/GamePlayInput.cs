@@ -1,0 +1,56 @@
+using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Board.Turn;
+
+/// <summary>Turns touches on the board into moves. Touch-down picks the cell, the release over the same cell plays it.</summary>
+public sealed class GamePlayInput
+{
+    private readonly GamePlay _level;
+    private BlockManager? _touched;
+
+    internal GamePlayInput(GamePlay level) => _level = level;
+
+    /// <summary>Whether a touch on the board counts now.</summary>
+    public bool IsOpen => _level.Host.Gate.IsOpen && !_level.IsGamePaused;
+
+    /// <summary>A finger comes down on a cell, or beside the board.</summary>
+    public void OnTouchDown(BlockManager? cell) => _touched = IsOpen ? cell : null;
+
+    /// <summary>The finger goes up again.</summary>
+    /// <returns>True when a move began.</returns>
+    public bool OnTouchUp(BlockManager? cell)
+    {
+        if (cell is null || cell != _touched || !cell.IsPlayable || !IsOpen)
+            return false;
+        _touched = null;
+        var group = _level.Groups.GroupOf(cell);
+        if (!cell.IsOpen || group.Count < 2)
+        {
+            _level.Run(SetWrongMatchBadge(cell));
+            return false;
+        }
+
+        _level.BeginMove(cell);
+        _level.Run(_level.Flow.Play(_level.Taps.CheckMatchingForSwipedBlocks([.. group])));
+        return true;
+    }
+
+    /// <summary>Touches a cell and lets go.</summary>
+    public bool Tap(CellPlace place)
+    {
+        var cell = _level.Grid[place];
+        OnTouchDown(cell);
+        return OnTouchUp(cell);
+    }
+
+    private IEnumerator<Wait> SetWrongMatchBadge(BlockManager cell)
+    {
+        const double seconds = 0.3;
+        var hold = _level.Host.Gate.Hold(_level);
+        _level.View.TapRefused(cell, seconds);
+        yield return Wait.Seconds(seconds);
+        hold.Stop();
+    }
+}

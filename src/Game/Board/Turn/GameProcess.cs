@@ -1,0 +1,37 @@
+using Marrowbloom.Engine.Tasks;
+
+namespace Marrowbloom.Game.Board.Turn;
+
+/// <summary>Watches for the end of the level and reports it once.</summary>
+internal sealed class GameProcess(GamePlay level)
+{
+    /// <summary>Every goal is met: the moves that are left become the end bonus, then the level is won.</summary>
+    public void Win()
+    {
+        level.AskedOnce = true;
+        level.GameComplete = false;
+        level.GameOver = false;
+        level.SugerCrushComplete = true;
+        level.HandBack();
+    }
+
+    /// <summary>Reports the level's end, if it has come. The player has the board back by then.</summary>
+    public void CheckResult()
+    {
+        if (level.Outcome is not null)
+            return;
+        if (level is { GameOver: true, AskedOnce: false })
+            level.Run(Report(level.NoMatchCase ? LevelOutcome.NoMatch : LevelOutcome.OutOfMoves));
+        else if (level.SugerCrushComplete)
+            level.Run(Report(LevelOutcome.Won));
+    }
+
+    private IEnumerator<Wait> Report(LevelOutcome outcome)
+    {
+        level.Outcome = outcome;
+        level.CloseInput();
+        if (outcome == LevelOutcome.OutOfMoves)
+            yield return Wait.Seconds(0.5);
+        level.Ended.Emit(outcome);
+    }
+}

@@ -1,0 +1,49 @@
+using Marrowbloom.Engine.Tasks;
+
+namespace Marrowbloom.Game.Board.Turn;
+
+/// <summary>
+/// Closes a move: counts it, decides whether the level is won, lost or goes on, lets what acts once a turn act, and hands
+/// the board back. Input stays shut until then.
+/// </summary>
+internal sealed class MoveClose
+{
+    private readonly GamePlay _level;
+    private readonly TurnStep[] _turn;
+
+    public MoveClose(GamePlay level)
+    {
+        _level = level;
+        _turn =
+        [
+            new("count the move and decide the level's fate", CountMove),
+        ];
+    }
+
+    /// <param name="countMove">False for what costs no move: the level's start, a tap that cleared nothing, the tools of the
+    /// power panel. Then nothing takes its turn.</param>
+    public IEnumerator<Wait> AfterMove(bool countMove)
+    {
+        if (countMove && !_level.AskedOnce)
+            yield return Wait.For(_level.Run(TurnStep.RunAll(_level, _turn)));
+        _level.Colours.UpdateColorProbByMove(_level.MovesMade);
+        _level.View.MoveClosed();
+        if (_level is { GameComplete: true, AskedOnce: false })
+            _level.Process.Win();
+        else
+            _level.HandBack();
+    }
+
+    private IEnumerator<Wait>? CountMove()
+    {
+        _level.MovesMade++;
+        if (_level.MoveCount is { } left)
+        {
+            _level.MoveCount = left - 1;
+            if (left <= 1 && !_level.GameComplete)
+                _level.GameOver = true;
+        }
+
+        return null;
+    }
+}

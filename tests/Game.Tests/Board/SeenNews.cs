@@ -1,0 +1,31 @@
+using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Tests.Board;
+
+/// <summary>Writes down what the level tells, with the time.</summary>
+internal sealed class SeenNews : IBoardView
+{
+    private readonly List<string> _news = [];
+
+    /// <summary>Orders whose pieces fly instead of arriving at once.</summary>
+    public List<OrderManager> Flights { get; } = [];
+
+    public bool LetsFly { get; init; }
+
+    public IEnumerable<string> Of(string word) => _news.Where(news => news.Contains(word));
+
+    void IBoardView.TapRefused(BlockManager cell, double seconds) => _news.Add($"{cell} refuses");
+
+    void IBoardView.GroupGathered(
+        IReadOnlyList<BlockManager> group, BlockManager onto, PowerKind power, double seconds) =>
+        _news.Add($"{group.Count} gather on {onto} for {seconds} s");
+
+    bool IBoardView.PieceCollected(BoardPiece piece, BlockManager cell, OrderManager order)
+    {
+        if (LetsFly)
+            Flights.Add(order);
+        return LetsFly;
+    }
+}
