@@ -1,6 +1,7 @@
 using Marrowbloom.ContentBuilder;
 using Marrowbloom.ContentBuilder.Art;
 using Marrowbloom.ContentBuilder.Levels;
+using Marrowbloom.ContentBuilder.Sound;
 using Marrowbloom.ContentBuilder.Typeface;
 
 if (args is ["preview", var pack, var folder])
@@ -23,6 +24,8 @@ IContentStep[] steps =
     new SpriteStep(),
     new TypefaceStep(),
     new LevelStep(),
+    new EffectStep(),
+    new MusicStep(),
 ];
 
 var errors = new PackBuild(Path.GetFullPath(source), Path.GetFullPath(target), steps).Run();

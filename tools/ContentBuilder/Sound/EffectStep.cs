@@ -1,0 +1,23 @@
+using Marrowbloom.ContentBuilder.Sound.Patches;
+
+namespace Marrowbloom.ContentBuilder.Sound;
+
+/// <summary>Renders the effects of <c>sounds/sounds.txt</c>. How they are written stands in docs/sound.md.</summary>
+internal sealed class EffectStep : IContentStep
+{
+    public const string Patches = "sounds/sounds.txt";
+
+    public string Name => "sounds";
+
+    public IReadOnlyList<string> Sources => [Patches];
+
+    public void Build(string source, string target, ContentReport report)
+    {
+        var file = Path.Combine(source, Patches);
+        var book = PatchBook.Read(file, report);
+        if (report.ErrorCount > 0) return;
+        SoundFolder.Write(Path.Combine(target, "sounds"), [.. book.Effects.Select(effect => new SoundEntry(
+            file, effect.Names, effect.Family, effect.Takes[0].Loop > 0,
+            [.. effect.Takes.Select(take => new SoundTakeSource(take.Line, take.Render))]))], report);
+    }
+}

@@ -1,0 +1,97 @@
+using Marrowbloom.ContentBuilder.Sound.Patches;
+using Marrowbloom.ContentBuilder.Sound.Synthesis;
+
+namespace Marrowbloom.ContentBuilder.Sound.Scores;
+
+/// <summary>Plays one piece of a score. Its players come a little late and are never quite equally loud.</summary>
+internal sealed class Band(Score score, Piece piece)
+{
+    private const double Latest = 0.003;
+
+    private readonly double _beat = 60 / piece.Tempo;
+
+    public Wave Play()
+    {
+        var strokes = new List<Stroke>();
+        var bars = 0;
+        for (var place = 1; place <= piece.Form.Count; place++)
+        {
+            var section = piece.Form[place - 1];
+            for (var i = 0; i < score.Parts.Count; i++)
+            {
+                var part = score.Parts[i];
+                if (!piece.Muted.Contains(part.Name) && section.Lines.TryGetValue(part.Name, out var line))
+                    strokes.AddRange(Play(part, section, line, bars, new Noise((i + 1) * 100 + place)));
+            }
+            bars += section.Bars.Count;
+        }
+
+        // most notes come back many times, and rendering them is nearly all of the work
+        var sounds = strokes.Select(stroke => stroke.Sound).Distinct().AsParallel()
+            .ToDictionary(sound => sound, sound => sound.Render());
+        var written = (int)Math.Round(bars * score.Beats * _beat * Wave.Rate);
+        var mix = new Mix(written + 5 * Wave.Rate);
+        foreach (var stroke in strokes)
+        {
+            var (gain, pan) = (Math.Pow(10, stroke.Gain / 20), stroke.Sound.Part.Pan);
+            mix.Add(sounds[stroke.Sound], (int)Math.Round(stroke.Time * Wave.Rate),
+                left: gain * Math.Sqrt(1 - pan), right: gain * Math.Sqrt(1 + pan), send: gain);
+        }
+
+        var length = piece.Length is { } seconds ? (int)Math.Round(seconds * Wave.Rate) : (int?)null;
+        return Finish.Music(mix, score.Level, written, piece.Loops, length);
+    }
+
+    private IEnumerable<Stroke> Play(
+        ScorePart part, Section section, IReadOnlyList<Word[]> line, int firstBar, Noise chance)
+    {
+        var hits = 0;
+        var words = Place(section, line).ToList();
+        for (var i = 0; i < words.Count; i++)
+        {
+            var (word, chord, bar, beat) = words[i];
+            if (word.Kind is WordKind.Hold or WordKind.Rest) continue;
+
+            var next = i + 1;
+            while (next < words.Count && words[next].Word.Kind == WordKind.Hold) next++;
+            var end = next < words.Count ? words[next].Bar * score.Beats + words[next].Beat : section.Bars.Count * score.Beats;
+            var between = beat - Math.Floor(beat);
+            var start = bar * score.Beats + beat + (between == 0.5 ? score.Swing : 0);
+            var held = part.Patch.IsHeld ? (int)Math.Round((end - start) * _beat * 1000) : 0;
+
+            var time = (firstBar * score.Beats + start) * _beat + Latest * (chance.Next() + 1);
+            var gain = part.Gain + word.Accent - (chance.Next() + 1) - (beat == 0 ? 0 : between == 0 ? 1.5 : 3);
+            var seed = word.Kind == WordKind.Hit ? hits++ % 4 : 0;
+            for (var tone = 0; tone < word.Tones.Count; tone++)
+            {
+                var pitch = word.Tones[tone].In(chord, part.Low ?? 0);
+                yield return new Stroke(new NoteSound(part, pitch, seed, held), time + tone * part.Strum, gain);
+            }
+        }
+    }
+
+    /// <summary>All words of a line with their chord, bar and beat.</summary>
+    private IEnumerable<(Word Word, Chord Chord, int Bar, double Beat)> Place(Section section, IReadOnlyList<Word[]> line)
+    {
+        for (var bar = 0; bar < section.Bars.Count; bar++)
+        {
+            var words = line[bar % line.Count];
+            var chords = section.Bars[bar];
+            for (var i = 0; i < words.Length; i++)
+                yield return (words[i], chords[i * chords.Length / words.Length], bar, (double)i * score.Beats / words.Length);
+        }
+    }
+
+    private readonly record struct Stroke(NoteSound Sound, double Time, double Gain);
+
+    /// <summary>What makes two notes sound the same. Held is in milliseconds, 0 for what rings by itself.</summary>
+    private readonly record struct NoteSound(ScorePart Part, int Pitch, int Seed, int Held)
+    {
+        public Mix Render()
+        {
+            var mix = new Mix();
+            Part.Patch.Play(mix, new Placement { Note = Pitch, Seed = Seed, Held = Held / 1000.0, Room = Part.Room });
+            return mix;
+        }
+    }
+}

@@ -1,0 +1,5 @@
+namespace Marrowbloom.ContentBuilder.Sound;
+
+/// <summary>A sound to be rendered: all its names, of which the first names its files, and its takes.</summary>
+internal sealed record SoundEntry(
+    string File, IReadOnlyList<string> Names, string Family, bool Loops, IReadOnlyList<SoundTakeSource> Takes);

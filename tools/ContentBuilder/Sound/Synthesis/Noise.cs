@@ -1,0 +1,13 @@
+namespace Marrowbloom.ContentBuilder.Sound.Synthesis;
+
+/// <summary>Chance that is the same on every machine: equal seeds make equal sounds. Values lie between -1 and 1.</summary>
+internal sealed class Noise(int seed)
+{
+    private uint _state = unchecked((uint)seed * 2654435761u + 1u);
+
+    public double Next()
+    {
+        _state = unchecked(_state * 1664525u + 1013904223u);
+        return (_state >> 8) / 8388608.0 - 1;
+    }
+}
