@@ -21,7 +21,7 @@ public sealed class SoundPlayerTests
     }
 
     [Fact]
-    public void TakesGoRoundWhileTheSoundFollowsItself()
+    public void Takes_go_round_while_a_sound_follows_itself()
     {
         foreach (var time in new[] { 0, 0.02, 0.05, 0.8, 1.5, 2.4, 2.45 })
         {
@@ -36,7 +36,7 @@ public sealed class SoundPlayerTests
     }
 
     [Fact]
-    public void TheOldestEffectGivesWayAndSourcesStay()
+    public void The_oldest_effect_gives_way_and_sources_stay()
     {
         var source = new SoundSource(_player) { Clip = _bank.Find("Fan") };
         source.Play();
@@ -53,7 +53,7 @@ public sealed class SoundPlayerTests
     }
 
     [Fact]
-    public void ASourceEndsWithItsClipAndStopsForAnother()
+    public void A_source_ends_with_its_clip_and_stops_for_another()
     {
         var source = new SoundSource(_player) { Clip = _bank.Find("Pop") };
         source.Play();
@@ -73,7 +73,7 @@ public sealed class SoundPlayerTests
     }
 
     [Fact]
-    public void APauseKeepsWhatIsLeft()
+    public void A_pause_keeps_what_is_left()
     {
         _player.Play("Pop");
         var music = _player.Music;
