@@ -1,8 +1,10 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using Marrowbloom.Engine.Desktop.Drawing;
 using Marrowbloom.Engine.Desktop.Platform;
 using Marrowbloom.Engine.Hosting;
 using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
 
 namespace Marrowbloom.Engine.Desktop;
 
@@ -12,11 +14,12 @@ internal sealed class MainWindow : Game
     private const double ShortestFrame = 1 / 250.0;
     private const double SleepGap = 5;
 
-    private readonly GraphicsDeviceManager _graphics;
     private readonly DesktopOptions _options;
     private readonly Action<GameHost> _start;
     private readonly PosixSignalRegistration[] _endSignals;
     private GameHost _host = null!;
+    private Renderer? _renderer;
+    private WindowEvents? _events;
     private long _frameStart;
     private DateTime _frameUtc;
     private volatile bool _isToldToEnd;
@@ -26,10 +29,11 @@ internal sealed class MainWindow : Game
         _options = options;
         _start = start;
         var (width, height) = UprightSize();
-        _graphics = new GraphicsDeviceManager(this)
+        _ = new GraphicsDeviceManager(this) // the window finds it by itself
         {
             PreferredBackBufferWidth = width,
             PreferredBackBufferHeight = height,
+            GraphicsProfile = GraphicsProfile.HiDef,
         };
         IsFixedTimeStep = false;
         InactiveSleepTime = TimeSpan.Zero;
@@ -44,11 +48,12 @@ internal sealed class MainWindow : Game
     {
         base.Initialize();
         Sdl.SetMinimumSize(Window.Handle, 270, 270);
+        var shown = GraphicsDevice.PresentationParameters;
         _host = new GameHost(new HostOptions
         {
             IsHeadless = false,
             DataFolder = Machine.DataFolder(_options.Title),
-            Device = Machine.Read(_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight),
+            Device = Machine.Read(shown.BackBufferWidth, shown.BackBufferHeight),
             Shell = new DesktopShell(),
             Seed = (ulong)Random.Shared.NextInt64(),
             StartUtc = DateTime.UtcNow,
@@ -56,6 +61,8 @@ internal sealed class MainWindow : Game
             LocalOffset = TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow),
             Log = Console.Error.WriteLine,
         });
+        _renderer = new Renderer(GraphicsDevice);
+        _events = new WindowEvents(_host.Input);
         _start(_host);
         _frameStart = Stopwatch.GetTimestamp();
         _frameUtc = DateTime.UtcNow;
@@ -72,13 +79,13 @@ internal sealed class MainWindow : Game
         }
         else
             _host.Resume();
+        var shown = GraphicsDevice.PresentationParameters;
+        if (shown.BackBufferWidth != _host.Device.Width || shown.BackBufferHeight != _host.Device.Height)
+            _host.Device = _host.Device with { Width = shown.BackBufferWidth, Height = shown.BackBufferHeight };
         _host.Frame(TakeFrameTime());
     }
 
-    protected override void Draw(GameTime gameTime)
-    {
-        GraphicsDevice.Clear(new Color(255, 214, 153));
-    }
+    protected override void Draw(GameTime gameTime) => _renderer!.Draw(_host.Draw());
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
@@ -90,6 +97,8 @@ internal sealed class MainWindow : Game
     {
         foreach (var signal in _endSignals)
             signal.Dispose();
+        _events?.Dispose();
+        _renderer?.Dispose();
         base.Dispose(disposing);
     }
 

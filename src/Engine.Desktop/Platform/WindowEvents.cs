@@ -1,0 +1,92 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Marrowbloom.Engine.Input;
+
+namespace Marrowbloom.Engine.Desktop.Platform;
+
+/// <summary>
+/// Reports mouse, touch, keys and typed text to the game, event by event: a quick tap between two frames counts, and all
+/// comes in its order. A finger moves the mouse, so both are one pointer.
+/// </summary>
+internal sealed unsafe class WindowEvents : IDisposable
+{
+    private const uint KeyDown = 0x300;
+    private const uint TextInput = 0x303;
+    private const uint MouseMove = 0x400;
+    private const uint MouseDown = 0x401;
+    private const uint MouseUp = 0x402;
+    private const uint MouseWheel = 0x403;
+
+    private const byte LeftButton = 1;
+    private const int ControlOrCommand = 0x00C0 | 0x0C00;
+
+    private readonly PlayerInput _input;
+    private readonly GCHandle _self;
+
+    public WindowEvents(PlayerInput input)
+    {
+        _input = input;
+        _self = GCHandle.Alloc(this);
+        Sdl.AddEventWatch(&OnEvent, GCHandle.ToIntPtr(_self));
+    }
+
+    public void Dispose()
+    {
+        Sdl.RemoveEventWatch(&OnEvent, GCHandle.ToIntPtr(_self));
+        _self.Free();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int OnEvent(nint self, byte* what)
+    {
+        ((WindowEvents)GCHandle.FromIntPtr(self).Target!).Report(what);
+        return 1;
+    }
+
+    // offsets are those of the library's event structures
+    private void Report(byte* what)
+    {
+        switch (*(uint*)what)
+        {
+            case MouseMove:
+                _input.Move(Int(what, 20), Int(what, 24));
+                break;
+            case MouseDown when what[16] == LeftButton:
+                _input.Press(Int(what, 20), Int(what, 24));
+                break;
+            case MouseUp when what[16] == LeftButton:
+                _input.Release(Int(what, 20), Int(what, 24));
+                break;
+            case MouseWheel:
+                _input.Wheel(*(float*)(what + 32));
+                break;
+            case TextInput:
+                _input.Type(Marshal.PtrToStringUTF8((nint)what + 12) ?? "");
+                break;
+            case KeyDown:
+                Key(Int(what, 20), *(ushort*)(what + 24), isRepeat: what[13] != 0);
+                break;
+        }
+    }
+
+    private void Key(int key, ushort modifiers, bool isRepeat)
+    {
+        switch (key)
+        {
+            case 27 or 0x4000010E when !isRepeat: // Escape, or the back key of a phone or browser keyboard
+                _input.Back();
+                break;
+            case '\b':
+                _input.Type("\b");
+                break;
+            case '\r' or 0x40000058: // Enter, also that of the number keys
+                _input.Type("\n");
+                break;
+            case 'v' when (modifiers & ControlOrCommand) != 0:
+                _input.Type(Sdl.ClipboardText);
+                break;
+        }
+    }
+
+    private static int Int(byte* what, int offset) => *(int*)(what + offset);
+}
