@@ -27,21 +27,28 @@ public sealed class OffScreen : IDisposable
         _renderer = new Renderer(_graphics.GraphicsDevice);
     }
 
-    /// <summary>Draws a picture and returns its pixels: four bytes each (red, green, blue, alpha), rows from the top.</summary>
-    public byte[] Draw(DrawList picture)
+    internal GraphicsDevice Device => _graphics.GraphicsDevice;
+
+    internal RenderTarget2D Target => _target ?? throw new InvalidOperationException("nothing is drawn yet");
+
+    public void Draw(DrawList picture)
     {
-        var device = _graphics.GraphicsDevice;
         if (_target?.Width != picture.Width || _target.Height != picture.Height)
         {
             _target?.Dispose();
-            _target = new RenderTarget2D(device, picture.Width, picture.Height);
+            _target = new RenderTarget2D(Device, picture.Width, picture.Height);
         }
 
-        device.SetRenderTarget(_target);
+        Device.SetRenderTarget(_target);
         _renderer.Draw(picture);
-        device.SetRenderTarget(null);
-        var pixels = new byte[picture.Width * picture.Height * 4];
-        _target.GetData(pixels);
+        Device.SetRenderTarget(null);
+    }
+
+    /// <summary>The picture that was drawn last: four bytes a pixel (red, green, blue, alpha), rows from the top.</summary>
+    public byte[] ReadPixels()
+    {
+        var pixels = new byte[Target.Width * Target.Height * 4];
+        Target.GetData(pixels);
         return pixels;
     }
 
@@ -49,7 +56,7 @@ public sealed class OffScreen : IDisposable
     public void SavePng(string file)
     {
         using var stream = File.Create(file);
-        (_target ?? throw new InvalidOperationException("nothing is drawn yet")).SaveAsPng(stream, _target.Width, _target.Height);
+        Target.SaveAsPng(stream, Target.Width, Target.Height);
     }
 
     public void Dispose()

@@ -27,7 +27,8 @@ public sealed class RenderThread : IDisposable
         {
             try
             {
-                done.SetResult(new Pixels(picture.Width, screen.Draw(picture)));
+                screen.Draw(picture);
+                done.SetResult(new Pixels(picture.Width, screen.ReadPixels()));
             }
             catch (Exception error)
             {

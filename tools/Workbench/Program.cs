@@ -1,1 +1,28 @@
-return 0;
+using Marrowbloom.Workbench;
+using Marrowbloom.Workbench.Bench;
+using Marrowbloom.Workbench.Check;
+using Marrowbloom.Workbench.Play;
+using Marrowbloom.Workbench.Shot;
+
+IVerb[] verbs = [new PlayVerb(), new ShotVerb(), new CheckVerb(), new BenchVerb()];
+
+var verb = verbs.FirstOrDefault(verb => verb.Name == args.FirstOrDefault());
+if (verb is null)
+{
+    Console.Error.WriteLine("Plays, photographs, checks and measures the game.");
+    foreach (var each in verbs)
+        Console.Error.WriteLine($"  {each.Name} {each.Usage}");
+    return 2;
+}
+
+try
+{
+    var arguments = new Arguments(args[1..]);
+    var isWell = verb.Run(arguments);
+    return isWell ? 0 : 1;
+}
+catch (UsageException error)
+{
+    Console.Error.WriteLine($"{error.Message}\n  {verb.Name} {verb.Usage}");
+    return 2;
+}

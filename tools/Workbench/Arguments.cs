@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace Marrowbloom.Workbench;
+
+/// <summary>What stands behind the verb: names that begin with "--", each with at most one value.</summary>
+internal sealed class Arguments
+{
+    private readonly Dictionary<string, string> _values = [];
+
+    public Arguments(IReadOnlyList<string> words)
+    {
+        for (var i = 0; i < words.Count; i++)
+        {
+            if (!words[i].StartsWith("--", StringComparison.Ordinal))
+                throw new UsageException($"'{words[i]}' belongs to no option");
+            var hasValue = i + 1 < words.Count && !words[i + 1].StartsWith("--", StringComparison.Ordinal);
+            _values[words[i][2..]] = hasValue ? words[++i] : "";
+        }
+    }
+
+    public bool Has(string name) => _values.ContainsKey(name);
+
+    public string? Text(string name) => _values.GetValueOrDefault(name);
+
+    public string Needed(string name) => Text(name) is { Length: > 0 } text ? text : throw new UsageException($"--{name} is missing");
+
+    public int Whole(string name, int otherwise) => Read(name, otherwise);
+
+    public double Number(string name, double otherwise) => Read(name, otherwise);
+
+    /// <summary>Two numbers with a sign between them, as in "1080x1920", "1-30" or "3,4".</summary>
+    public (int First, int Second) Pair(string name, char sign, (int First, int Second) otherwise) =>
+        Text(name) is { } text ? Pair(text, sign) : otherwise;
+
+    public static (int First, int Second) Pair(string text, char sign) =>
+        text.Split(sign) is [var first, var second]
+        && int.TryParse(first, CultureInfo.InvariantCulture, out var one)
+        && int.TryParse(second, CultureInfo.InvariantCulture, out var two)
+            ? (one, two)
+            : throw new UsageException($"'{text}' is not two numbers with '{sign}' between them");
+
+    private T Read<T>(string name, T otherwise)
+        where T : IParsable<T>
+    {
+        if (Text(name) is not { } text)
+            return otherwise;
+        return T.TryParse(text, CultureInfo.InvariantCulture, out var value)
+            ? value
+            : throw new UsageException($"--{name} {text} is no number");
+    }
+}

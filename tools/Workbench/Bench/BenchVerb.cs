@@ -1,0 +1,24 @@
+namespace Marrowbloom.Workbench.Bench;
+
+/// <summary>Measures what the game costs, each time against a bare loop on the same machine in the same run.</summary>
+internal sealed class BenchVerb : IVerb
+{
+    // one file a row in this folder
+    private static readonly Func<IEnumerable<Figure>>[] Rows = [Drawing.Measure];
+
+    public string Name => "bench";
+
+    public string Usage => "";
+
+    public bool Run(Arguments arguments)
+    {
+        var isWell = true;
+        foreach (var figure in Rows.SelectMany(static measure => measure()))
+        {
+            Console.WriteLine(figure);
+            isWell &= figure.IsWithinBound;
+        }
+
+        return isWell;
+    }
+}

@@ -1,0 +1,94 @@
+using System.Diagnostics;
+using System.Numerics;
+using Marrowbloom.Engine.Desktop;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Hosting;
+using Microsoft.Xna.Framework.Graphics;
+using Colour = Microsoft.Xna.Framework.Color;
+using Rectangle = Microsoft.Xna.Framework.Rectangle;
+
+namespace Marrowbloom.Workbench.Bench;
+
+/// <summary>A full scene, from its objects to the last pixel, against a bare loop that draws as many quads.</summary>
+internal static class Drawing
+{
+    private const int Sprites = 2000;
+    private const int Frames = 20;
+    private const int Rounds = 15;
+
+    public static IEnumerable<Figure> Measure()
+    {
+        using var screen = new OffScreen();
+        var host = BuildScene();
+        var picture = host.Draw();
+        var batches = picture.Batches.Length;
+        screen.Draw(picture);
+
+        using var brush = new SpriteBatch(screen.Device);
+        using var texture = new Texture2D(screen.Device, 1024, 1024);
+        texture.SetData(Enumerable.Repeat(Colour.White, 1024 * 1024).ToArray());
+        var quads = ReadQuads(picture);
+
+        var (ours, bare) = (new List<double>(), new List<double>());
+        for (var round = 0; round < Rounds; round++)
+        {
+            ours.Add(Time(screen, () => screen.Draw(host.Draw())));
+            bare.Add(Time(screen, () => DrawBare(screen, brush, texture, quads)));
+        }
+
+        yield return new Figure($"drawing {quads.Length} quads", Median(ours) / Median(bare), 1.25, "x a bare loop");
+        yield return new Figure("  in batches", batches, 8, "");
+    }
+
+    private static GameHost BuildScene()
+    {
+        var host = new GameHost(new HostOptions { Device = new DeviceFacts { Width = 540, Height = 960 } });
+        for (var i = 0; i < Sprites; i++)
+        {
+            _ = new SpriteObject(host.Root, $"board/piece-{i % 6 + 1}")
+            {
+                Position = new Vector2(i % 40 - 19.5f, i / 40 - 24.5f) * new Vector2(0.14f, 0.2f),
+                Scale = new(0.25f),
+                Turn = i % 90,
+            };
+        }
+
+        host.Step();
+        return host;
+    }
+
+    private static (Rectangle Place, Rectangle Source)[] ReadQuads(DrawList picture) =>
+    [
+        .. Enumerable.Range(0, picture.QuadCount).Select(quad =>
+        {
+            var (first, last) = (picture.Vertices[quad * 4], picture.Vertices[quad * 4 + 2]);
+            var size = Vector2.Distance(first.Place, last.Place) / MathF.Sqrt(2);
+            var source = new Rectangle((int)(first.Texture.X * 900), (int)(first.Texture.Y * 900), 100, 100);
+            return (new Rectangle((int)first.Place.X, (int)first.Place.Y, (int)size, (int)size), source);
+        }),
+    ];
+
+    private static void DrawBare(
+        OffScreen screen, SpriteBatch brush, Texture2D texture, (Rectangle Place, Rectangle Source)[] quads)
+    {
+        screen.Device.SetRenderTarget(screen.Target);
+        screen.Device.Clear(Colour.Black);
+        brush.Begin();
+        foreach (var (place, source) in quads)
+            brush.Draw(texture, place, source, Colour.White);
+        brush.End();
+        screen.Device.SetRenderTarget(null);
+    }
+
+    private static double Time(OffScreen screen, Action draw)
+    {
+        var start = Stopwatch.GetTimestamp();
+        for (var i = 0; i < Frames; i++)
+            draw();
+        // reading one pixel waits until all is drawn
+        screen.Target.GetData(0, new Rectangle(0, 0, 1, 1), new Colour[1], 0, 1);
+        return Stopwatch.GetElapsedTime(start).TotalSeconds;
+    }
+
+    private static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
+}
