@@ -1,7 +1,9 @@
 using Marrowbloom.ContentBuilder;
 using Marrowbloom.ContentBuilder.Art;
+using Marrowbloom.ContentBuilder.Config;
 using Marrowbloom.ContentBuilder.Levels;
 using Marrowbloom.ContentBuilder.Sound;
+using Marrowbloom.ContentBuilder.Texts;
 using Marrowbloom.ContentBuilder.Typeface;
 
 if (args is ["preview", var pack, var folder])
@@ -26,6 +28,8 @@ IContentStep[] steps =
     new LevelStep(),
     new EffectStep(),
     new MusicStep(),
+    new TextStep(),
+    new ConfigStep(),
 ];
 
 var errors = new PackBuild(Path.GetFullPath(source), Path.GetFullPath(target), steps).Run();

@@ -1,0 +1,74 @@
+using System.Text.RegularExpressions;
+
+namespace Marrowbloom.ContentBuilder.Texts;
+
+/// <summary>
+/// Packs every visible text, one small file a language, and holds all languages against English: the same ids with the
+/// same places for numbers, and nothing left empty.
+/// </summary>
+internal sealed partial class TextStep : IContentStep
+{
+    private const string Reference = "EN";
+
+    public string Name => "texts";
+
+    public IReadOnlyList<string> Sources => ["texts"];
+
+    public void Build(string source, string target, ContentReport report)
+    {
+        var folder = Path.Combine(source, "texts");
+        var languages = Directory.GetFiles(folder, "*.xml").Order(StringComparer.Ordinal)
+            .Select(file => TextFile.Read(file, report)).ToList();
+        var english = languages.Find(language => language.Code == Reference);
+        if (english == null) report.Error(folder, 0, $"{Reference}.xml is missing");
+        if (report.ErrorCount > 0 || english == null) return;
+
+        foreach (var language in languages) Compare(language, english, report);
+        CheckNotes(Path.Combine(folder, "notes.tsv"), english, report);
+        if (report.ErrorCount > 0) return;
+
+        Directory.CreateDirectory(Path.Combine(target, "texts"));
+        foreach (var language in languages)
+            File.WriteAllText(
+                Path.Combine(target, "texts", language.Code + ".tsv"),
+                string.Join('\n', english.Texts.Keys.Select(id => $"{id}\t{language.Texts[id].Text}")));
+    }
+
+    private static void Compare(TextFile language, TextFile english, ContentReport report)
+    {
+        var line = 1;    // a missing text is told where it should stand: behind the one before it
+        foreach (var (id, text) in english.Texts)
+        {
+            if (!language.Texts.TryGetValue(id, out var own))
+            {
+                report.Error(language.File, line, $"'{id}' is missing");
+                continue;
+            }
+            line = own.Line;
+            if (Places(own.Text) != Places(text.Text))
+                report.Error(language.File, line, $"'{id}' must hold the same places for numbers as in English: {Places(text.Text)}");
+        }
+        foreach (var (id, text) in language.Texts)
+            if (!english.Texts.ContainsKey(id)) report.Error(language.File, text.Line, $"English has no '{id}'");
+    }
+
+    private static void CheckNotes(string file, TextFile english, ContentReport report)
+    {
+        if (!File.Exists(file)) return;
+        var number = 1;
+        foreach (var line in File.ReadLines(file).Skip(1))
+        {
+            number++;
+            var id = line.Split('\t')[0];
+            if (!english.Texts.ContainsKey(id)) report.Error(file, number, $"English has no '{id}'");
+        }
+    }
+
+    /// <summary>Where the game puts numbers and times, in any order: ###, ## or ##:##:##.</summary>
+    private static string Places(string text) =>
+        string.Join(' ', Place().Matches(text).Select(place => place.Value).Order(StringComparer.Ordinal)) is { Length: > 0 } places
+            ? places : "none";
+
+    [GeneratedRegex("#+(:#+)*")]
+    private static partial Regex Place();
+}
