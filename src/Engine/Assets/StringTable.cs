@@ -5,17 +5,23 @@ public sealed class StringTable
 {
     private readonly Dictionary<string, string> _texts = [];
 
-    /// <param name="packed">A line a text: id, tab, text.</param>
-    public StringTable(string packed)
+    private StringTable()
     {
-        foreach (var line in packed.Split('\n', StringSplitOptions.RemoveEmptyEntries))
-        {
-            var tab = line.IndexOf('\t');
-            _texts.Add(line[..tab], line[(tab + 1)..]);
-        }
     }
 
     public IReadOnlyCollection<string> Ids => _texts.Keys;
+
+    /// <param name="packed">A line a text: id, tab, text.</param>
+    public static StringTable Read(string packed)
+    {
+        var table = new StringTable();
+        foreach (var line in packed.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var tab = line.IndexOf('\t');
+            table._texts.Add(line[..tab], line[(tab + 1)..]);
+        }
+        return table;
+    }
 
     /// <summary>The text, or null if there is no such id.</summary>
     public string? Find(string id) => _texts.GetValueOrDefault(id);

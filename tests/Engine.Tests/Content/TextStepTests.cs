@@ -31,7 +31,7 @@ public sealed class TextStepTests : IDisposable
         Assert.Null(korean.Find("Left"));
         Assert.Equal(["hello", "left"], korean.Ids);
 
-        StringTable Open(string language) => new(_bench.Open().Text($"texts/{language}")!);
+        StringTable Open(string language) => StringTable.Read(_bench.Open().Text($"texts/{language}")!);
     }
 
     [Theory]
