@@ -197,7 +197,7 @@ public sealed partial class GameHost
         _isAway = true;
         _sound?.Pause();
         Paused.Emit();
-        Preferences.Flush();
+        FlushFiles();
     }
 
     public void Resume()
@@ -215,7 +215,7 @@ public sealed partial class GameHost
         _current = this;
         Pause();
         Quitting.Emit();
-        Preferences.Flush();
+        FlushFiles();
     }
 
     /// <summary>Whether an error ends only the work that raised it. Headless it goes on up, so that the test fails.</summary>
@@ -223,6 +223,12 @@ public sealed partial class GameHost
     {
         Log($"{where}: {error}");
         return !IsHeadless;
+    }
+
+    private void FlushFiles()
+    {
+        Preferences.Flush();
+        Files.Flush();
     }
 
     private void MoveClocks(double seconds)

@@ -43,12 +43,8 @@ public sealed class Preferences
             Changed();
     }
 
-    /// <summary>Waits until all values are on the disk.</summary>
-    public void Flush()
-    {
-        SaveIfDue(now: true);
-        _files.Flush();
-    }
+    /// <summary>Writes a change now, without waiting out the second.</summary>
+    public void Flush() => SaveIfDue(now: true);
 
     internal void Put(string key, object value)
     {

@@ -2,6 +2,9 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Profile.Sessions;
 
 namespace Marrowbloom.Game.Start;
 
@@ -16,6 +19,9 @@ public static class Managers
         owner.Add<RemoteConfig>();
         owner.Add<Constants>();
         owner.Add<IpAddressManager>();
+        owner.Add<UserProfile>();
+        owner.Add<SessionManager>();
+        owner.Add<LifeController>();
         return owner;
     }
 }

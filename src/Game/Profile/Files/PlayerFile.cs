@@ -1,0 +1,34 @@
+using Marrowbloom.Engine.Hosting;
+
+namespace Marrowbloom.Game.Profile.Files;
+
+/// <summary>One of the files that keep what the player owns and has done. A new player's are made from a template.</summary>
+/// <param name="name">The file's name in the data folder.</param>
+/// <param name="template">The name of the packaged file that a new one starts from.</param>
+internal sealed class PlayerFile(string name, string template)
+{
+    private const string Empty = "<Resources />";
+
+    /// <summary>Whether this start found no such file.</summary>
+    public bool IsNew { get; private set; }
+
+    /// <summary>Reads the newest good copy; without any, the template, which is saved at once.</summary>
+    public T Open<T>(Func<string, T> parse)
+        where T : class
+    {
+        var host = GameHost.Current;
+        IsNew = !host.Files.Has(name);
+        return host.Files.Read(name, parse) ?? MakeNew(parse);
+    }
+
+    /// <summary>Starts anew from the template.</summary>
+    public T MakeNew<T>(Func<string, T> parse)
+    {
+        var text = GameHost.Current.Assets.Text($"config/{template}") ?? Empty;
+        Save(file => file.Write(text));
+        return parse(text);
+    }
+
+    /// <summary>Saves the file at the end of this step. The snapshot is written on another thread.</summary>
+    public void Save(Action<TextWriter> snapshot) => GameHost.Current.Files.Save(name, snapshot);
+}

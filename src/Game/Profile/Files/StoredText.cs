@@ -1,0 +1,41 @@
+using System.Globalization;
+
+namespace Marrowbloom.Game.Profile.Files;
+
+/// <summary>The forms of numbers, moments and spans in files, preferences and cloud rows: the same in every country.</summary>
+public static class StoredText
+{
+    private const string DateForm = "yyyy-MM-dd HH':'mm':'ss";
+
+    public static string Of(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    public static string Of(float number) => number.ToString(CultureInfo.InvariantCulture);
+
+    public static string Of(DateTime utc) => utc.ToString(DateForm, CultureInfo.InvariantCulture);
+
+    /// <summary>hh:mm:ss, with the days before it from one day on.</summary>
+    public static string Of(TimeSpan span)
+    {
+        var time = string.Create(CultureInfo.InvariantCulture, $"{span.Hours:D2}:{span.Minutes:D2}:{span.Seconds:D2}");
+        return span.Days < 1 ? time : string.Create(CultureInfo.InvariantCulture, $"{span.Days:D2}:{time}");
+    }
+
+    public static int Whole(string text) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    public static float Number(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    /// <summary>Null for a text that is no date. Old files hold dates in the form of the device's country.</summary>
+    public static DateTime? Date(string text)
+    {
+        const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+        if (DateTime.TryParseExact(text, DateForm, CultureInfo.InvariantCulture, Utc, out var date)
+            || DateTime.TryParse(text, CultureInfo.CurrentCulture, Utc, out date))
+            return date;
+        return null;
+    }
+
+    public static TimeSpan? Span(string text) =>
+        TimeSpan.TryParse(text, CultureInfo.InvariantCulture, out var span) ? span : null;
+}

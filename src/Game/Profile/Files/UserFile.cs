@@ -1,0 +1,44 @@
+using System.Xml.Linq;
+
+namespace Marrowbloom.Game.Profile.Files;
+
+/// <summary>The player file with the boosters and all single values: coins, dates, skill.</summary>
+internal sealed class UserFile
+{
+    private readonly PlayerFile _file = new("UserData.xml", "UserData");
+    private XElement _root;
+
+    public UserFile() => _root = _file.Open(XElement.Parse);
+
+    public bool IsNew => _file.IsNew;
+
+    public IEnumerable<XElement> Powers => _root.Elements("Power");
+
+    /// <summary>A single value by its element's name; empty where the file lacks it.</summary>
+    public string this[string name]
+    {
+        get => (string?)_root.Element(name)?.Attribute("value") ?? "";
+        set
+        {
+            if (_root.Element(name) is not { } element)
+                _root.Add(element = new XElement(name));
+            element.SetAttributeValue("value", value);
+        }
+    }
+
+    public int Number(string name) => StoredText.Whole(this[name]);
+
+    public void SetNumber(string name, int value) => this[name] = StoredText.Of(value);
+
+    public void AddPower(int id, string description, int count) =>
+        _root.Add(new XElement("Power", new XAttribute("id", id), new XAttribute("Desc", description), new XAttribute("value", count)));
+
+    public void Save()
+    {
+        var text = _root.ToString();
+        _file.Save(file => file.Write(text));
+    }
+
+    /// <summary>Starts anew from the template.</summary>
+    public void Reset() => _root = _file.MakeNew(XElement.Parse);
+}

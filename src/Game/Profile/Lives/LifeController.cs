@@ -1,0 +1,177 @@
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App;
+
+namespace Marrowbloom.Game.Profile.Lives;
+
+/// <summary>
+/// The player's lives. Below five, one comes back every ten minutes, also while the game is closed; infinite lives, once given,
+/// make every level free for a time. All moments are in UTC, so that a change of the clock for summer gives none.
+/// </summary>
+public sealed class LifeController : Singleton<LifeController>
+{
+    public const int MaxLivesCount = 5;
+
+    private const string Beat = "beat";
+
+    /// <summary>The time to earn one life.</summary>
+    public static readonly TimeSpan LifeRefillTime = TimeSpan.FromSeconds(600);
+
+    /// <summary>Once a second while something counts down, and once when lives are full.</summary>
+    public Signal<LifeTimer> OnLifeTimerUpdateEvent { get; } = new();
+
+    public Signal<LifeCount> OnLifeCountUpdatedEvent { get; } = new();
+
+    public int LivesCount { get; private set; }
+
+    /// <summary>When the next life is due, or when the infinite lives end.</summary>
+    public DateTime RefillTimer { get; private set; }
+
+    /// <summary>The next life is on its way.</summary>
+    public bool IsTimerRunning { get; private set; }
+
+    public bool IsInfiniteTimer { get; private set; }
+
+    private DateTime Now => Host.Clock.Utc;
+
+    /// <summary>Takes lives for the start of a level. Without enough of them, or while they are infinite, nothing happens.</summary>
+    public void ReduceLife(int count)
+    {
+        if (LivesCount < count || IsInfiniteTimer)
+            return;
+        var wasFull = LivesCount == MaxLivesCount;
+        LivesCount -= count;
+        if (wasFull)
+            StartRefill(LifeRefillTime);
+        Save(isNewCycle: wasFull);
+        TellCount();
+    }
+
+    /// <param name="count">Lives above five are lost.</param>
+    /// <param name="isNewCycle">The time to the next life counts from now on.</param>
+    public void AddLife(int count, bool isNewCycle)
+    {
+        if (LivesCount < MaxLivesCount)
+        {
+            LivesCount = Math.Min(LivesCount + count, MaxLivesCount);
+            Save(isNewCycle);
+        }
+
+        if (LivesCount == MaxLivesCount)
+            IsTimerRunning = false;
+        TellCount();
+    }
+
+    /// <summary>Gives infinite lives for so many seconds, after those that still run.</summary>
+    public void StartInfiniteTimer(double seconds)
+    {
+        var end = (IsInfiniteTimer ? RefillTimer : Now).AddSeconds(seconds);
+        ProfilePreferences.InfiniteTimer.Value = StoredMoment.Write(end);
+        StartInfinite(end);
+        TellCount();
+    }
+
+    /// <summary>Tells the state anew, for a display that has just come up.</summary>
+    public void RefreshTimerData()
+    {
+        TellCount();
+        TellTimer();
+    }
+
+    protected override void OnShow()
+    {
+        ReadStoredData();
+        Listen(Host.Paused, () => Cancel(Beat));
+        Listen(Host.Resumed, ReadStoredData);
+    }
+
+    /// <summary>Reads what was stored and credits the time away.</summary>
+    private void ReadStoredData()
+    {
+        IsTimerRunning = IsInfiniteTimer = false;
+        LivesCount = Math.Clamp(ProfilePreferences.StoredLivesCount.Value, 0, MaxLivesCount);
+        if (StoredMoment.Read(ProfilePreferences.InfiniteTimer.Value) is { } end && end > Now)
+            StartInfinite(end);
+        else
+            ProfilePreferences.InfiniteTimer.Delete();
+        if (LivesCount < MaxLivesCount)
+            CreditTimeAway();
+        TellCount();
+    }
+
+    private void CreditTimeAway()
+    {
+        if (StoredMoment.Read(ProfilePreferences.LastLifeRefillTime.Value) is not { } start)
+        {
+            start = Now;
+            Save(isNewCycle: true);
+        }
+
+        var away = Now - start;
+        var earned = (int)Math.Min(away / LifeRefillTime, MaxLivesCount);
+        if (earned > 0)
+            AddLife(earned, isNewCycle: true);
+        if (LivesCount < MaxLivesCount)
+            StartRefill(LifeRefillTime - TimeSpan.FromSeconds(Math.Round(away.TotalSeconds % LifeRefillTime.TotalSeconds)));
+    }
+
+    private void StartInfinite(DateTime end)
+    {
+        LivesCount = MaxLivesCount;
+        Save(isNewCycle: false);
+        IsTimerRunning = false;
+        IsInfiniteTimer = true;
+        RefillTimer = end;
+        StartBeat();
+    }
+
+    private void StartRefill(TimeSpan time)
+    {
+        IsTimerRunning = true;
+        RefillTimer = Now + time;
+        StartBeat();
+    }
+
+    private void StartBeat()
+    {
+        Cancel(Beat);
+        Every(1, 1, OnBeat, Beat);
+    }
+
+    private void OnBeat()
+    {
+        TellTimer();
+        if (!IsTimerRunning && !IsInfiniteTimer)
+        {
+            Cancel(Beat);
+            return;
+        }
+
+        if (RefillTimer > Now)
+            return;
+        if (IsInfiniteTimer)
+        {
+            IsInfiniteTimer = false;
+            TellCount();
+            return;
+        }
+
+        AddLife(1, isNewCycle: true);
+        if (LivesCount < MaxLivesCount)
+            StartRefill(LifeRefillTime);
+    }
+
+    private void Save(bool isNewCycle)
+    {
+        ProfilePreferences.StoredLivesCount.Value = LivesCount;
+        if (LivesCount == MaxLivesCount)
+            ProfilePreferences.LastLifeRefillTime.Delete();
+        else if (isNewCycle)
+            ProfilePreferences.LastLifeRefillTime.Value = StoredMoment.Write(Now);
+        Host.Preferences.Flush();
+    }
+
+    private void TellCount() => OnLifeCountUpdatedEvent.Emit(new(LivesCount, IsInfiniteTimer));
+
+    private void TellTimer() =>
+        OnLifeTimerUpdateEvent.Emit(new(IsTimerRunning || IsInfiniteTimer ? RefillTimer - Now : null, IsInfiniteTimer));
+}

@@ -1,0 +1,97 @@
+using Marrowbloom.Engine.Storage;
+
+namespace Marrowbloom.Game.Profile;
+
+/// <summary>
+/// What the profile remembers outside its files. Every key of the game stands once, with its type and default, in the list of
+/// the lowest folder that uses it; a key that carries a number is a method.
+/// </summary>
+public static class ProfilePreferences
+{
+    // who the player is
+    public static readonly Preference<string> UserUniqueId = new("UserUniqueId", "");
+    public static readonly Preference<string> GameUserName = new("GameUserName", "");
+    public static readonly Preference<string> UserEmailId = new("UserEmailId", "NA");
+
+    /// <summary>The chosen picture; 0: none yet.</summary>
+    public static readonly Preference<int> AvatarId = new("AvatarID", 0);
+
+    /// <summary>1 from the start that found no player file on.</summary>
+    public static readonly Preference<int> IsNewUser = new("IsNewUser", 0);
+
+    /// <summary>A <see cref="UserType"/> as a number.</summary>
+    public static readonly Preference<int> CurrentUserType = new("CurrentUserType", (int)UserType.NotDefined);
+
+    /// <summary>1 once the player was sent to the store's review page.</summary>
+    public static readonly Preference<int> RateUsDone = new("RateUsDone", 0);
+
+    // levels
+    /// <summary>The number of levels in the version that ran last.</summary>
+    public static readonly Preference<int> TotalLevelBeforeUpdate = new("TotalLevelBeforeUpdate", 40);
+
+    /// <summary>The order of levels in force.</summary>
+    public static readonly Preference<int> LevelSequence = new("LevelSequence", 1);
+
+    // boosters
+    /// <summary>1 once the boosters of later versions were given to an old player file.</summary>
+    public static readonly Preference<int> NewPowersAddedInXml = new("newPowersAddedInXml", 0);
+
+    // sessions
+    public static readonly Preference<int> SessionCount = new("SessionCount", 0);
+
+    /// <summary>When the player last left or began to play, in UTC.</summary>
+    public static readonly Preference<string> LastActiveTime = new("LastActiveTime", "");
+
+    /// <summary>Minutes away after which the next session begins.</summary>
+    public static readonly Preference<int> SessionDuration = new("SessionDuration", 5);
+
+    public static readonly Preference<int> MaxSessionCount = new("MaxSessionCount", 0);
+
+    // lives
+    public static readonly Preference<int> StoredLivesCount = new("StoredLivesCount", Lives.LifeController.MaxLivesCount);
+
+    /// <summary>Start of the running refill, as a <see cref="Lives.StoredMoment"/>.</summary>
+    public static readonly Preference<string> LastLifeRefillTime = new("LastLifeRefillTime", "");
+
+    /// <summary>End of the infinite lives, as a <see cref="Lives.StoredMoment"/>.</summary>
+    public static readonly Preference<string> InfiniteTimer = new("InfiniteTimer", "");
+
+    // the tournament of five levels
+    public static readonly Preference<int> TournamentLevelStarted = new("Tournament_LevelStarted", 0);
+    public static readonly Preference<int> TournamentLevelCompleted = new("Tournament_LevelCompleted", 0);
+
+    // what was collected on each of its levels: five numbers joined by "-"
+    public static readonly Preference<string> LevelFiveStars = new("Level-5-Event-StarsCnt", NoCounts);
+    public static readonly Preference<string> LevelFiveBlasts = new("Level-5-Event-BlastCnt", NoCounts);
+    public static readonly Preference<string> LevelFivePrizeBlasts = new("Level-5-GameOnBlastCnt", NoCounts);
+
+    // what was drawn for the level tournaments
+    public static readonly Preference<string> LevelTournamentDetails = new("LevelTournamentDetails", "");
+    public static readonly Preference<string> LevelTournamentRewardsDetails = new("LevelTournamentRewardsDetails", "");
+    public static readonly Preference<string> LevelTournamentRandomLevels = new("levelTournament_randomlevels", "");
+
+    // the trophy event
+    /// <summary>1 while the event runs.</summary>
+    public static readonly Preference<int> TrophyTournamentStarted = new("TrophyTournamentStarted", 0);
+    public static readonly Preference<string> TrophyTournamentStartTime = new("TrophyTournamentStartTime", "");
+    public static readonly Preference<string> TrophyTournamentEndTime = new("TrophyTournamentEndTime", "");
+    public static readonly Preference<string> TrophyTournamentStartReward = new("TrophyTournamentStartReward", "");
+
+    /// <summary>The end by the device's clock.</summary>
+    public static readonly Preference<string> TrophyEventCompleteUnbiased = new("TrophyEventCompleteUnbiased", "");
+    public static readonly Preference<int> TrophyTournamentPopup = new("TrophyTournamentPopup", 0);
+
+    /// <summary>The streak: its length, "_" and the last level that counted.</summary>
+    public static readonly Preference<string> TrophyStatus = new("TrophyStatus", "");
+
+    private const string NoCounts = "0-0-0-0-0";
+
+    /// <summary>1 once a version with so many levels has unlocked its first new one.</summary>
+    public static Preference<int> NewVersionWithLevels(int total) => new($"NewVersionWith{total}Levels", 0);
+
+    /// <summary>How often a booster was used.</summary>
+    public static Preference<int> TotalPowerUsed(int powerId) => new($"TotalPower{powerId}Used", 0);
+
+    /// <summary>1: the booster is unlocked.</summary>
+    public static Preference<int> PowerStatus(int powerId) => new($"Power_{powerId}_Status", 0);
+}

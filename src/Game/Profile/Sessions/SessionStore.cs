@@ -1,0 +1,55 @@
+using Marrowbloom.Game.Profile.Files;
+
+namespace Marrowbloom.Game.Profile.Sessions;
+
+/// <summary>All play sessions in their order, and their file.</summary>
+internal sealed class SessionStore
+{
+    private static readonly Field<SessionData>[] Fields =
+    [
+        new("id", r => r.SessionId, (r, v) => r.SessionId = v),
+        new("StartTime", r => r.StartTime, (r, v) => r.StartTime = v),
+        new("CompTime", r => r.CompTime, (r, v) => r.CompTime = v),
+        new("SpentAmount", r => r.SpentAmount, (r, v) => r.SpentAmount = v),
+        new("TotalPurchase", r => r.TotalPurchase, (r, v) => r.TotalPurchase = v),
+        new("InterSessionTime", r => r.InterSessionTime, (r, v) => r.InterSessionTime = v),
+        new("SessionDuration", r => r.SessionDuration, (r, v) => r.SessionDuration = v),
+        new("PlayedTotalLevels", r => r.PlayedTotalLevels, (r, v) => r.PlayedTotalLevels = v),
+        new("TimeChanged", r => r.TimeChanged, (r, v) => r.TimeChanged = v),
+        new("CompletedLevels", r => r.CompletedLevels, (r, v) => r.CompletedLevels = v),
+        new("TotalRetries", r => r.TotalRetries, (r, v) => r.TotalRetries = v),
+        new("TotalSpentCoins", r => r.TotalSpentCoins, (r, v) => r.TotalSpentCoins = v),
+        new("GameLoadingTime", r => r.GameLoadingTime, (r, v) => r.GameLoadingTime = v),
+        new("ScreenFlow", r => r.ScreenFlow, (r, v) => r.ScreenFlow = v),
+    ];
+
+    private readonly RecordFile<SessionData> _file =
+        new(new PlayerFile("SessionDetails.xml", "SessionDetails"), "Session", Fields);
+
+    private readonly List<SessionData> _sessions;
+
+    public SessionStore() =>
+        _sessions = _file.Open().Where(session => session.SessionId > 0).OrderBy(session => session.SessionId).ToList();
+
+    public IReadOnlyList<SessionData> Sessions => _sessions;
+
+    public SessionData? Find(int id) => _sessions.FindLast(session => session.SessionId == id);
+
+    public void Store(SessionData session, bool save)
+    {
+        var index = _sessions.FindLastIndex(other => other.SessionId == session.SessionId);
+        if (index < 0)
+            _sessions.Add(session);
+        else
+            _sessions[index] = session;
+        _file.Store(session, save);
+    }
+
+    public void Save() => _file.Save();
+
+    public void Clear()
+    {
+        _sessions.Clear();
+        _file.Remove(_ => true);
+    }
+}

@@ -1,0 +1,198 @@
+using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.Profile.Progress;
+
+namespace Marrowbloom.Game.Profile;
+
+/// <summary>
+/// Level records. A theme says which map is meant: the empty text the main map, <see cref="CurrentSpecialEvent"/> the special
+/// event, any other text the tournament of that name.
+/// </summary>
+public sealed partial class UserProfile
+{
+    public const string CurrentSpecialEvent = "Christmas2018";
+
+    /// <summary>The levels of an event's map.</summary>
+    public const int TotalSpecialEventLevles = 30;
+
+    /// <summary>The levels that came with the game.</summary>
+    private const int PackagedLevels = 2490;
+
+    private int _currentLevel = 1;
+    private int _runtimeLevels;
+    private Func<string> _runningTheme = () => "";
+
+    /// <summary>The main map's records, sorted by number. A live list: it changes when a level is unlocked.</summary>
+    public static IReadOnlyList<LevelData> LevelDetails => Instance._levels.Records;
+
+    /// <summary>The records of the tournament that was loaded last.</summary>
+    public static IReadOnlyList<LevelData> ThemelevelDetails => Instance._tournamentLevels.Records;
+
+    public static IReadOnlyList<LevelData> SpecialEventLevelDetails => Instance._specialEventLevels.Records;
+
+    public static int LastUnlokedLevel
+    {
+        get => Instance._levels.LastUnlocked;
+        set => Instance._levels.LastUnlocked = value;
+    }
+
+    public static int Theme_LastUnlokedLevel
+    {
+        get => Instance._tournamentLevels.LastUnlocked;
+        set => Instance._tournamentLevels.LastUnlocked = value;
+    }
+
+    public static int SpecialEvent_LastUnlokedLevel
+    {
+        get => Instance._specialEventLevels.LastUnlocked;
+        set => Instance._specialEventLevels.LastUnlocked = value;
+    }
+
+    /// <summary>The level being played, or chosen last.</summary>
+    public static int CurrentLevel { get => Instance._currentLevel; set => Instance._currentLevel = value; }
+
+    /// <summary>The levels of the main map, downloaded ones included.</summary>
+    public static int TotalLevels => PackagedLevels + TotalRuntimeLevels;
+
+    public static int TotalRuntimeLevels { get => Instance._runtimeLevels; set => Instance._runtimeLevels = value; }
+
+    /// <summary>Events and the map say here which theme is being played.</summary>
+    public static void TellRunningTheme(Func<string> theme) => Instance._runningTheme = theme;
+
+    public static string GetCurrentRunningSpecialTheme() => Instance._runningTheme();
+
+    /// <summary>The live record of a level; null while it is locked.</summary>
+    public static LevelData? GetLevelData(int levelNumber, string theme = "") =>
+        Instance.StoreOf(theme).Find(levelNumber, Stored(theme));
+
+    /// <summary>Stores a level's record; the best stars, score and moves left ever stored survive.</summary>
+    public static void UpdateLevelData(LevelData data, bool save = true, string theme = "")
+    {
+        data.Theme = Stored(theme);
+        data.FB_Id = FacebookId;
+        data.Status = 1;
+        data.TotalCoins = CoinBalance;
+        data.UserType = CurrentUserType.ToString();
+        Instance.StoreOf(theme).Store(data, save);
+    }
+
+    /// <summary>Unlocks a level. Nothing happens if it is unlocked already.</summary>
+    public static void CreatenodeWithDefaultValue(int levelNumber, string theme = "") => Unlock(levelNumber, theme, save: true);
+
+    /// <summary>Another player's progress takes the place of this one's on the main map.</summary>
+    public static void DeleteLevelData()
+    {
+        var levels = Instance._levels;
+        levels.Remove(_ => true);
+        levels.Load(LevelData.MainTheme);
+        CreatenodeWithDefaultValue(1);
+        levels.RaiseLastUnlocked();
+    }
+
+    // what the player is given or shown counts on the level they are at
+
+    public static void UpdateFreeCoinsInLevel(int coins) => ChangeLastLevel(level => level.FreeCoins += coins);
+
+    public static void UpdateFreeRescueInLevel() => ChangeLastLevelOfMap(level => level.FreeRescue++);
+
+    public static void UpdateTotalAdSeenInLevel() => ChangeLastLevelOfMap(level => level.TotalAdSeen++);
+
+    /// <param name="powers">How many powers were given.</param>
+    /// <param name="alsoInEvents">Counts them also while an event's level is played.</param>
+    public static void UpdateFreePowersInLevel(int powers, bool alsoInEvents)
+    {
+        if (alsoInEvents)
+            ChangeLastLevel(level => level.FreePowers += powers);
+        else
+            ChangeLastLevelOfMap(level => level.FreePowers += powers);
+    }
+
+    private static void ChangeLastLevelOfMap(Action<LevelData> change)
+    {
+        if (GetCurrentRunningSpecialTheme().Length == 0)
+            ChangeLastLevel(change);
+    }
+
+    private static void ChangeLastLevel(Action<LevelData> change) => ChangeLevel(LastUnlokedLevel, change);
+
+    private static void ChangeLevel(int levelNumber, Action<LevelData> change)
+    {
+        if (GetLevelData(levelNumber) is not { } level)
+            return;
+        change(level);
+        UpdateLevelData(level);
+    }
+
+    private static string Stored(string theme) => theme.Length == 0 ? LevelData.MainTheme : theme;
+
+    private static void Unlock(int levelNumber, string theme, bool save)
+    {
+        if (GetLevelData(levelNumber, theme) is null)
+            Instance.StoreOf(theme).Store(
+                new LevelData
+                {
+                    LevelNo = levelNumber,
+                    Theme = Stored(theme),
+                    Unique_Id = UniqueId,
+                    FB_Id = FacebookId,
+                    TotalCoins = CoinBalance,
+                },
+                save);
+    }
+
+    private LevelStore StoreOf(string theme) =>
+        theme.Length == 0 ? _levels : theme == CurrentSpecialEvent ? _specialEventLevels : _tournamentLevels;
+
+    private void OpenLevelFiles()
+    {
+        _levels = new(new PlayerFile("LevelData.xml", "LevelData"), LevelDataFields.Main, () => TotalLevels);
+        _tournamentLevels = new(
+            new PlayerFile("Theme_LevelData.xml", "Theme_LevelData"), LevelDataFields.Themed, () => TotalSpecialEventLevles);
+        _specialEventLevels = new(
+            new PlayerFile("SpecialEvent_LevelData.xml", "Theme_LevelData"), LevelDataFields.Themed, () => TotalSpecialEventLevles);
+    }
+
+    private void LoadLevelData()
+    {
+        Load("");
+        Load(CurrentSpecialEvent);
+    }
+
+    /// <summary>Takes a map's records out of its file; its first level is always unlocked.</summary>
+    private void Load(string theme)
+    {
+        var store = StoreOf(theme);
+        store.Load(Stored(theme));
+        if (store.Records.Count > 0)
+            return;
+        CreatenodeWithDefaultValue(1, theme);
+        store.RaiseLastUnlocked();
+    }
+
+    /// <summary>Who had won the last level of the version before finds the first new one unlocked.</summary>
+    private void UpdateLevelIfCompelteAll()
+    {
+        var before = ProfilePreferences.TotalLevelBeforeUpdate.Value;
+        var isDone = ProfilePreferences.NewVersionWithLevels(TotalLevels);
+        if (LastUnlokedLevel == before && isDone.Value == 0 && GetLevelData(before) is { LevelScore: > 0 })
+        {
+            CreatenodeWithDefaultValue(before + 1);
+            LastUnlokedLevel = before + 1;
+        }
+
+        ProfilePreferences.TotalLevelBeforeUpdate.Value = TotalLevels;
+        isDone.Value = 1;
+    }
+
+    private void FillMissingLevels()
+    {
+        foreach (var theme in (string[])["", CurrentSpecialEvent])
+        {
+            var store = StoreOf(theme);
+            var missing = store.MissingLevels();
+            foreach (var level in missing)
+                Unlock(level, theme, save: false);
+            if (missing.Count > 0)
+                store.Save();
+        }
+    }
+}

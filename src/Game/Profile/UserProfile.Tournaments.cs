@@ -1,0 +1,90 @@
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Storage;
+using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.Profile.Files;
+
+namespace Marrowbloom.Game.Profile;
+
+/// <summary>Level records and stored state of the tournaments and of the special event.</summary>
+public sealed partial class UserProfile
+{
+    public const string LevelFiveTheme = "Level_5";
+    public const string LevelTenTheme = "Level_10";
+
+    private readonly Signal _onTournamentRestarted = new();
+    private readonly Signal _onTrophyTournamentEnded = new();
+
+    /// <summary>The tournament of five levels begins again at its first one.</summary>
+    public static Signal OnTournamentRestarted => Instance._onTournamentRestarted;
+
+    public static Signal OnTrophyTournamentEnded => Instance._onTrophyTournamentEnded;
+
+    /// <summary>Loads the records of one tournament in place of those loaded before.</summary>
+    public static void GetThemeLevelDetails(string theme) => Instance.Load(theme);
+
+    public static void GetSpecialEventLevelDetails() => Instance.Load(CurrentSpecialEvent);
+
+    /// <summary>The highest level that is unlocked in a loaded tournament.</summary>
+    public static int GetThemeLastLevel(string theme) =>
+        ThemelevelDetails.Where(level => level.Theme == theme).Select(level => level.LevelNo).DefaultIfEmpty(1).Max();
+
+    /// <summary>Forgets the progress in the tournament of five levels.</summary>
+    /// <param name="fillDetails">Begins it again at once.</param>
+    public static void DeleteLevelProgress_Tournament(bool fillDetails)
+    {
+        Instance._tournamentLevels.Remove(level => level.Theme == LevelFiveTheme);
+        ProfilePreferences.TournamentLevelStarted.Delete();
+        ProfilePreferences.TournamentLevelCompleted.Delete();
+        ProfilePreferences.LevelFiveStars.Delete();
+        ProfilePreferences.LevelFiveBlasts.Delete();
+        ProfilePreferences.LevelFivePrizeBlasts.Delete();
+        if (!fillDetails)
+            return;
+        GetThemeLevelDetails(LevelFiveTheme);
+        OnTournamentRestarted.Emit();
+    }
+
+    /// <summary>Forgets the progress in both level tournaments and what was drawn for them.</summary>
+    public static void DeleteAllProgress_Tournament()
+    {
+        DeleteLevelProgress_Tournament(fillDetails: false);
+        Instance._tournamentLevels.Remove(level => level.Theme == LevelTenTheme);
+        ProfilePreferences.LevelTournamentDetails.Delete();
+        ProfilePreferences.LevelTournamentRewardsDetails.Delete();
+        ProfilePreferences.LevelTournamentRandomLevels.Delete();
+        Theme_LastUnlokedLevel = 1;
+    }
+
+    /// <summary>The blasts collected in the tournament of five levels; -1 before it has begun.</summary>
+    public static int GetTotalBlastEventScoreOfLevelFiveEvent() => SumOf(ProfilePreferences.LevelFiveBlasts, absent: -1);
+
+    public static int GetTotalStarEventScoreOfLevelFiveEvent() => SumOf(ProfilePreferences.LevelFiveStars, absent: -1);
+
+    public static int GetTotalGameOnBlastEventScoreOfLevelFiveEvent() =>
+        SumOf(ProfilePreferences.LevelFivePrizeBlasts, absent: 0);
+
+    /// <summary>When an event ends, in UTC. A text that is no date reads as long past.</summary>
+    /// <param name="serverTime">The end by the server's clock.</param>
+    /// <param name="deviceTime">The end by the device's clock, which counts while no server is asked.</param>
+    public static DateTime GetEventCompletionTime(string serverTime, Preference<string> deviceTime)
+    {
+        if (IpAddressManager.Instance.IsLocalTimeUsed)
+            serverTime = deviceTime.IsSet ? deviceTime.Value : StoredText.Of(Now);
+        return StoredText.Date(serverTime) ?? DateTime.MinValue;
+    }
+
+    public static void EndTrophyTournament()
+    {
+        ProfilePreferences.TrophyTournamentStarted.Value = 0;
+        ProfilePreferences.TrophyTournamentStartTime.Delete();
+        ProfilePreferences.TrophyTournamentEndTime.Delete();
+        ProfilePreferences.TrophyTournamentStartReward.Delete();
+        ProfilePreferences.TrophyEventCompleteUnbiased.Delete();
+        ProfilePreferences.TrophyTournamentPopup.Delete();
+        ProfilePreferences.TrophyStatus.Delete();
+        OnTrophyTournamentEnded.Emit();
+    }
+
+    private static int SumOf(Preference<string> counts, int absent) =>
+        counts.IsSet ? counts.Value.Split('-').Sum(StoredText.Whole) : absent;
+}

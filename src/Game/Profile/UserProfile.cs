@@ -1,0 +1,92 @@
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.Profile.Progress;
+using Marrowbloom.Game.Profile.Sessions;
+using Marrowbloom.Game.Profile.Wallet;
+
+namespace Marrowbloom.Game.Profile;
+
+/// <summary>
+/// The player: what they own and have done, in one front over small stores, each with its own file. All members are called on
+/// the class and answer for the running game. Every change is saved at the end of the step that makes it.
+/// </summary>
+public sealed partial class UserProfile : Singleton<UserProfile>
+{
+    /// <summary>Seconds that a screen waits for a cloud's answer.</summary>
+    public const double DefaultThresoldTime = 10;
+
+    private readonly Signal _onLoaded = new();
+
+    private LevelStore _levels = null!;
+    private LevelStore _tournamentLevels = null!;
+    private LevelStore _specialEventLevels = null!;
+    private UserFile _user = null!;
+    private CoinStore _coins = null!;
+    private BoosterStore _boosters = null!;
+    private SessionStore _sessions = null!;
+
+    /// <summary>The profile stands and all managers are made: the events look at their clocks.</summary>
+    public static Signal OnLoaded => Instance._onLoaded;
+
+    public static string AppVersion => KeyManager.Instance.GetFieldValue("Version", "1.2.9");
+
+    public static string PlatForm => KeyManager.Instance.GetFieldValue("Platform", "Google");
+
+    /// <summary>Seconds from the start of the program until the main menu was ready.</summary>
+    public static float GameLoadingTime { get => Instance._gameLoadingTime; set => Instance._gameLoadingTime = value; }
+
+    private static DateTime Now => IpAddressManager.Instance.GetCurrentServerTime();
+
+    private float _gameLoadingTime;
+
+    /// <summary>Forgets coins, boosters and statistics: another player's take their place.</summary>
+    public static void DeleteUserData()
+    {
+        Instance._user.Reset();
+        Instance.ReadUserFile();
+    }
+
+    protected override void OnWake()
+    {
+        foreach (var (_, run) in LoadSteps())
+            run();
+        After(2, SetPlayingDaysPrefs);
+        After(0.5, _onLoaded.Emit);
+    }
+
+    /// <summary>Everything that loading does, in its order. What has no part in the game yet stands here by its name.</summary>
+    private IEnumerable<(string Name, Action Run)> LoadSteps() =>
+    [
+        ("level files", OpenLevelFiles),
+        ("user file", OpenUserFile),
+        ("purchases", () => new PlayerFile("PurchaseDetails.xml", "PurchaseDetails").Open(text => text)),
+        ("sessions", () => _sessions = new SessionStore()),
+        ("quests", () => new PlayerFile("QuestDetails.xml", "QuestDetails").Open(text => text)),
+        ("other games", () => new PlayerFile("SpotAdData.xml", "SpotAdData").Open(text => text)),
+        ("avatar and name", LoadIdentity),
+        ("levels", LoadLevelData),
+        ("spent coins", () => _coins.SetSpent(LevelDetails.Sum(level => level.TotalSpentCoin))),
+        ("levels of a new version", UpdateLevelIfCompelteAll),
+        ("missing levels", FillMissingLevels),
+        ("boosters of a new version", AddNewPowerElements),
+        ("first day", StartPlayingDays),
+        ("skill", UpdateCurrentUserType),
+    ];
+
+    private void OpenUserFile()
+    {
+        _user = new UserFile();
+        if (_user.IsNew)
+            ProfilePreferences.IsNewUser.Value = 1;
+        ReadUserFile();
+    }
+
+    private void ReadUserFile()
+    {
+        _coins = new CoinStore(_user);
+        _boosters = new BoosterStore(_user);
+    }
+}

@@ -1,0 +1,74 @@
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.Profile.Sessions;
+
+namespace Marrowbloom.Game.Tests.Profile;
+
+public sealed class SessionTests : IDisposable
+{
+    private readonly SavedGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Only_a_pause_of_more_than_five_minutes_begins_the_next_session()
+    {
+        var host = _game.Start();
+        var news = new List<int>();
+        SessionManager.Instance.OnSessionCountUpdate.Subscribe(host.Root, news.Add);
+        SessionManager.Instance.UpdateScreenFlow("MainMenu");
+        host.Run(7.3);
+        host.Away(300);
+        Assert.Equal((1, 0), (SessionManager.Instance.SessionCount, news.Count));
+        SessionManager.Instance.UpdatePayedLevelsCount();
+        host.Run(10);
+        host.Away(301);
+        Assert.Equal([2], news);
+        host.Run(10);
+
+        var first = UserProfile.GetSessionData(1)!;
+        Assert.Equal(318, first.SessionDuration.TotalSeconds, 1.0);
+        Assert.Equal((1, "MainMenu"), (first.PlayedTotalLevels, first.ScreenFlow));
+        Assert.Equal(301, UserProfile.GetSessionData(2)!.InterSessionTime.TotalSeconds, 1.0);
+        Assert.Equal(328, UserProfile.GetTotalSessionDuration().TotalSeconds, 1.0);
+        Assert.Equal(2, UserProfile.GetMaxSessionPerDay());
+    }
+
+    [Fact]
+    public void A_killed_session_is_closed_by_the_next_start()
+    {
+        var host = _game.Start();
+        host.Files.Flush(); // killed: no pause, no quit
+        _game.Start(3600);
+        var (first, second) = (UserProfile.GetSessionData(1)!, UserProfile.GetSessionData(2)!);
+        Assert.Equal((0, 0), (first.TimeChanged, first.SessionDuration.TotalSeconds));
+        Assert.Equal(3600, second.InterSessionTime.TotalSeconds, 2.0);
+    }
+
+    [Fact]
+    public void Playing_days_are_calendar_days()
+    {
+        var host = _game.Start(12 * 3600 - 60 - SavedGame.Settled);
+        Assert.Equal((1, 1), (UserProfile.GetPlayingDay(), UserProfile.GetActivePlayingDay()));
+        host.Run(61);
+        Assert.Equal(2, UserProfile.GetPlayingDay());
+        host.Away(400);
+        Assert.Equal(2, UserProfile.GetActivePlayingDay());
+        host.Away(400);
+        Assert.Equal(2, UserProfile.GetActivePlayingDay());
+    }
+
+    [Theory]
+    [InlineData(93784.9, "01:02:03:04")]
+    [InlineData(59, "00:00:59")]
+    [InlineData(-90, "00:-01:-30")]
+    public void Spans_have_two_digits_a_part(double seconds, string expected) =>
+        Assert.Equal(expected, StoredText.Of(TimeSpan.FromSeconds(seconds)));
+
+    [Theory]
+    [InlineData("eu-west-1:11111111-2222-3333-4444-555555555555", "4444-555555555555")]
+    [InlineData("11111111-2222-3333-4444-555555555555", "")]
+    [InlineData("a:b-c", "")]
+    public void Support_knows_players_by_the_end_of_their_id(string id, string expected) =>
+        Assert.Equal(expected, UserProfile.GetShortUniqueId(id));
+}
