@@ -44,6 +44,9 @@ public sealed class AssetStore
             if (path.StartsWith("art/index/", StringComparison.OrdinalIgnoreCase)) ReadIndex(file);
     }
 
+    /// <summary>Whether there is a file of this path, for what may well be missing.</summary>
+    public bool Has(string path) => _files.ContainsKey(path);
+
     public Sprite? Sprite(string path) => _sprites.GetValueOrDefault(path) ?? Missing<Sprite>("picture", path);
 
     public byte[]? Data(string path) =>

@@ -9,11 +9,12 @@ internal sealed class CheckVerb : IVerb
     private static readonly (string Name, Func<AssetStore, Arguments, IEnumerable<string>> FindFaults)[] Checks =
     [
         ("pictures", Pictures.FindFaults),
+        ("levels", Levels.FindFaults),
     ];
 
     public string Name => "check";
 
-    public string Usage => "[--levels 1-30]";
+    public string Usage => "[--levels 1-30 [--games 400] [--variant _SPL]]";
 
     public bool Run(Arguments arguments)
     {

@@ -1,0 +1,64 @@
+using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Board.Players;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Workbench.Check;
+
+/// <summary>
+/// Lets two players play each level many times and tells how they fared: the careful one decides whether the level is as hard
+/// as it should be, the casual one whether it forgives. Always the same seeds, so that a change shows.
+/// </summary>
+internal static class LevelJudge
+{
+    private static readonly ThreadLocal<LevelPlayer?> Worker = new();
+
+    /// <summary>Prints a line for each level and names those that are not as hard as they should be.</summary>
+    public static IEnumerable<string> Judge(
+        IReadOnlyList<(int Number, LevelDocument Level)> levels, int games, TextWriter output)
+    {
+        if (levels.Count > 0) output.WriteLine("level  careful  casual  moves left  of  stars");
+        foreach (var (number, level) in levels)
+        {
+            var careful = Play(level, games, () => new CarefulPlayer());
+            var casual = Play(level, games, () => new CasualPlayer());
+            var (wins, casualWins) = (Wins(careful), Wins(casual));
+            var won = careful.Where(game => game.IsWon).ToArray();
+            output.WriteLine(
+                $"{number,5}  {wins,5:0.0} %  {casualWins,4:0} %  {At(won.Select(game => game.MovesLeft ?? 0), 0.5),10}"
+                + $"  {level.Moves,2}  {string.Join(' ', Stars([.. won.Select(game => game.Score)]))}");
+
+            var (least, most) = Band(number);
+            if (wins < least || wins > most)
+                yield return $"level {number}: careful play wins {wins:0.0} %, {least} to {most} % are wanted";
+            if (wins - casualWins > 25) yield return $"level {number}: casual play wins only {casualWins:0} %";
+        }
+    }
+
+    /// <summary>The share of careful games that should be won, in percent.</summary>
+    private static (int Least, int Most) Band(int number) => number switch
+    {
+        <= 10 => (98, 100),
+        <= 20 => (95, 100),
+        27 => (70, 80),
+        _ => (93, 100),
+    };
+
+    private static LevelReport[] Play(LevelDocument level, int games, Func<HeadlessPlayer> player) =>
+        [.. ParallelEnumerable.Range(1, games).WithExecutionMode(ParallelExecutionMode.ForceParallelism)
+            .Select(seed => (Worker.Value ??= new LevelPlayer()).Play(level, (ulong)seed, player().Choose))];
+
+    private static double Wins(LevelReport[] games) => 100.0 * games.Count(game => game.IsWon) / games.Length;
+
+    // Every win earns the first star, half of them the second and a fifth the third; each needs clearly more than the last.
+    private static int[] Stars(int[] scores)
+    {
+        var one = Round(0.8 * At(scores, 0.05));
+        var two = Round(Math.Max(At(scores, 0.5), 1.3 * one));
+        return [one, two, Round(Math.Max(At(scores, 0.8), 1.3 * two))];
+    }
+
+    private static int Round(double score) => (int)Math.Ceiling(score / 100) * 100;
+
+    private static int At(IEnumerable<int> numbers, double share) =>
+        numbers.Order().ToArray() is { Length: > 0 } sorted ? sorted[(int)(share * (sorted.Length - 1))] : 0;
+}
