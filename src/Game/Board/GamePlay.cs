@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.Board.Elements;
+using Marrowbloom.Game.Board.Elements.Wires;
 using Marrowbloom.Game.Board.Model;
 using Marrowbloom.Game.Board.Moves;
 using Marrowbloom.Game.Board.Turn;
@@ -36,9 +37,14 @@ public sealed class GamePlay : Component
         Clearing = new ClearingPass(this);
         Destruction = new PieceDestruction(this);
         Powers = new PowerCreation(this);
+        PowerGroups = new PowerGroups(this);
+        Combinations = new Combinations(this);
+        Blasts = new Blasts(this);
         Hits = new CellHits(this);
+        Wires = new WireHits(this);
         Gravity = new Gravity(this);
         Refill = new Refill(this);
+        Shuffle = new Shuffle(this);
         Flow = new MoveFlow(this);
         Settling = new SettlePass(this);
         Close = new MoveClose(this);
@@ -109,11 +115,21 @@ public sealed class GamePlay : Component
 
     internal PowerCreation Powers { get; }
 
+    internal PowerGroups PowerGroups { get; }
+
+    internal Combinations Combinations { get; }
+
+    internal Blasts Blasts { get; }
+
     internal CellHits Hits { get; }
+
+    internal WireHits Wires { get; }
 
     internal Gravity Gravity { get; }
 
     internal Refill Refill { get; }
+
+    internal Shuffle Shuffle { get; }
 
     internal MoveFlow Flow { get; }
 

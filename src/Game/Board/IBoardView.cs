@@ -1,4 +1,5 @@
 using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Board.Moves;
 using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Board;
@@ -22,6 +23,21 @@ public interface IBoardView
 
     /// <summary>A piece falls from one cell to a lower one.</summary>
     void PieceFell(BoardPiece piece, BlockManager from, BlockManager to, double seconds)
+    {
+    }
+
+    /// <summary>A piece falls through teleporters: wherever two cells of its way don't touch, it leaves one and enters the
+    /// board again at the other.</summary>
+    /// <param name="piece">The piece.</param>
+    /// <param name="way">The cells that it passes, from the first to the one where it comes to rest.</param>
+    /// <param name="isNew">It comes in from above the first cell.</param>
+    /// <param name="seconds">How long the whole way takes.</param>
+    void PieceTeleported(BoardPiece piece, IReadOnlyList<BlockManager> way, bool isNew, double seconds)
+    {
+    }
+
+    /// <summary>A piece goes straight to another cell, wherever it stands.</summary>
+    void PieceMoved(BoardPiece piece, BlockManager to, double seconds)
     {
     }
 
@@ -51,6 +67,43 @@ public interface IBoardView
     /// <summary>A cleared piece counts for an order and may fly to it.</summary>
     /// <returns>True when a flight brings it there; its end must call <see cref="Goals.Land"/>.</returns>
     bool PieceCollected(BoardPiece piece, BlockManager cell, OrderManager order) => false;
+
+    /// <summary>A power goes off: a rocket trembles for 0.25 s and a bomb for 0.1 s before they blast, a rainbow strikes the
+    /// pieces of its colour one by one.</summary>
+    void PowerFired(BoardPiece piece, BlockManager cell)
+    {
+    }
+
+    /// <summary>A rocket flies from a cell to the edge of the board and blasts what lies in its way.</summary>
+    void RocketFlew(BlockManager from, Direction side)
+    {
+    }
+
+    /// <summary>Lightning runs from a rainbow to a piece of its colour.</summary>
+    void LightningStruck(BlockManager rainbow, BlockManager target)
+    {
+    }
+
+    /// <summary>Touching powers fly together on the tapped one.</summary>
+    void PowersGathered(IReadOnlyList<BlockManager> powers, BlockManager onto, double seconds)
+    {
+    }
+
+    /// <summary>Two powers go off as one.</summary>
+    void PowersCombined(Combination combination, BlockManager cell, BlockManager other)
+    {
+    }
+
+    /// <summary>The wave of two rainbows passes a cell and pushes its piece away from the middle. A second later it clears
+    /// the cell.</summary>
+    void WavePassed(BlockManager cell, BlockManager centre)
+    {
+    }
+
+    /// <summary>A wire was hit; with no hits left it breaks. One that can't break only shakes.</summary>
+    void WireHit(StickManager wire)
+    {
+    }
 
     /// <summary>A cover lost a layer; <see cref="BlockManager.Layers"/> are left, and with 0 the cell is open.</summary>
     void CoverHit(BlockManager cell, CellCover cover)

@@ -26,7 +26,7 @@ public sealed class TapTests
     public void A_lone_piece_shakes_and_nothing_is_counted()
     {
         var view = new SeenNews();
-        var level = TestLevel.Open("123", view: view);
+        var level = TestLevel.Open("1233", view: view);
         Assert.False(level.Tap(0, 1));
         Assert.Equal(["(0, 1) refuses"], view.Of("refuses"));
         Assert.Equal((0, 30), (level.Score, level.Level.MoveCount));

@@ -6,8 +6,6 @@ namespace Marrowbloom.Game.Board.Elements;
 /// <summary>Decides what one hit does to a cell: to what lies beside it, to its cover and to the jelly below.</summary>
 internal sealed class CellHits(GamePlay level)
 {
-    private static readonly Direction[] HitOrder = [Direction.Left, Direction.Right, Direction.Down, Direction.Up];
-
     /// <summary>Hits a cell, once in a settle cycle.</summary>
     public void DowngradeBlockEnergy(BlockManager cell, in Hit hit)
     {
@@ -16,6 +14,7 @@ internal sealed class CellHits(GamePlay level)
         var rule = CoverRule.Of(cell);
         if (hit.HitsBeside && rule is not { PassesHitsOn: false })
             HitBeside(cell);
+        level.Wires.Hit(cell, hit.Wires);
         if (rule is not null)
             BreakLayer(cell, rule, hit);
         else if (cell is { Jelly: > 0, Piece: not null })
@@ -26,12 +25,12 @@ internal sealed class CellHits(GamePlay level)
 
     private void HitBeside(BlockManager cell)
     {
-        foreach (var side in HitOrder)
+        foreach (var side in BlockManager.SpreadOrder)
         {
             if (cell[side] is { } next && cell.Wire(side) is null && !level.Move.SelectedBlocks.Contains(next)
                 && CoverRule.Of(next) is { IsHitFromBeside: true })
             {
-                DowngradeBlockEnergy(next, Hit.Beside);
+                DowngradeBlockEnergy(next, Hit.Move);
             }
         }
     }

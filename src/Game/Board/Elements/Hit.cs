@@ -1,23 +1,25 @@
+using Marrowbloom.Game.Board.Elements.Wires;
+
 namespace Marrowbloom.Game.Board.Elements;
 
 /// <summary>Where a hit on a cell comes from.</summary>
 /// <param name="HitsBeside">It cracks what lies beside the cell too.</param>
-/// <param name="FromMove">It belongs to what a move clears; blasts and the hammer strike harder and score more.</param>
-/// <param name="FromGroup">It belongs to a cleared group or to the powers that replace one.</param>
-/// <param name="FromHammer">The hammer also reaches the cell below a piece that would shield it.</param>
-internal readonly record struct Hit(bool HitsBeside, bool FromMove, bool FromGroup, bool FromHammer)
+/// <param name="FromMove">It belongs to what a move clears. Blasts and the hammer strike directly, which scores more.</param>
+/// <param name="Wires">The wires that it wears down.</param>
+internal readonly record struct Hit(bool HitsBeside, bool FromMove, WireReach Wires)
 {
     /// <summary>A cell of the tapped group, or the one on which the group leaves a power.</summary>
-    public static readonly Hit Group = new(true, true, true, false);
+    public static readonly Hit Group = new(true, true, WireReach.All);
 
-    /// <summary>A cell beside a cleared one, or a power that a move sets off.</summary>
-    public static readonly Hit Beside = new(false, true, false, false);
+    /// <summary>A cell beside a cleared one, or one whose piece the move sets off.</summary>
+    public static readonly Hit Move = new(false, true, WireReach.None);
 
-    /// <summary>A cell that two combined powers reach together.</summary>
-    public static readonly Hit Combination = new(false, true, true, false);
+    /// <summary>A cell that is struck by itself or as part of an area.</summary>
+    public static readonly Hit Direct = new(false, false, WireReach.All);
 
-    /// <summary>A cell in the way of a blast.</summary>
-    public static readonly Hit Blast = default;
+    /// <summary>A cell in the way of something that flies along its column.</summary>
+    public static readonly Hit Column = new(false, false, WireReach.Column);
 
-    public static readonly Hit Hammer = new(false, false, false, true);
+    /// <summary>A cell in the way of something that flies along its row.</summary>
+    public static readonly Hit Row = new(false, false, WireReach.Row);
 }

@@ -8,6 +8,10 @@ namespace Marrowbloom.Game.Board.Model;
 /// </summary>
 public sealed class BlockManager
 {
+    /// <summary>The order in which things spread to the cells beside one.</summary>
+    internal static readonly Direction[] SpreadOrder =
+        [Direction.Left, Direction.Right, Direction.Down, Direction.Up];
+
     private readonly BlockManager?[] _neighbours = new BlockManager?[4];
     private readonly StickManager?[] _wires = new StickManager?[4];
 
@@ -45,6 +49,12 @@ public sealed class BlockManager
 
     /// <summary>Nothing closes the cell: its piece can be tapped and falls, and new pieces fill it.</summary>
     public bool IsOpen => Cover == CellCover.None;
+
+    /// <summary>It holds a power that a tap sets off.</summary>
+    public bool HasPower => IsOpen && Piece is { Power: not PowerKind.None };
+
+    /// <summary>What falls here goes on falling from a teleporter's exit.</summary>
+    public bool IsTeleportEntrance { get; internal set; }
 
     /// <summary>A gap that pieces don't fall across, as they do across others.</summary>
     internal bool IsWall { get; }

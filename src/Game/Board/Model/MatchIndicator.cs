@@ -35,7 +35,7 @@ public sealed class MatchIndicator
     {
         foreach (var cell in _grid.UsableCells)
         {
-            if (cell is { IsOpen: true, Piece: { } piece } && (piece.Power != PowerKind.None || HasPartner(cell)))
+            if (cell.HasPower || (cell.IsOpen && HasPartner(cell)))
                 return true;
         }
 
@@ -87,6 +87,14 @@ public sealed class MatchIndicator
         return before % 2 == 0 ? PowerKind.VerticalRocket : PowerKind.HorizontalRocket;
     }
 
+    /// <summary>The powers that touch this one, directly or through others, itself first.</summary>
+    internal static List<BlockManager> GetPowerAdjacentPowers(BlockManager cell)
+    {
+        var powers = new List<BlockManager>();
+        FindPowerAdjacentCombination(cell, powers);
+        return powers;
+    }
+
     /// <summary>Grows a list that holds one cell to that cell's whole group, nearest cells first.</summary>
     internal static void FindCandyMatchList(List<BlockManager> group)
     {
@@ -105,6 +113,16 @@ public sealed class MatchIndicator
         }
     }
 
+    private static void FindPowerAdjacentCombination(BlockManager cell, List<BlockManager> powers)
+    {
+        powers.Add(cell);
+        foreach (var side in BlockManager.SpreadOrder)
+        {
+            if (cell[side] is { HasPower: true } next && cell.Wire(side) is null && !powers.Contains(next))
+                FindPowerAdjacentCombination(next, powers);
+        }
+    }
+
     private static bool HasPartner(BlockManager cell)
     {
         foreach (var side in GroupOrder)
@@ -120,6 +138,6 @@ public sealed class MatchIndicator
         JoinsGroups(cell) && JoinsGroups(next) && next.Piece!.Colour == cell.Piece!.Colour && cell.Wire(side) is null;
 
     // a caged piece can't be tapped but belongs to the group beside it
-    private static bool JoinsGroups(BlockManager cell) =>
+    internal static bool JoinsGroups(BlockManager cell) =>
         cell is { Piece.IsPlain: true, Cover: CellCover.None or CellCover.Cage };
 }

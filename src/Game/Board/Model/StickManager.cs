@@ -23,6 +23,9 @@ public sealed class StickManager
 
     public int HitsLeft { get; internal set; }
 
+    /// <summary>The settle cycle in which it was last hit: once is enough for each.</summary>
+    internal SettleCycle? HitIn { get; set; }
+
     /// <summary>Its cells lie side by side, so the wire stands upright.</summary>
     public bool IsUpright => First.Row == Second.Row;
 }

@@ -8,4 +8,7 @@ internal readonly record struct ClearMode(double Stagger = 0, bool IsGathered = 
     public static readonly ClearMode AtOnce = default;
 
     public static readonly ClearMode Gathered = new(IsGathered: true);
+
+    /// <summary>Powers that fire one after another.</summary>
+    public static readonly ClearMode OneByOne = new(Stagger: 0.15);
 }

@@ -27,7 +27,7 @@ internal sealed class ClearingPass(GamePlay level)
     public IEnumerator<Wait> UpdateMatchBlocks(ClearMode mode)
     {
         var cells = level.Cycle.MatchedBlock;
-        var areMany = cells.Count > ManyCells;
+        var blow = new Blow(IsOneOfMany: cells.Count > ManyCells);
         for (var i = 0; i < cells.Count; i++)  // grows while powers add cells
         {
             if (cells[i].Piece is null)
@@ -35,7 +35,7 @@ internal sealed class ClearingPass(GamePlay level)
             if (mode.IsGathered && cells[i].Piece!.IsPlain)
                 level.Destruction.Merge(cells[i]);
             else
-                level.Destruction.DestroyThisCandy(cells[i], areMany);
+                level.Destruction.DestroyThisCandy(cells[i], blow);
             level.Gravity.Touch(cells[i]);
             if (mode.Stagger > 0)
                 yield return Wait.Seconds(mode.Stagger);

@@ -1,11 +1,12 @@
 using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Game.Board.Elements.Teleporters;
 using Marrowbloom.Game.Board.Model;
 
 namespace Marrowbloom.Game.Board.Moves;
 
 /// <summary>
-/// Lets the pieces above the holes fall straight down and asks the refill for new ones at the top. All columns move within
-/// one frame; the falls that are seen run on.
+/// Lets the pieces above the holes fall down their columns and through teleporters, and asks the refill for new ones at the
+/// top. All columns move within one frame; the falls that are seen run on.
 /// </summary>
 internal sealed class Gravity
 {
@@ -13,18 +14,20 @@ internal sealed class Gravity
     public const double BlockMoveTime = 0.4;
 
     private readonly GamePlay _level;
-    private readonly BlockManager[][] _columns;
-    private readonly List<BlockManager> _waiting = [];
+    private readonly FallPath[] _columns;
+    private readonly FallPath[] _teleportColumns;
+    private readonly List<int> _waiting = [];
     private int _affectedColumns;
 
     public Gravity(GamePlay level)
     {
         _level = level;
         var grid = level.Grid;
+        _teleportColumns = TeleportChains.TeleportSetUp(grid, level.Document.Teleporters);
         _columns =
         [
-            .. Enumerable.Range(0, grid.Columns).Select(
-                column => Enumerable.Range(0, grid.Rows).Select(row => grid[row, column]).ToArray()),
+            .. Enumerable.Range(0, grid.Columns).Select(column =>
+                new FallPath([.. Enumerable.Range(0, grid.Rows).Select(row => grid[row, column])])),
         ];
     }
 
@@ -36,13 +39,16 @@ internal sealed class Gravity
 
     public IEnumerator<Wait> CheckAllAffectedColumns()
     {
+        _level.Wires.RemoveBroken();
         if (_affectedColumns == 0)
             yield break;
         var hasHole = ColumnHaveUpdate();
         if (hasHole)
             yield return Wait.Seconds(0.15);
-        foreach (var column in _columns)
-            UpdateThisColumn(column);
+        foreach (var path in _teleportColumns)
+            UpdateThisColumn(path);
+        foreach (var path in _columns)
+            UpdateThisColumn(path);
         _level.View.BadgesChanged();
         _affectedColumns = 0;
         if (hasHole)
@@ -60,23 +66,23 @@ internal sealed class Gravity
         return false;
     }
 
-    private void UpdateThisColumn(BlockManager[] column)
+    private void UpdateThisColumn(FallPath path)
     {
-        Walk(column, moves: true);
+        Walk(path, moves: true);
         if (_waiting.Count > 0)
-            _level.Refill.AddNewCandy(_waiting);
+            _level.Refill.AddNewCandy(path, _waiting);
     }
 
-    // goes up the column with the empty cells that wait for a piece, the lowest first; true when there is anything to do
-    private bool Walk(BlockManager[] column, bool moves)
+    // goes up the path with the empty cells that wait for a piece, the lowest first; true when there is anything to do
+    private bool Walk(FallPath path, bool moves)
     {
         _waiting.Clear();
-        for (var row = column.Length - 1; row >= 0; row--)
+        for (var i = path.Cells.Length - 1; i >= 0; i--)
         {
-            var cell = column[row];
+            var cell = path.Cells[i];
             if (cell is { IsPlayable: false, IsWall: false })
                 continue;
-            if (!cell.IsOpen || cell.Wire(Direction.Down) is not null)
+            if (!cell.IsOpen || path.IsClosedBelow(i))
                 _waiting.Clear();
             if (!cell.IsOpen)
                 continue;
@@ -86,21 +92,25 @@ internal sealed class Gravity
                     continue;
                 if (!moves)
                     return true;
-                MoveCandyToPosition(cell, _waiting[0]);
+                MoveCandyToPosition(path, i, _waiting[0]);
                 _waiting.RemoveAt(0);
             }
 
-            _waiting.Add(cell);
+            _waiting.Add(i);
         }
 
         return _waiting.Count > 0;
     }
 
-    private void MoveCandyToPosition(BlockManager from, BlockManager to)
+    private void MoveCandyToPosition(FallPath path, int from, int to)
     {
-        var piece = from.Piece!;
-        from.Piece = null;
-        to.Piece = piece;
-        _level.View.PieceFell(piece, from, to, BlockMoveTime);
+        var (start, end) = (path.Cells[from], path.Cells[to]);
+        var piece = start.Piece!;
+        start.Piece = null;
+        end.Piece = piece;
+        if (path.HasTeleport(from, to))
+            _level.View.PieceTeleported(piece, path.Cells[from..(to + 1)], isNew: false, BlockMoveTime);
+        else
+            _level.View.PieceFell(piece, start, end, BlockMoveTime);
     }
 }

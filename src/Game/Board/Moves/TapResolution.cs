@@ -5,7 +5,9 @@ using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Board.Moves;
 
-/// <summary>Clears a tapped group. A large one first gathers on the tapped cell and leaves a power there.</summary>
+/// <summary>
+/// Plays what was tapped. A group is cleared; a large one first gathers on the tapped cell and leaves a power there.
+/// </summary>
 internal sealed class TapResolution(GamePlay level)
 {
     public IEnumerator<Wait> CheckMatchingForSwipedBlocks(List<BlockManager> group)
@@ -30,6 +32,14 @@ internal sealed class TapResolution(GamePlay level)
             level.Hits.DowngradeBlockEnergy(level.Move.Tapped!, Hit.Group);
             level.Powers.AddPowerEffectToCandy(level.Move.Tapped!, power);
         }
+    }
+
+    /// <summary>Fires a tapped power that touches no other.</summary>
+    public IEnumerator<Wait> TriggerThis(BlockManager cell)
+    {
+        yield return Wait.Frame;
+        level.Clearing.AddToMatchedBlock([cell], Hit.Move);
+        yield return Wait.For(level.Run(level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce)));
     }
 
     private static double GatherTime(PowerKind power) => power switch

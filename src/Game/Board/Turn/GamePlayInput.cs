@@ -25,15 +25,14 @@ public sealed class GamePlayInput
         if (cell is null || cell != _touched || !cell.IsPlayable || !IsOpen)
             return false;
         _touched = null;
-        var group = _level.Groups.GroupOf(cell);
-        if (!cell.IsOpen || group.Count < 2)
+        if (EffectOf(cell) is not { } effect)
         {
             _level.Run(SetWrongMatchBadge(cell));
             return false;
         }
 
         _level.BeginMove(cell);
-        _level.Run(_level.Flow.Play(_level.Taps.CheckMatchingForSwipedBlocks([.. group])));
+        _level.Run(_level.Flow.Play(effect));
         return true;
     }
 
@@ -43,6 +42,18 @@ public sealed class GamePlayInput
         var cell = _level.Grid[place];
         OnTouchDown(cell);
         return OnTouchUp(cell);
+    }
+
+    private IEnumerator<Wait>? EffectOf(BlockManager cell)
+    {
+        if (cell.HasPower)
+        {
+            var powers = MatchIndicator.GetPowerAdjacentPowers(cell);
+            return powers.Count > 1 ? _level.PowerGroups.GetPowersAnim(powers) : _level.Taps.TriggerThis(cell);
+        }
+
+        var group = _level.Groups.GroupOf(cell);
+        return cell.IsOpen && group.Count > 1 ? _level.Taps.CheckMatchingForSwipedBlocks([.. group]) : null;
     }
 
     private IEnumerator<Wait> SetWrongMatchBadge(BlockManager cell)

@@ -31,7 +31,21 @@ internal sealed class MoveClose
         if (_level is { GameComplete: true, AskedOnce: false })
             _level.Process.Win();
         else
-            _level.HandBack();
+            yield return Wait.For(_level.Run(HandBack()));
+    }
+
+    // a board without a move is shuffled first; one that can't be is lost
+    private IEnumerator<Wait> HandBack()
+    {
+        if (_level is { GameOver: false, AskedOnce: false } && !_level.Groups.HasMove())
+        {
+            if (_level.Shuffle.TryDeal())
+                yield return Wait.For(_level.Run(_level.Shuffle.Await()));
+            else
+                _level.GameOver = _level.NoMatchCase = true;
+        }
+
+        _level.HandBack();
     }
 
     private IEnumerator<Wait>? CountMove()

@@ -1,0 +1,71 @@
+using Marrowbloom.Game.Board.Elements;
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Board.Moves;
+
+/// <summary>
+/// Works out what a blast reaches and hits each of those cells at once. The cells come back in the order in which their
+/// pieces are to be cleared, the blast's own cell first.
+/// </summary>
+internal sealed class Blasts(GamePlay level)
+{
+    /// <summary>The whole column through a cell.</summary>
+    public void Column(BlockManager from, List<BlockManager> reached)
+    {
+        Line(from, Direction.Up, Hit.Column, reached);
+        Line(from, Direction.Down, Hit.Column, reached);
+    }
+
+    /// <summary>The whole row through a cell.</summary>
+    public void Row(BlockManager from, List<BlockManager> reached)
+    {
+        Line(from, Direction.Left, Hit.Row, reached);
+        Line(from, Direction.Right, Hit.Row, reached);
+    }
+
+    /// <summary>The square around a cell, corners included.</summary>
+    public void Square(BlockManager centre, int reach, List<BlockManager> reached) =>
+        Spread(centre, (rows, columns) => Math.Max(rows, columns) <= reach, reached);
+
+    /// <summary>The cells at most so many steps away.</summary>
+    public void Diamond(BlockManager centre, int reach, List<BlockManager> reached) =>
+        Spread(centre, (rows, columns) => rows + columns <= reach, reached);
+
+    /// <summary>All plain pieces of a colour, caged ones included, from the bottom up.</summary>
+    public void Colour(PieceColour colour, List<BlockManager> reached)
+    {
+        foreach (var cell in level.Grid.UsableCells)
+        {
+            if (MatchIndicator.JoinsGroups(cell) && cell.Piece!.Colour == colour)
+                Reach(cell, Hit.Move, reached);
+        }
+
+        reached.SortFromBottom();
+    }
+
+    private void Line(BlockManager from, Direction side, in Hit hit, List<BlockManager> reached)
+    {
+        level.View.RocketFlew(from, side);
+        for (var cell = from; cell is not null; cell = cell[side])
+            Reach(cell, hit, reached);
+    }
+
+    private void Spread(BlockManager centre, Func<int, int, bool> isNear, List<BlockManager> reached)
+    {
+        Reach(centre, Hit.Direct, reached);
+        foreach (var cell in level.Grid.Cells)
+        {
+            if (isNear(Math.Abs(cell.Row - centre.Row), Math.Abs(cell.Column - centre.Column)))
+                Reach(cell, Hit.Direct, reached);
+        }
+    }
+
+    private void Reach(BlockManager cell, in Hit hit, List<BlockManager> reached)
+    {
+        if (!cell.IsPlayable || reached.Contains(cell))
+            return;
+        reached.Add(cell);
+        level.Hits.DowngradeBlockEnergy(cell, hit);
+    }
+}

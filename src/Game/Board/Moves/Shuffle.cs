@@ -1,0 +1,82 @@
+using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Board.Moves;
+
+/// <summary>
+/// Deals the plain pieces out anew over their cells so that at least one pair can be tapped. Powers, elements and covered
+/// pieces keep their places.
+/// </summary>
+internal sealed class Shuffle(GamePlay level)
+{
+    private const double MoveTime = 0.3;
+
+    private readonly List<BlockManager> _cells = [];
+    private readonly List<BoardPiece> _pieces = [];
+
+    /// <summary>Places one pair, then deals the rest. False, with nothing moved, when no pair can be placed.</summary>
+    public bool TryDeal()
+    {
+        _cells.Clear();
+        _pieces.Clear();
+        foreach (var cell in level.Grid.UsableCells)
+        {
+            if (cell is { IsOpen: true, Piece.IsPlain: true })
+                _cells.Add(cell);
+        }
+
+        foreach (var cell in _cells)
+            _pieces.Add(cell.Piece!);
+        level.Host.Rules.Shuffle(_cells);
+        if (FindBlockPlace() is not var (first, second, colour))
+            return false;
+        Deal(first, _pieces.Find(piece => piece.Colour == colour)!);
+        if (_cells.Contains(second))
+            Deal(second, _pieces.Find(piece => piece.Colour == colour)!);
+        level.Host.Rules.Shuffle(_pieces);
+        while (_cells.Count > 0)
+            Deal(_cells[^1], _pieces[^1]);
+        return true;
+    }
+
+    /// <summary>What the eye needs to follow the pieces.</summary>
+    public IEnumerator<Wait> Await()
+    {
+        level.View.BadgesChanged();
+        yield return Wait.Seconds(MoveTime + Gravity.BlockMoveTime);
+    }
+
+    // two cells side by side for two pieces of one colour; the second may be a cage, whose piece stays
+    private (BlockManager First, BlockManager Second, PieceColour Colour)? FindBlockPlace()
+    {
+        var paired = PieceColour.None;
+        for (var colour = PieceColour.Pink; colour > PieceColour.None; colour--)
+        {
+            if (_pieces.Count(piece => piece.Colour == colour) > 1)
+                paired = colour;
+        }
+
+        foreach (var cell in _cells)
+        {
+            foreach (var side in BlockManager.SpreadOrder)
+            {
+                if (cell[side] is not { } next || cell.Wire(side) is not null || !MatchIndicator.JoinsGroups(next))
+                    continue;
+                var colour = next.IsOpen ? paired : next.Piece!.Colour;
+                if (colour != PieceColour.None && _pieces.Exists(piece => piece.Colour == colour))
+                    return (cell, next, colour);
+            }
+        }
+
+        return null;
+    }
+
+    private void Deal(BlockManager cell, BoardPiece piece)
+    {
+        _cells.Remove(cell);
+        _pieces.Remove(piece);
+        cell.Piece = piece;
+        level.View.PieceMoved(piece, cell, MoveTime);
+    }
+}

@@ -1,0 +1,111 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Tests.Board;
+
+/// <summary>What must hold after every move of any level, tried on many levels drawn by lot.</summary>
+public sealed class RandomLevelTests
+{
+    private const int Levels = 5000;
+    private const int Moves = 20;
+
+    [Fact]
+    public void Every_move_ends_with_a_full_still_board_and_the_player_on()
+    {
+        var (fine, coarse) = (new LevelPlayer(1.0 / 60), new LevelPlayer());
+        for (ulong seed = 0; seed < Levels; seed++)
+        {
+            var document = Draw(new RandomStream(seed));
+            var report = Play(coarse, document, seed);
+            if (seed % 10 == 0)
+                Assert.Equal(report, Play(fine, document, seed));
+        }
+    }
+
+    private static LevelReport Play(LevelPlayer player, LevelDocument document, ulong seed)
+    {
+        var lot = new RandomStream(seed);
+        var view = new ClearedOnce();
+        var left = Moves;
+        return player.Play(document, seed, level =>
+        {
+            level.View = view;
+            CheckRest(level, seed);
+            return left-- > 0 ? Tap(level, lot) : null;
+        });
+    }
+
+    private static CellPlace? Tap(GamePlay level, RandomStream lot)
+    {
+        var cells = level.Grid.UsableCells;
+        var first = lot.Next(cells.Length);
+        for (var i = 0; i < cells.Length; i++)
+        {
+            var cell = cells[(first + i) % cells.Length];
+            if (cell.HasPower || (cell.IsOpen && level.Groups.GroupOf(cell).Count > 1))
+                return cell.Place;
+        }
+
+        Assert.Fail($"no move is left in the level of seed {level.Seed}");
+        return null;
+    }
+
+    private static void CheckRest(GamePlay level, ulong seed)
+    {
+        Assert.True(level.Input.IsOpen && level.Destruction.ProcessCnt == 0 && !level.Gravity.HasAffectedColumns);
+        foreach (var cell in level.Grid.UsableCells)
+        {
+            if (cell is { IsOpen: true, Piece: null } && !IsShielded(cell))
+                Assert.Fail($"{cell} is empty, seed {seed}");
+        }
+    }
+
+    // covered cells, wires and entrances stop what falls, so that holes below them may stay
+    private static bool IsShielded(BlockManager cell)
+    {
+        for (var above = cell; above is not null; above = above[Direction.Up])
+        {
+            if (above is { IsPlayable: true, IsOpen: false } or { IsTeleportEntrance: true }
+                || above.Wire(Direction.Up) is not null)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private static LevelDocument Draw(RandomStream lot)
+    {
+        const string letters = "oooooooooooooooooooo...jjJJcCwWxX";
+        var (rows, columns) = (lot.Next(3, 10), lot.Next(3, 10));
+        var text = string.Concat(Enumerable.Range(0, rows * columns).Select(
+            i => (i > 0 && i % columns == 0 ? "\n" : "") + letters[lot.Next(letters.Length)]));
+        return TestLevel.Document(text, moves: lot.Next(2) == 0 ? null : lot.Next(5, 60)) with
+        {
+            Colours = new LevelColours(lot.Next(2, 7), [], []),
+            Wires = [.. Enumerable.Range(0, lot.Next(0, 5)).Select(_ => Wire(lot, rows, columns))],
+            Teleporters = lot.Next(4) > 0 ? [] : [new(new(rows - 1, 0), new(0, 1)), new(new(rows - 1, 1), new(0, 2))],
+        };
+    }
+
+    private static LevelWire Wire(RandomStream lot, int rows, int columns)
+    {
+        var isUpright = lot.Next(2) == 0;
+        var first = new CellPlace(lot.Next(rows - 1), lot.Next(columns - 1));
+        var second = isUpright ? first with { Column = first.Column + 1 } : first with { Row = first.Row + 1 };
+        return new LevelWire(first, second, lot.Next(3) > 0, lot.Next(1, 4));
+    }
+
+    private sealed class ClearedOnce : IBoardView
+    {
+        private CellSet _cleared;
+
+        void IBoardView.BoardSettled() => _cleared = default;
+
+        void IBoardView.PieceCleared(BoardPiece piece, BlockManager cell, bool isOneOfMany) =>
+            Assert.True(_cleared.Add(cell), $"{cell} is cleared twice");
+    }
+}
