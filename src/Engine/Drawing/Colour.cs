@@ -11,13 +11,17 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     public static readonly Colour Clear = new(1, 1, 1, 0);
 
     /// <summary>Reads "#RRGGBB" or "#RRGGBBAA".</summary>
-    public static Colour Hex(string text)
+    public static Colour Hex(string text) =>
+        TryHex(text, out var colour) ? colour : throw new FormatException($"'{text}' is no colour");
+
+    public static bool TryHex(ReadOnlySpan<char> text, out Colour colour)
     {
-        var digits = text.AsSpan().TrimStart('#');
-        var value = uint.Parse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+        var digits = text.TrimStart('#');
+        var isRead = uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value);
         if (digits.Length == 6)
             value = (value << 8) | 0xFF;
-        return new((value >> 24) / 255f, ((value >> 16) & 0xFF) / 255f, ((value >> 8) & 0xFF) / 255f, (value & 0xFF) / 255f);
+        colour = new((value >> 24) / 255f, ((value >> 16) & 0xFF) / 255f, ((value >> 8) & 0xFF) / 255f, (value & 0xFF) / 255f);
+        return isRead && digits.Length is 6 or 8;
     }
 
     public Colour WithAlpha(float alpha) => this with { A = alpha };

@@ -22,6 +22,15 @@ public sealed class Painter
     /// <summary>The colour to draw with, faded as the object and its parents are. Light that adds up has alpha 0.</summary>
     public uint Shade(Colour colour, bool isLight = false) => (colour with { A = colour.A * _alpha }).Premultiply(isLight);
 
+    /// <summary>How far a point is from the nearest whole pixel, in the object's units; nothing if the object is turned.</summary>
+    public Vector2 ToWholePixels(Vector2 point)
+    {
+        if (_matrix.M12 != 0 || _matrix.M21 != 0 || _matrix.M11 == 0 || _matrix.M22 == 0)
+            return Vector2.Zero;
+        var pixel = Vector2.Transform(point, _matrix);
+        return (Vector2.Round(pixel) - pixel) / new Vector2(_matrix.M11, _matrix.M22);
+    }
+
     /// <summary>Draws the whole picture into a box.</summary>
     public void Picture(Sprite sprite, in Box box, uint shade)
     {

@@ -15,13 +15,22 @@ internal sealed class SceneDrawer
 
     public SceneDrawer() => _painter = new Painter(_list);
 
-    public DrawList Draw(GameObject root, DeviceFacts device, GameView view)
+    public DrawList Draw(GameHost host)
     {
-        _list.Begin(device.Width, device.Height);
-        _painter.ClipTo(view.Picture);
-        Draw(root, view.Matrix, 1, 0, new DrawKey(Layer.Default, 0, 0));
+        var letters = host.Fonts.Edition;
+        Start(host);
+        // the letters' page was full and started anew: what was drawn before has lost its letters
+        if (host.Fonts.Edition != letters)
+            Start(host);
         _list.Finish();
         return _list;
+    }
+
+    private void Start(GameHost host)
+    {
+        _list.Begin(host.Device.Width, host.Device.Height);
+        _painter.ClipTo(host.View.Picture);
+        Draw(host.Root, host.View.Matrix, 1, 0, new DrawKey(Layer.Default, 0, 0));
     }
 
     private void Draw(GameObject thing, in Matrix3x2 parent, float alpha, float depth, DrawKey key)

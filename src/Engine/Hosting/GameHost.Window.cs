@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Input;
+using Marrowbloom.Engine.Text;
 
 namespace Marrowbloom.Engine.Hosting;
 
@@ -15,8 +16,11 @@ public sealed partial class GameHost
 
     public Pointer Pointer { get; }
 
+    /// <summary>The typeface, measured alike on every machine.</summary>
+    public Fonts Fonts => field ??= new Fonts(Assets, Log);
+
     /// <summary>Draws the scene as it stands. The list is the host's own and holds until the next call.</summary>
-    public DrawList Draw() => _drawer.Draw(Root, Device, View);
+    public DrawList Draw() => _drawer.Draw(this);
 
     /// <summary>Taps a pixel of the window, counted from the top left, as a player would: two steps.</summary>
     public void Tap(float x, float y)

@@ -88,11 +88,14 @@ public class UiRect(GameObject parent, string name = "") : GameObject(parent, na
             base.Write(property, value);
     }
 
+    /// <summary>The rectangle was given another size or place by its own numbers.</summary>
+    private protected virtual void OnReshaped() => Parent?.OnChildrenChanged();
+
     private void Change(ref Vector2 field, Vector2 value)
     {
         if (field == value)
             return;
         field = value;
-        Parent?.OnChildrenChanged();
+        OnReshaped();
     }
 }

@@ -1,0 +1,54 @@
+using Marrowbloom.Engine.Assets;
+
+namespace Marrowbloom.Engine.Text;
+
+/// <summary>The game's typeface in its cuts, with the machine's fonts for letters that it lacks. Read when first asked for.</summary>
+public sealed class Fonts
+{
+    private const float TitleSpacing = 0.025f;
+
+    private readonly AssetStore _assets;
+    private readonly SystemFonts _system;
+    private readonly Font?[] _cuts = new Font?[2];
+    private readonly Dictionary<(Cut, int), Letter> _letters = [];
+    private GlyphPage? _page;
+
+    internal Fonts(AssetStore assets, Action<string> log)
+    {
+        _assets = assets;
+        _system = new SystemFonts(log);
+    }
+
+    /// <summary>From line to line, as a share of the text size: 1.25, and 1.4 for languages with marks on capitals.</summary>
+    public float LineHeight { get; set; } = 1.25f;
+
+    internal GlyphPage Page => _page ??= new GlyphPage();
+
+    /// <summary>Counts how often the page of letters started anew.</summary>
+    internal int Edition => _page?.Edition ?? 0;
+
+    /// <summary>The letter as it is measured: the same on every machine.</summary>
+    internal Letter Letter(Cut cut, int character)
+    {
+        if (_letters.TryGetValue((cut, character), out var letter))
+            return letter;
+        var font = _cuts[(int)cut] ??= Read(cut);
+        var glyph = font?.GlyphOf(character) ?? 0;
+        letter = glyph != 0
+            ? new Letter(character, font, glyph, font!.WidthOf(glyph) + (cut == Cut.Title ? TitleSpacing : 0))
+            : new Letter(character, null, 0, TextWidths.Of(character));
+        return _letters[(cut, character)] = letter;
+    }
+
+    /// <summary>The font that draws a letter which the typeface lacks, and where the letter starts within its width.</summary>
+    internal (Font? Font, int Glyph, float Start) Substitute(in Letter letter)
+    {
+        if (_system.Find(letter.Character) is not { } font)
+            return default;
+        var glyph = font.GlyphOf(letter.Character);
+        return (font, glyph, (letter.Width - font.WidthOf(glyph)) / 2);
+    }
+
+    private Font? Read(Cut cut) =>
+        _assets.Data(cut == Cut.Title ? "typeface/title" : "typeface/text") is { } file ? Font.Read(file) : null;
+}

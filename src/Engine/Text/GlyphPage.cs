@@ -1,0 +1,117 @@
+using System.Numerics;
+using Marrowbloom.Engine.Drawing;
+
+namespace Marrowbloom.Engine.Text;
+
+/// <summary>The page that letters are drawn onto when they are first shown. When it is full it starts anew.</summary>
+internal sealed class GlyphPage : TexturePage
+{
+    private const int Side = 2048;
+    private const int WhiteSide = 4;
+
+    private readonly byte[] _pixels = new byte[Side * Side * 4];
+    private readonly Dictionary<(Font, int Glyph, int Pixels, int Rim), Glyph> _glyphs = [];
+    private readonly List<Shelf> _shelves = [];
+    private int _shelvesEnd;
+    private int _firstChanged;
+    private int _lastChanged;
+
+    public GlyphPage() => Clear();
+
+    public override int Width => Side;
+
+    public override int Height => Side;
+
+    /// <summary>Counts how often the page started anew: places from before no longer hold.</summary>
+    public int Edition { get; private set; }
+
+    /// <summary>A plain white spot, for coloured areas.</summary>
+    public Vector2 White { get; } = new(WhiteSide / 2f / Side);
+
+    public override byte[] LoadPixels() => _pixels;
+
+    public override (int First, int Count) TakeChangedRows()
+    {
+        var changed = (_firstChanged, Math.Max(0, _lastChanged - _firstChanged));
+        (_firstChanged, _lastChanged) = (Side, 0);
+        return changed;
+    }
+
+    /// <summary>The letter for a text of so many quarters of a pixel, or its rim of so many quarters.</summary>
+    public Glyph Get(Font font, int glyph, int quarters, int rimQuarters)
+    {
+        if (!_glyphs.TryGetValue((font, glyph, quarters, rimQuarters), out var found))
+        {
+            var stamp = font.Draw(glyph, quarters / 4f);
+            if (rimQuarters > 0 && stamp.Cover.Length > 0)
+                stamp = stamp.Grow(rimQuarters / 4f);
+            found = Add(stamp);
+            _glyphs[(font, glyph, quarters, rimQuarters)] = found;
+        }
+
+        return found;
+    }
+
+    private Glyph Add(Stamp stamp)
+    {
+        if (stamp.Cover.Length == 0)
+            return default;
+
+        // a clear pixel on each side keeps neighbours out when a letter is drawn turned or scaled
+        var (width, height) = (Math.Min(stamp.Width + 2, Side), Math.Min(stamp.Height + 2, Side - WhiteSide));
+        if (Place(width, height) is not { } place)
+        {
+            Clear();
+            place = Place(width, height) ?? default;
+        }
+
+        var (x, y) = place;
+        for (var row = 0; row < height - 2; row++)
+        {
+            var target = _pixels.AsSpan(((y + 1 + row) * Side + x + 1) * 4);
+            for (var column = 0; column < width - 2; column++)
+                target.Slice(column * 4, 4).Fill(stamp.Cover[row * stamp.Width + column]);
+        }
+
+        Changed(y, y + height);
+        var start = new Vector2(x, y);
+        return new Glyph(
+            new Vector2(stamp.Left - 1, stamp.Top - 1), new Vector2(width, height), start / Side, (start + new Vector2(width, height)) / Side);
+    }
+
+    // letters of about one height stand together on a shelf
+    private (int X, int Y)? Place(int width, int height)
+    {
+        for (var i = 0; i < _shelves.Count; i++)
+        {
+            var shelf = _shelves[i];
+            if (shelf.Height < height || shelf.Height > height * 1.3f + 4 || shelf.End + width > Side)
+                continue;
+            _shelves[i] = shelf with { End = shelf.End + width };
+            return (shelf.End, shelf.Top);
+        }
+
+        if (_shelvesEnd + height > Side)
+            return null;
+        _shelves.Add(new Shelf(_shelvesEnd, height, width));
+        _shelvesEnd += height;
+        return (0, _shelvesEnd - height);
+    }
+
+    private void Clear()
+    {
+        Edition++;
+        _glyphs.Clear();
+        _shelves.Clear();
+        _shelvesEnd = WhiteSide;
+        Array.Clear(_pixels);
+        for (var row = 0; row < WhiteSide; row++)
+            _pixels.AsSpan(row * Side * 4, WhiteSide * 4).Fill(255);
+        Changed(0, Side);
+    }
+
+    private void Changed(int first, int last) =>
+        (_firstChanged, _lastChanged) = (Math.Min(_firstChanged, first), Math.Max(_lastChanged, last));
+
+    private readonly record struct Shelf(int Top, int Height, int End);
+}

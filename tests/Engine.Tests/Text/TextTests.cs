@@ -1,0 +1,83 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Text;
+
+namespace Marrowbloom.Engine.Tests.Text;
+
+/// <summary>How wide texts are, where they break and how small they become. All without drawing anything.</summary>
+public sealed class TextTests
+{
+    private static readonly TextStyle Twenty = new() { Size = 20 };
+
+    private readonly UiCanvas _canvas = new(new GameHost().Root);
+
+    [Theory]
+    [InlineData("消除果实", 80)]
+    [InlineData("친구", 36.8)]
+    [InlineData("12", 22.5)]
+    [InlineData("<color=#FF0000>1</color><size=40>2</size>", 33.75)]
+    [InlineData("1\n12\n", 22.5)]
+    public void Widths_depend_on_the_letters_alone(string text, double width)
+    {
+        var shown = new UiText(_canvas, text, Twenty);
+        Assert.Equal(width, shown.Extent.X, 0.01);
+    }
+
+    [Theory]
+    [InlineData("one two three", 75, 2)]
+    [InlineData("one two three", 70, 2)]
+    [InlineData("one two three", 55, 3)]
+    [InlineData("消除果实", 45, 2)]
+    [InlineData("消除、果", 45, 3)]
+    public void Long_lines_go_on_below(string text, float width, int lines)
+    {
+        var shown = new UiText(_canvas, text, Twenty) { Wraps = true, Hugs = true, Size = new(width, 0) };
+        Assert.Equal(lines, shown.LineCount);
+        Assert.Equal(lines * 25, shown.Size.Y, 0.01);
+    }
+
+    [Fact]
+    public void A_text_takes_the_largest_whole_size_that_fits()
+    {
+        var shown = new UiText(_canvas, "消除果实消除果实", Twenty) { Size = new(100, 30), LeastSize = 10 };
+        Assert.Equal((12, true), (shown.WrittenSize, shown.Fits));
+        shown.Wraps = true;
+        shown.Size = new(100, 50);
+        Assert.Equal((20, 2), (shown.WrittenSize, shown.LineCount));
+        shown.Text = "Donaudampfschiff";
+        Assert.InRange(shown.WrittenSize, 10, 13);
+        Assert.Equal((1, true), (shown.LineCount, shown.Fits));
+        shown.Size = new(40, 50);
+        Assert.Equal((10, false), (shown.WrittenSize, shown.Fits));
+    }
+
+    [Fact]
+    public void Marks_in_a_players_name_do_nothing()
+    {
+        var name = "<size=90>1</size>";
+        var shown = new UiText(_canvas, Markup.Plain(name), Twenty);
+        var wide = shown.Extent.X;
+        shown.Text = "1";
+        Assert.True(wide > shown.Extent.X * 5 && wide < shown.Extent.X * name.Length);
+    }
+
+    [Fact]
+    public void Letters_come_from_one_page_and_stand_where_they_were_measured()
+    {
+        var host = _canvas.Host;
+        new UiText(_canvas, "12 12", Twenty with { RimWidth = 2 });
+        var list = host.Draw();
+        Assert.Equal(1, list.Batches.Length);
+        Assert.Equal(8, list.QuadCount);
+        var corners = list.Vertices.AsSpan(0, 32).ToArray().Select(corner => corner.Place).ToArray();
+        Assert.Equal(320, (corners.Min(place => place.X) + corners.Max(place => place.X)) / 2, 2.0);
+        Assert.Equal(568, (corners.Min(place => place.Y) + corners.Max(place => place.Y)) / 2, 2.0);
+
+        // nothing is drawn anew in the next frame
+        var page = list.Batches[0].Page;
+        Assert.NotEqual(0, page.TakeChangedRows().Count);
+        host.Step();
+        host.Draw();
+        Assert.Equal(0, page.TakeChangedRows().Count);
+    }
+}
