@@ -71,7 +71,8 @@ public static class LevelSketch
                 case "colours": level.Add(Colours(value, line)); break;
                 case "goals": level.Add(Goals(value, line, pictures[0])); break;
                 case "stars": level.Add(Setting("Star", string.Join(',', value.Split(' ').Select(s => Number(s, line))))); break;
-                case "marked": level.Add(Setting("Difficulty", value == "hard" ? "Hard"
+                case "marked":
+                    level.Add(Setting("Difficulty", value == "hard" ? "Hard"
                     : throw new LevelRefusedException("a level can only be marked hard", line))); break;
                 default: throw new LevelRefusedException($"\"{name}\" is no setting of a level", line);
             }

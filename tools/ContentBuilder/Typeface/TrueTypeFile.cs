@@ -65,8 +65,16 @@ internal sealed class TrueTypeFile(StrokesFile typeface, string cut)
         foreach (var glyph in _glyphs) loca.Long(glyf.Append(glyph.Data).Length);
         var tables = new SortedDictionary<string, Table>(StringComparer.Ordinal)
         {
-            ["OS/2"] = Os2(), ["cmap"] = CharacterMap(), ["glyf"] = glyf, ["head"] = Head(), ["hhea"] = Line(),
-            ["hmtx"] = Widths(), ["kern"] = Kerning(), ["loca"] = loca, ["maxp"] = Limits(), ["name"] = Names(),
+            ["OS/2"] = Os2(),
+            ["cmap"] = CharacterMap(),
+            ["glyf"] = glyf,
+            ["head"] = Head(),
+            ["hhea"] = Line(),
+            ["hmtx"] = Widths(),
+            ["kern"] = Kerning(),
+            ["loca"] = loca,
+            ["maxp"] = Limits(),
+            ["name"] = Names(),
             ["post"] = new Table().Long(0x00030000).Long(0).Add(-100, 50).Long(0, 0, 0, 0, 0),
         };
 
