@@ -1,3 +1,5 @@
+using Marrowbloom.Game.Levels;
+
 namespace Marrowbloom.Game.Board.Model;
 
 /// <summary>What is left of a goal that counts layers or things on the board.</summary>

@@ -1,4 +1,5 @@
 using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Board.Elements.Walnut;
 

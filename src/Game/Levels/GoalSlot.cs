@@ -1,0 +1,23 @@
+namespace Marrowbloom.Game.Levels;
+
+/// <summary>One goal with its picture, as the booster screen and the display above the board show it.</summary>
+/// <param name="Kind">What it counts.</param>
+/// <param name="Icon">Its picture.</param>
+/// <param name="Count">How much is asked for.</param>
+/// <param name="OrderNumber">Which order it is; nothing for other goals.</param>
+public sealed record GoalSlot(GoalKind Kind, string Icon, int Count, int? OrderNumber = null)
+{
+    private const int MostSlots = 4;
+
+    /// <summary>The goals that are shown, in their order. A score to reach has no slot: the star bar shows it.</summary>
+    public static IReadOnlyList<GoalSlot> Of(LevelGoals goals)
+    {
+        var slots = new List<GoalSlot>();
+        if (goals.Jelly is { } jelly) slots.Add(new(GoalKind.Jelly, "icons/order-jelly", jelly));
+        if (goals.Nuts is { } nuts) slots.Add(new(GoalKind.Nuts, "icons/order-walnut", nuts));
+        foreach (var order in goals.Orders)
+            slots.Add(new(GoalKind.Order, $"icons/order-piece-{(int)order.Colour}", order.Count, order.Number));
+        if (goals.Ingredients is { } all) slots.Add(new(GoalKind.Ingredients, "icons/order-ingredients", all.Count));
+        return [.. slots.Take(MostSlots)];
+    }
+}
