@@ -5,6 +5,7 @@ using Marrowbloom.ContentBuilder.Levels;
 using Marrowbloom.ContentBuilder.Sound;
 using Marrowbloom.ContentBuilder.Texts;
 using Marrowbloom.ContentBuilder.Typeface;
+using Marrowbloom.ContentBuilder.World;
 
 if (args is ["preview", var pack, var folder])
 {
@@ -30,6 +31,8 @@ IContentStep[] steps =
     new MusicStep(),
     new TextStep(),
     new ConfigStep(),
+    new MapStep(),
+    new BackgroundStep(),
 ];
 
 var errors = new PackBuild(Path.GetFullPath(source), Path.GetFullPath(target), steps).Run();

@@ -28,9 +28,10 @@ internal sealed class AtlasWriter(string target)
     {
         var order = rasters.OrderByDescending(raster => raster.Kept.Height).ThenByDescending(raster => raster.Kept.Width)
             .ThenBy(raster => raster.Picture.Name, StringComparer.Ordinal).ToList();
-        foreach (var width in Widths)
+        var widths = rasters is [var only] ? [only.Kept.Width + Rim * 2] : Widths;
+        foreach (var width in widths)
         {
-            if (Pack(order, width, Math.Min(width, MaxHeight)) is not { } places) continue;
+            if (Pack(order, width, MaxHeight) is not { } places) continue;
             var height = places.Max(place => place.Y + place.Height);
             while (Pack(order, width, height - 8) is { } closer) (places, height) = (closer, height - 8);
             WritePixels(page, order, places, width, height);

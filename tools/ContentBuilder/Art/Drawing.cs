@@ -11,40 +11,50 @@ namespace Marrowbloom.ContentBuilder.Art;
 internal sealed partial record Drawing(string Svg, Vector2 Size, SliceEdges? Slice)
 {
     /// <summary>Reads and checks a file. A broken one is told to the report and gives nothing.</summary>
-    public static Drawing? Read(string file, ContentReport report)
+    /// <param name="file">The SVG file.</param>
+    /// <param name="report">Learns of the mistakes.</param>
+    /// <param name="shared">Ids from elsewhere that the drawing may use.</param>
+    public static Drawing? Read(string file, ContentReport report, IReadOnlyCollection<string>? shared = null)
+    {
+        if (Parse(file, report) is not { } root) return null;
+        var sound = true;
+        var ids = root.DescendantsAndSelf().Attributes("id").Select(id => id.Value).Concat(shared ?? []).ToHashSet();
+        foreach (var attribute in root.DescendantsAndSelf().Attributes())
+            foreach (var id in Links(attribute).Where(id => !ids.Contains(id)))
+                Fail(attribute, $"'{attribute.Name.LocalName}' points to '{id}', which isn't in this drawing");
+
+        SliceEdges? slice = null;
+        var size = Vector2.Zero;
+        if (Numbers(root.Attribute("viewBox")) is [_, _, > 0 and var width, > 0 and var height]) size = new(width, height);
+        else Fail(root, "the drawing needs a viewBox with its width and height");
+        if (root.Attribute("data-slice") is { } edges)
+            if (Numbers(edges) is [>= 0 and var left, >= 0 and var top, >= 0 and var right, >= 0 and var bottom]
+                && left + right < size.X && top + bottom < size.Y) slice = new(left, top, right, bottom);
+            else Fail(edges, "data-slice holds the fixed edges: left top right bottom, with room between them");
+        return sound ? new(File.ReadAllText(file), size, slice) : null;
+
+        void Fail(XObject place, string what)
+        {
+            sound = false;
+            report.Error(file, Line(place), what);
+        }
+    }
+
+    /// <summary>The elements of a file, or nothing if it isn't well formed.</summary>
+    public static XElement? Parse(string file, ContentReport report)
     {
         try
         {
-            var svg = File.ReadAllText(file);
-            var root = XDocument.Parse(svg, LoadOptions.SetLineInfo).Root!;
-            var sound = true;
-            var ids = root.DescendantsAndSelf().Attributes("id").Select(id => id.Value).ToHashSet();
-            foreach (var attribute in root.DescendantsAndSelf().Attributes())
-                foreach (var id in Links(attribute).Where(id => !ids.Contains(id)))
-                    Fail(attribute, $"'{attribute.Name.LocalName}' points to '{id}', which isn't in this drawing");
-
-            if (Numbers(root.Attribute("viewBox")) is not [_, _, > 0 and var width, > 0 and var height])
-                Fail(root, "the drawing needs a viewBox with its width and height");
-            else if (root.Attribute("data-slice") is not { } edges)
-                return sound ? new(svg, new(width, height), null) : null;
-            else if (Numbers(edges) is not [>= 0 and var left, >= 0 and var top, >= 0 and var right, >= 0 and var bottom]
-                || left + right >= width || top + bottom >= height)
-                Fail(edges, "data-slice holds the fixed edges: left top right bottom, with room between them");
-            else
-                return sound ? new(svg, new(width, height), new(left, top, right, bottom)) : null;
-
-            void Fail(IXmlLineInfo place, string what)
-            {
-                sound = false;
-                report.Error(file, place.LineNumber, what);
-            }
+            return XDocument.Load(file, LoadOptions.SetLineInfo).Root;
         }
         catch (XmlException fault)
         {
             report.Error(file, fault.LineNumber, fault.Message);
+            return null;
         }
-        return null;
     }
+
+    public static int Line(XObject place) => ((IXmlLineInfo)place).LineNumber;
 
     private static float[] Numbers(XAttribute? list) => [.. (list?.Value ?? "")
         .Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)

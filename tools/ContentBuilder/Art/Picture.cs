@@ -9,4 +9,7 @@ internal sealed record Picture(string Name, string Svg, Vector2 Size, float Scal
     public Vector2? Pivot { get; init; }
 
     public SliceEdges? Slice { get; init; }
+
+    /// <summary>A drawing behind it that is one wide gradient: drawn more finely, so that no stripes show.</summary>
+    public string? Sky { get; init; }
 }

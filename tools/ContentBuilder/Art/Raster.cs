@@ -26,14 +26,12 @@ internal sealed class Raster
         var height = Math.Max(1, (int)MathF.Round(picture.Size.Y * picture.Scale));
         var scale = new Vector2(width / picture.Size.X, height / picture.Size.Y);
 
-        using var svg = new SKSvg();
-        var drawing = svg.FromSvg(picture.Svg) ?? throw new InvalidDataException("this is no SVG drawing");
         using var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear(SKColors.Transparent);
-            canvas.Scale(scale.X, scale.Y);
-            canvas.DrawPicture(drawing);
+            if (picture.Sky != null) DrawSky(canvas, picture.Sky, width, height, scale);
+            DrawSvg(canvas, picture.Svg, scale);
         }
 
         var all = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
@@ -43,6 +41,25 @@ internal sealed class Raster
         for (var y = 0; y < kept.Height; y++)
             all.Slice((kept.Y + y) * width + kept.X, kept.Width).CopyTo(pixels.AsSpan(y * kept.Width));
         return new() { Picture = picture, Kept = kept, Scale = scale, Pixels = pixels };
+    }
+
+    // Worked out in finer colours than the page has; those between two steps then become a mixture of both.
+    private static void DrawSky(SKCanvas canvas, string svg, int width, int height, Vector2 scale)
+    {
+        using var fine = new SKBitmap(width, height, SKColorType.RgbaF16, SKAlphaType.Premul);
+        using (var fineCanvas = new SKCanvas(fine)) DrawSvg(fineCanvas, svg, scale);
+        using var mix = new SKPaint { IsDither = true };
+        canvas.DrawBitmap(fine, 0, 0, SKSamplingOptions.Default, mix);
+    }
+
+    private static void DrawSvg(SKCanvas canvas, string text, Vector2 scale)
+    {
+        using var svg = new SKSvg();
+        var drawing = svg.FromSvg(text) ?? throw new InvalidDataException("this is no SVG drawing");
+        canvas.Save();
+        canvas.Scale(scale.X, scale.Y);
+        canvas.DrawPicture(drawing);
+        canvas.Restore();
     }
 
     // One empty pixel stays around the picture, so that its edge is smooth when it is drawn larger.

@@ -1,0 +1,71 @@
+using System.Globalization;
+using Marrowbloom.ContentBuilder.World;
+
+namespace Marrowbloom.Engine.Tests.Content;
+
+public sealed class MapStepTests : IDisposable
+{
+    private const string Props = """
+        <svg xmlns="http://www.w3.org/2000/svg"><defs>
+          <linearGradient id="paints-green" data-line="#003300"><stop offset="0" stop-color="#00FF00"/></linearGradient>
+          <linearGradient id="paints-pink" data-line="#330000"><stop offset="0" stop-color="#FF0000"/></linearGradient>
+          <g id="trees-round" data-hue="green" data-foot="8"><rect x="-10" y="-60" width="20" height="60" fill="url(#paints-green)"/></g>
+          <g id="plants-tuft"><rect x="-5" y="-6" width="10" height="6"/></g>
+          <g id="ground-steps"><rect width="4" height="4"/></g>
+          <g id="ground-bridge"><rect width="4" height="4"/></g>
+          <g id="ground-stairs"><rect width="4" height="4"/></g>
+          <g id="sky-bank"><rect width="4" height="4"/></g>
+        </defs></svg>
+        """;
+
+    private const string Section = """
+        ground #BCE788 #CFF29E #4F9636
+        path #FFE9BE #B87C3C
+        jam #F0688E
+        plants plants-tuft
+        groves trees-round/pink
+        way 320,0 150,290 500,600 140,960* 500,1320 150,1670~ 490,2030 150,2390 500,2750* 230,3000 320,3200
+
+        """;
+
+    private readonly ContentBench _bench = new();
+
+    public MapStepTests() => _bench.Write("art/world/props/all.svg", Props);
+
+    public void Dispose() => _bench.Dispose();
+
+    [Fact]
+    public void A_section_tells_its_level_places_and_what_stands_where_from_back_to_front()
+    {
+        _bench.Write("art/world/sections/07-test.txt", Section + "trees-round 600 200 -.8 pink\ntrees-round 600 2900\ntrees-round 410 60\n");
+        Assert.Empty(_bench.Build(new MapStep()));
+
+        var store = _bench.Open();
+        var lines = store.Text("map/7")!.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split(' ')).ToList();
+        Assert.Equal(30, lines.Count(line => line[0] == "place"));
+        Assert.Equal(["place", "309", "76", "-1"], lines[0]); // a tree stands at its right
+
+        var props = lines.Where(line => line[0] == "prop").ToList();
+        Assert.Contains(props, line => line is ["prop", "props/trees-round-pink", "600", "200", "-0.8"]);
+        Assert.Contains(props, line => line[1] == "props/plants-tuft"); // sown
+        Assert.Equal(props.OrderByDescending(line => int.Parse(line[3], CultureInfo.InvariantCulture)), props);
+
+        var tree = store.Sprite("props/trees-round-pink")!;
+        Assert.Equal(tree.Offset.Y + tree.Extent.Y, tree.Pivot.Y, 1f); // stands on its foot
+        for (var stretch = 1; stretch <= 5; stretch++) Assert.Equal(new(1420, 640), store.Sprite($"map/7-{stretch}")!.Size);
+    }
+
+    [Theory]
+    [InlineData("trees-oak 600 200", "(7): error CONTENT: there is no prop 'trees-oak'")]
+    [InlineData("trees-round 600", "(7): error CONTENT: expected: prop x y scale hue")]
+    [InlineData("trees-round 600 200 1 plaid", "(7): error CONTENT: there is no hue 'plaid'")]
+    [InlineData("trees-round 309 76", "(7): error CONTENT: trees-round covers the button of level 1")]
+    [InlineData("trees-round 600 1", "(7): error CONTENT: trees-round crosses the section's edge")]
+    [InlineData("way 320,0 320,3000", "(7): error CONTENT: a way begins at 320,0 and ends at 320,3200")]
+    [InlineData("wall #FFF", "(7): error CONTENT: 'wall' is no setting of a section")]
+    public void A_mistake_is_named_with_its_line(string line, string error)
+    {
+        _bench.Write("art/world/sections/07-test.txt", Section + line);
+        Assert.Equal("art/world/sections/07-test.txt" + error, Assert.Single(_bench.Build(new MapStep())));
+    }
+}

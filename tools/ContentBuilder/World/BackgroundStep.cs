@@ -1,0 +1,62 @@
+using System.Text.RegularExpressions;
+using Marrowbloom.ContentBuilder.Art;
+
+namespace Marrowbloom.ContentBuilder.World;
+
+/// <summary>
+/// Draws the backgrounds: behind the levels (<c>scenes/garden</c>, soft, and <c>scenes/garden-front</c>, sharp, to be laid over
+/// it at the same place) and behind the main menu (<c>scenes/menu</c>). Each has a page of its own: one is seen at a time.
+/// </summary>
+internal sealed partial class BackgroundStep : IContentStep
+{
+    private const float BackScale = .5f;
+    private const float FrontScale = 1;
+    private const float MenuScale = 1.4f;
+
+    public string Name => "backgrounds";
+
+    public IReadOnlyList<string> Sources => ["art/world/props", "art/world/scenes", "art/world/menu.svg"];
+
+    public void Build(string source, string target, ContentReport report)
+    {
+        var world = Path.Combine(source, "art", "world");
+        var stock = new Stock(Path.Combine(world, "props"), report);
+        var pictures = new List<Picture>();
+        foreach (var file in Directory.GetFiles(Path.Combine(world, "scenes"), "*.svg").Order(StringComparer.Ordinal))
+            if (Drawing.Read(file, report, stock.Ids) is { } scene) pictures.AddRange(Layers(file, scene, stock, report));
+        if (Drawing.Read(Path.Combine(world, "menu.svg"), report) is { } menu)
+            pictures.Add(new("scenes/menu", menu.Svg, menu.Size, MenuScale));
+        if (report.ErrorCount > 0) return;
+
+        var atlas = new AtlasWriter(target);
+        Parallel.ForEach(pictures, picture => atlas.Add(picture.Name, [Raster.Draw(picture)!]));
+        atlas.Finish("backgrounds");
+    }
+
+    private static IEnumerable<Picture> Layers(string file, Drawing scene, Stock stock, ContentReport report)
+    {
+        var name = Path.GetFileNameWithoutExtension(file);
+        var drawing = Frame().Replace(scene.Svg, "");
+        drawing = Dye().Replace(drawing, use => $"href=\"#{stock.Dyed(use.Groups[1].Value, use.Groups[2].Value)}\"");
+        int Start(string layer) => drawing.IndexOf($"<g id=\"{name}-{layer}\"", StringComparison.Ordinal);
+        var (sky, hills, front) = (Start("sky"), Start("hills"), Start("front"));
+        if (sky < 0 || hills < sky || front < hills)
+        {
+            report.Error(file, 0, $"a background has the groups '{name}-sky', '{name}-hills', '{name}-mid' and '{name}-front', in this order");
+            yield break;
+        }
+
+        var definitions = drawing[..sky];
+        yield return new("scenes/" + name, Compose(hills, front), scene.Size, BackScale) { Sky = Compose(sky, hills) };
+        yield return new($"scenes/{name}-front", Compose(front, drawing.Length), scene.Size, FrontScale);
+
+        string Compose(int from, int to) =>
+            stock.Compose(definitions + drawing[from..to], new(0, 0, scene.Size.X, scene.Size.Y), soft: true);
+    }
+
+    [GeneratedRegex("</?svg[^>]*>")]
+    private static partial Regex Frame();
+
+    [GeneratedRegex("href=\"#([\\w-]+)\" data-hue=\"(\\w+)\"")]
+    private static partial Regex Dye();
+}

@@ -1,0 +1,76 @@
+using System.Text;
+using Marrowbloom.ContentBuilder.Art;
+using SkiaSharp;
+using static System.FormattableString;
+
+namespace Marrowbloom.ContentBuilder.World;
+
+/// <summary>
+/// Builds the map from <c>art/world/sections</c>: for each section the ground as five soft pictures from its foot up
+/// (<c>map/3-1</c> to <c>map/3-5</c>) and a list of its level places and of the props that stand on it (<c>map/3.txt</c>). All
+/// props share one page.
+/// </summary>
+internal sealed class MapStep : IContentStep
+{
+    private const int Stretches = 5;
+
+    // The ground has few fine lines, so it makes do with fewer pixels than what stands on it.
+    private const float GroundScale = 1;
+    private const float PropScale = 1.6875f;
+
+    public string Name => "map";
+
+    public IReadOnlyList<string> Sources => ["art/world/props", "art/world/sections"];
+
+    public void Build(string source, string target, ContentReport report)
+    {
+        var world = Path.Combine(source, "art", "world");
+        var stock = new Stock(Path.Combine(world, "props"), report);
+        var sections = Directory.GetFiles(Path.Combine(world, "sections"), "*.txt").Order(StringComparer.Ordinal)
+            .Select(file => Section.Read(file, stock, report)).OfType<Section>().ToList();
+        if (report.ErrorCount > 0) return;
+
+        var pictures = sections.SelectMany(section => Ground(section, stock)).ToList();
+        var standing = sections.SelectMany(section => section.Things).Where(thing => !thing.LiesFlat)
+            .Select(thing => stock.Dyed(thing.Prop, thing.Hue)).Append("sky-bank").Distinct().ToList();
+        var props = standing.Select(prop => Prop(prop, stock)).ToList();
+
+        var atlas = new AtlasWriter(target);
+        Parallel.ForEach(pictures, picture => atlas.Add(picture.Name, [Raster.Draw(picture)!]));
+        if (!atlas.Add("props", [.. props.AsParallel().AsOrdered().Select(prop => Raster.Draw(prop)!)]))
+            report.Error(Path.Combine(world, "props"), 0, "the map's props don't fit on one page: use fewer kinds or hues");
+        atlas.Finish("map");
+        foreach (var section in sections) WriteSection(Path.Combine(target, "map", Invariant($"{section.Number}.txt")), section, stock);
+    }
+
+    private static IEnumerable<Picture> Ground(Section section, Stock stock)
+    {
+        var painter = new GroundPainter(section, stock);
+        const float High = Section.Height / Stretches;
+        for (var i = 0; i < Stretches; i++)
+            yield return new(Invariant($"map/{section.Number}-{i + 1}"), painter.Stretch(i * High, High),
+                new(Section.Width + Section.Margin * 2, High), GroundScale);
+    }
+
+    private static Picture Prop(string prop, Stock stock)
+    {
+        var box = SKRect.Inflate(stock.Box(prop), 8, 8); // room for faint edges
+        return new("props/" + prop, stock.Compose(stock.Use(prop, 0, 0), box), new(box.Width, box.Height), PropScale)
+        {
+            Pivot = new(-box.Left, -box.Top),
+        };
+    }
+
+    // "place x y side": a level's button and the side where the player's frame has room; "prop name x y scale": from back to
+    // front, by the foot of the prop, its pivot. y counts upwards from the section's foot.
+    private static void WriteSection(string file, Section section, Stock stock)
+    {
+        var text = new StringBuilder();
+        for (var i = 0; i < section.Places.Length; i++)
+            text.Append(Invariant($"place {section.Places[i].X:0} {section.Places[i].Y:0} {section.FrameSide(i)}\n"));
+        foreach (var thing in section.Things.Where(thing => !thing.LiesFlat).OrderByDescending(thing => thing.Y))
+            text.Append(Invariant($"prop props/{stock.Dyed(thing.Prop, thing.Hue)} {thing.X} {thing.Y} {thing.Scale}\n"));
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text.ToString());
+    }
+}
