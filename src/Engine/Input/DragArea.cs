@@ -6,6 +6,9 @@ namespace Marrowbloom.Engine.Input;
 /// <summary>Hears of drags that begin on a tap area of its object or of anything below it.</summary>
 public sealed class DragArea : Component
 {
+    /// <summary>A press, which may become a click or a drag.</summary>
+    public Signal Touched { get; } = new();
+
     public Signal Began { get; } = new();
 
     /// <summary>The way since the last call, in the object's own units.</summary>

@@ -63,6 +63,7 @@ public sealed class Pointer
             _pressed = area;
             _drag = DragArea.Above(area.Object);
             area.Press();
+            _drag?.Touched.Emit();
         }
 
         Pressed.Emit();

@@ -1,0 +1,51 @@
+using Marrowbloom.Engine.Input;
+using Marrowbloom.Engine.Scene;
+
+namespace Marrowbloom.Engine.Interface;
+
+/// <summary>Gives a text field its focus, its characters and its blinking caret.</summary>
+internal sealed class FieldTyping(UiField text) : Component
+{
+    private const double Blink = 0.5;
+
+    private bool _isCaretSeen;
+
+    protected override void OnShow()
+    {
+        var area = Object.Get<TapArea>()!;
+        Listen(area.Clicked, () => Focus(true));
+        Listen(Host.Pointer.Pressed, () => Focus(text.HasFocus && area.IsPressed));
+        Listen(Host.Input.Typed, Type);
+    }
+
+    protected override void OnHide() => Focus(false);
+
+    private void Focus(bool hasFocus)
+    {
+        if (hasFocus == text.HasFocus)
+            return;
+        text.HasFocus = hasFocus;
+        Cancel("caret");
+        if (hasFocus)
+            Every(Blink, Blink, () => text.Blink(_isCaretSeen = !_isCaretSeen), "caret");
+    }
+
+    private void Type(string typed)
+    {
+        if (!text.HasFocus)
+            return;
+        foreach (var letter in typed)
+        {
+            if (letter == '\b')
+                text.Text = text.Text[..^LastLetter(text.Text)];
+            else if (letter is '\n' or '\r')
+                text.Entered.Emit(text.Text);
+            else if (!char.IsControl(letter) && text.Text.Length < text.MostLetters)
+                text.Text += letter;
+        }
+    }
+
+    // a sign beyond the first 65,536 is two characters long
+    private static int LastLetter(string written) =>
+        written.Length > 1 && char.IsLowSurrogate(written[^1]) ? 2 : Math.Min(written.Length, 1);
+}
