@@ -10,5 +10,6 @@ public interface ISoundVoice
 
     void SetPaused(bool paused);
 
+    /// <summary>Ends it, and frees what the device holds for it: call it for a voice that is over, too.</summary>
     void Stop();
 }

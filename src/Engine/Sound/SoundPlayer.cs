@@ -50,7 +50,7 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
     /// <summary>Starts a voice, for which the oldest effect makes room; null when only sources are playing.</summary>
     internal ISoundVoice? Begin(SoundClip clip, double volume, bool loops, int? take, SoundSource? owner)
     {
-        _playing.RemoveAll(playing => playing.Voice.IsOver);
+        FreeEndedVoices();
         if (_playing.Count >= MostVoices)
         {
             var oldest = _playing.FindIndex(playing => playing.Owner == null);
@@ -65,6 +65,16 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
         if (IsPaused) voice.SetPaused(true);
         _playing.Add(new Playing(voice, owner));
         return voice;
+    }
+
+    private void FreeEndedVoices()
+    {
+        for (var i = _playing.Count - 1; i >= 0; i--)
+        {
+            if (!_playing[i].Voice.IsOver) continue;
+            _playing[i].Voice.Stop();
+            _playing.RemoveAt(i);
+        }
     }
 
     private int NextTake(SoundClip clip) =>
