@@ -1,7 +1,9 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Desktop.Drawing;
 using Marrowbloom.Engine.Desktop.Platform;
+using Marrowbloom.Engine.Desktop.Sound;
 using Marrowbloom.Engine.Hosting;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
@@ -55,6 +57,7 @@ internal sealed class MainWindow : Game
             DataFolder = Machine.DataFolder(_options.Title),
             Device = Machine.Read(shown.BackBufferWidth, shown.BackBufferHeight),
             Shell = new DesktopShell(),
+            SoundDevice = Speakers.Open(ContentFolder.Find(), Console.Error.WriteLine),
             Seed = (ulong)Random.Shared.NextInt64(),
             StartUtc = DateTime.UtcNow,
             ReadUtc = static () => DateTime.UtcNow,

@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Sound;
 
 namespace Marrowbloom.Engine.Scene;
 
@@ -10,6 +11,7 @@ namespace Marrowbloom.Engine.Scene;
 public abstract class Component : WorkOwner
 {
     private GameObject? _object;
+    private SoundSource? _sound;
     private bool _isWoken;
     private bool _isShown;
 
@@ -26,6 +28,9 @@ public abstract class Component : WorkOwner
 
     /// <summary>Asks for <see cref="OnFrame"/> in every step while shown.</summary>
     protected internal virtual bool WantsFrames => false;
+
+    /// <summary>The component's own sound, which stops when the object is hidden. Effects that play out start on the host.</summary>
+    protected SoundSource Sound => _sound ??= new SoundSource(Host.Sound);
 
     internal bool IsRemoved { get; private set; }
 
@@ -94,6 +99,7 @@ public abstract class Component : WorkOwner
         _isShown = false;
         Host.Hooks.Hidden(this);
         Guard(OnHide);
+        _sound?.Stop();
         EndWork(onlyWhatHidingEnds: true);
     }
 

@@ -1,3 +1,5 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Sound;
 
 namespace Marrowbloom.Engine.Tests.Sound;
@@ -95,6 +97,31 @@ public sealed class SoundPlayerTests
         Assert.True(music.IsPlaying);
         _now = 110.22;
         Assert.False(music.IsPlaying);
+    }
+
+    [Fact]
+    public void A_component_falls_silent_when_it_hides()
+    {
+        var host = new GameHost();
+        var box = new GameObject(host.Root);
+        var fan = box.Add(new Fan());
+        host.Run(1);
+        Assert.True(fan.IsHeard);
+        box.IsOn = false;
+        Assert.False(fan.IsHeard);
+        box.IsOn = true;
+        Assert.False(fan.IsHeard);
+    }
+
+    private sealed class Fan : Component
+    {
+        public bool IsHeard => Sound.IsPlaying;
+
+        protected override void OnWake()
+        {
+            Sound.Clip = new SoundClip("fan", loops: true, [new SoundTake("fan.wav", 0.5)]);
+            Sound.Play();
+        }
     }
 
     private sealed class RecordingDevice(Func<double> clock) : ISoundDevice
