@@ -174,7 +174,7 @@ public sealed partial class GameHost
         {
             if (Clock.Game >= end)
                 return false;
-            Run(step * Math.Max(1, IdleSteps(step) + 1), step);
+            Run(Math.Min(step * (IdleSteps(step) + 1), end - Clock.Game + step), step);
         }
 
         return true;
@@ -241,7 +241,7 @@ public sealed partial class GameHost
     {
         if (!_posted.IsEmpty || Input.HasWork || Hooks.HasWork || Scheduler.WaitsForStep || Tweens.WantsSteps)
             return 0;
-        var due = Math.Min(Scheduler.NextDue, Tweens.NextDue) - Clock.Game - Scheduler.Tolerance;
+        var due = Math.Min(Math.Min(Scheduler.NextDue, Tweens.NextDue) - Clock.Game, Gate.BlockedFor) - Scheduler.Tolerance;
         return due >= 1e9 ? long.MaxValue / 2 : Math.Max(0, (long)Math.Ceiling(due / step) - 1);
     }
 

@@ -17,6 +17,10 @@ public sealed class InputGate
 
     public bool IsOpen => _holds == 0 && _clock.Uptime >= _blockedUntil - 0.0001;
 
+    /// <summary>Seconds until the timed block ends; infinity when none stands.</summary>
+    internal double BlockedFor =>
+        _clock.Uptime < _blockedUntil - 0.0001 ? _blockedUntil - _clock.Uptime : double.PositiveInfinity;
+
     /// <summary>Closes the gate for so many real seconds; the newest block replaces the one before, even if shorter.</summary>
     public void Block(double seconds) => _blockedUntil = _clock.Uptime + seconds;
 

@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.Board.Elements;
+using Marrowbloom.Game.Board.Elements.Ingredient;
 using Marrowbloom.Game.Board.Elements.Wires;
 using Marrowbloom.Game.Board.Model;
 using Marrowbloom.Game.Board.Moves;
@@ -33,6 +34,7 @@ public sealed class GamePlay : Component
         Score = new ScoreBoard(this, document.StarScores);
         Colours = new CandyGenerator(document.Colours, Host.Rules);
         Input = new GamePlayInput(this);
+        PanelPowers = new InGamePowers(this);
         Taps = new TapResolution(this);
         Clearing = new ClearingPass(this);
         Destruction = new PieceDestruction(this);
@@ -42,17 +44,23 @@ public sealed class GamePlay : Component
         Blasts = new Blasts(this);
         Hits = new CellHits(this);
         Wires = new WireHits(this);
+        Ingredients = new IngredientExits(this);
         Gravity = new Gravity(this);
         Refill = new Refill(this);
+        Drops = new TopDrops(this);
         Shuffle = new Shuffle(this);
         Flow = new MoveFlow(this);
         Settling = new SettlePass(this);
         Close = new MoveClose(this);
         Process = new GameProcess(this);
+        Bonus = new EndBonus(this);
         PlacePieces();
     }
 
     public LevelDocument Document { get; }
+
+    /// <summary>The level's number. Odd levels end in bombs, even ones in rockets.</summary>
+    public int Number { get; init; } = 1;
 
     public ulong Seed { get; }
 
@@ -61,6 +69,9 @@ public sealed class GamePlay : Component
 
     /// <summary>Who shows the level. Quiet until one is set.</summary>
     public IBoardView View { get; set; } = new SilentView();
+
+    /// <summary>The player. One who owns nothing until another is set.</summary>
+    public ILevelProfile Profile { get; init; } = new NoProfile();
 
     public BoardGrid Grid { get; }
 
@@ -71,6 +82,12 @@ public sealed class GamePlay : Component
     public ScoreBoard Score { get; }
 
     public GamePlayInput Input { get; }
+
+    /// <summary>The powers of the panel.</summary>
+    public InGamePowers PanelPowers { get; }
+
+    /// <summary>What a won level ends in.</summary>
+    public EndBonus Bonus { get; }
 
     /// <summary>Moves left; nothing in a level without a limit.</summary>
     public int? MoveCount { get; internal set; }
@@ -125,9 +142,13 @@ public sealed class GamePlay : Component
 
     internal WireHits Wires { get; }
 
+    internal IngredientExits Ingredients { get; }
+
     internal Gravity Gravity { get; }
 
     internal Refill Refill { get; }
+
+    internal TopDrops Drops { get; }
 
     internal Shuffle Shuffle { get; }
 
@@ -165,6 +186,7 @@ public sealed class GamePlay : Component
     private IEnumerator<Wait> Open()
     {
         yield return Wait.Seconds(1);
+        Drops.Schedule();
         yield return Wait.For(Run(Flow.Settle()));
         yield return Wait.For(Run(Close.AfterMove(countMove: false)));
     }
@@ -176,9 +198,11 @@ public sealed class GamePlay : Component
         {
             var code = Document.Cells[cell.Index];
             if (code.Cell.HasPiece)
-                cell.Piece = new BoardPiece(code.Piece.Kind, colours[cell.Index]) { Power = code.Piece.Power };
+                cell.Piece = BoardPiece.Of(code.Piece, colours[cell.Index]);
         }
     }
 
     private sealed class SilentView : IBoardView;
+
+    private sealed class NoProfile : ILevelProfile;
 }

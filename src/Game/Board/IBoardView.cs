@@ -64,6 +64,11 @@ public interface IBoardView
     {
     }
 
+    /// <summary>An ingredient leaves the board at its exit and flies to its goal.</summary>
+    void IngredientLeft(BoardPiece piece, BlockManager exit)
+    {
+    }
+
     /// <summary>A cleared piece counts for an order and may fly to it.</summary>
     /// <returns>True when a flight brings it there; its end must call <see cref="Goals.Land"/>.</returns>
     bool PieceCollected(BoardPiece piece, BlockManager cell, OrderManager order) => false;
@@ -125,6 +130,46 @@ public interface IBoardView
     {
     }
 
+    /// <summary>A power of the panel waits for its cell: show where it can strike (<see cref="Turn.InGamePowers.CanStrike"/>).</summary>
+    void PanelPowerArmed(PanelPower power)
+    {
+    }
+
+    /// <summary>The armed power strikes: the hammer swings for 0.4 s, a rocket stands ready for 0.5 s.</summary>
+    void PanelPowerStruck(PanelPower power, BlockManager cell)
+    {
+    }
+
+    /// <summary>The power is done or was taken back: the board looks as ever.</summary>
+    void PanelPowerDone(PanelPower power)
+    {
+    }
+
+    /// <summary>The player holds none of this power: offer some.</summary>
+    void PanelPowerMissing(PanelPower power)
+    {
+    }
+
+    /// <summary>The first of the two pieces that trade places.</summary>
+    void SwapPicked(BlockManager cell)
+    {
+    }
+
+    /// <summary>Two pieces have traded places and fly there.</summary>
+    void PiecesSwapped(BlockManager first, BlockManager second, double seconds)
+    {
+    }
+
+    /// <summary>The shuffle of the panel rises over the board; the pieces are dealt 1.5 s later.</summary>
+    void ShufflePowerRose()
+    {
+    }
+
+    /// <summary>No shuffle could help this board, so the power was not spent.</summary>
+    void ShuffleRefused()
+    {
+    }
+
     /// <summary>Points were added to <see cref="ScoreBoard.LevelScore"/>.</summary>
     /// <param name="points">How many.</param>
     /// <param name="at">The cell where they float up; none: they belong to the tap's sum.</param>
@@ -160,6 +205,34 @@ public interface IBoardView
 
     /// <summary>The player may tap: badges, hints and buttons are on.</summary>
     void HandedBack()
+    {
+    }
+
+    /// <summary>The level is won. The moves that are left become the end bonus.</summary>
+    void BonusBegan(int movesLeft)
+    {
+    }
+
+    /// <summary>The bonus is announced for 2.4 s; from now on <see cref="Turn.EndBonus.Skip"/> ends it.</summary>
+    void BonusAnnounced()
+    {
+    }
+
+    /// <summary>A trail flies from the moves counter to a piece, which becomes a power 0.95 s later.</summary>
+    void MoveConverted(BlockManager cell, int movesLeft)
+    {
+    }
+
+    /// <summary>The bonus was skipped: the fireworks follow at once.</summary>
+    void BonusSkipped()
+    {
+    }
+
+    void FireworksBegan()
+    {
+    }
+
+    void VictoryShown()
     {
     }
 }

@@ -15,6 +15,9 @@ internal sealed class SeenNews : IBoardView
     /// <summary>Cells whose piece was cleared, in order.</summary>
     public List<CellPlace> Cleared { get; } = [];
 
+    /// <summary>Powers that went off, in order.</summary>
+    public List<PowerKind> Fired { get; } = [];
+
     /// <summary>Pieces that were dealt to another cell.</summary>
     public int Moved { get; private set; }
 
@@ -31,6 +34,8 @@ internal sealed class SeenNews : IBoardView
 
     void IBoardView.PieceTeleported(BoardPiece piece, IReadOnlyList<BlockManager> way, bool isNew, double seconds) =>
         _news.Add($"{way[0]} to {way[^1]}");
+
+    void IBoardView.PowerFired(BoardPiece piece, BlockManager cell) => Fired.Add(piece.Power);
 
     void IBoardView.PieceMoved(BoardPiece piece, BlockManager to, double seconds) => Moved++;
 

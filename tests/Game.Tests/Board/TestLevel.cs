@@ -26,11 +26,15 @@ internal sealed class TestLevel
     /// </summary>
     public static TestLevel Open(
         string cells, string? pieces = null, LevelGoals? goals = null, int? moves = 30, ulong seed = 1,
-        IBoardView? view = null, Func<LevelDocument, LevelDocument>? change = null)
+        IBoardView? view = null, int number = 1, ILevelProfile? profile = null, Func<LevelDocument, LevelDocument>? change = null)
     {
         var document = Document(cells, pieces, goals, moves);
         var host = new GameHost();
-        var level = new GamePlay(change?.Invoke(document) ?? document, seed);
+        var level = new GamePlay(change?.Invoke(document) ?? document, seed)
+        {
+            Number = number,
+            Profile = profile ?? new NoProfile(),
+        };
         level.View = view ?? level.View;
         new GameObject(host.Root).Add(level);
         level.SetGamePlay();
@@ -72,6 +76,8 @@ internal sealed class TestLevel
 
     public void Rest() =>
         Assert.True(Host.RunUntil(() => Level.Outcome is not null || Level.Input.IsOpen), "the board comes to rest");
+
+    private sealed class NoProfile : ILevelProfile;
 
     private static string[] Rows(string text) =>
         [.. text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)];

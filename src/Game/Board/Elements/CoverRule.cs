@@ -26,6 +26,7 @@ internal abstract class CoverRule
         rows[(int)CellCover.Coconut] = new Coconut.CoconutRule();
         rows[(int)CellCover.Walnut] = new Walnut.WalnutRule();
         rows[(int)CellCover.Cage] = new Cage.CageRule();
+        rows[(int)CellCover.LayeredBlock] = new LayeredBlock.LayeredBlockRule();
         return rows;
     }
 }

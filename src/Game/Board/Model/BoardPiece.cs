@@ -8,11 +8,7 @@ namespace Marrowbloom.Game.Board.Model;
 /// </summary>
 public sealed class BoardPiece
 {
-    internal BoardPiece(PieceKind kind, PieceColour colour)
-    {
-        Kind = kind;
-        Colour = colour;
-    }
+    private BoardPiece(PieceKind kind) => Kind = kind;
 
     public PieceKind Kind { get; }
 
@@ -29,6 +25,13 @@ public sealed class BoardPiece
 
     /// <summary>The settle cycle in which a destruction took it, so that no other one takes it again.</summary>
     internal SettleCycle? TakenIn { get; set; }
+
+    /// <summary>Makes what a level asks for; the drawn colour serves where it sets none.</summary>
+    internal static BoardPiece Of(PieceCode code, PieceColour drawn) => new(code.Kind)
+    {
+        Colour = code.Kind != PieceKind.Plain ? PieceColour.None : code.Colour != PieceColour.None ? code.Colour : drawn,
+        Power = code.Power,
+    };
 
     public override string ToString() => Power == PowerKind.None ? $"{Colour} {Kind}" : $"{Colour} {Power}";
 }

@@ -27,12 +27,26 @@ public sealed class ScoreBoard
     internal void AddScore(int points, BlockManager? at = null, PieceColour colour = PieceColour.None)
     {
         LevelScore += points;
+        CountStars();
+        _level.View.Scored(points, at, colour);
+    }
+
+    /// <summary>Sets the score to what a skipped bonus would have made of it.</summary>
+    internal void Replace(int score)
+    {
+        var added = score - LevelScore;
+        LevelScore = score;
+        CountStars();
+        _level.View.Scored(added, null, PieceColour.None);
+    }
+
+    // stars once earned stay
+    private void CountStars()
+    {
         for (var stars = 3; stars > StarsInLevel; stars--)
         {
             if (LevelScore >= StarTarget[stars - 1])
                 StarsInLevel = stars;
         }
-
-        _level.View.Scored(points, at, colour);
     }
 }

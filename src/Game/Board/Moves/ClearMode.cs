@@ -11,4 +11,7 @@ internal readonly record struct ClearMode(double Stagger = 0, bool IsGathered = 
 
     /// <summary>Powers that fire one after another.</summary>
     public static readonly ClearMode OneByOne = new(Stagger: 0.15);
+
+    /// <summary>The powers of the end bonus, faster still.</summary>
+    public static readonly ClearMode Bonus = new(Stagger: 0.07);
 }

@@ -63,7 +63,7 @@ internal sealed class PieceDestruction(GamePlay level)
     private bool CanTake(BlockManager cell, out BoardPiece piece)
     {
         piece = cell.Piece!;
-        return cell is { Piece: not null, IsOpen: true } && piece.TakenIn != level.Cycle
+        return cell is { Piece.Kind: PieceKind.Plain, IsOpen: true } && piece.TakenIn != level.Cycle
             && !level.Cycle.PreDowngradedBlocks.Contains(cell);
     }
 

@@ -1,5 +1,4 @@
 using Marrowbloom.Game.Board.Model;
-using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Board.Moves;
 
@@ -13,7 +12,7 @@ internal sealed class Refill(GamePlay level)
         for (var i = 0; i < empty.Count; i++)
         {
             var cell = path.Cells[empty[i]];
-            var piece = new BoardPiece(PieceKind.Plain, level.Colours.GetRandomCandyNo());
+            var piece = BoardPiece.Of(level.Drops.FromTopCandySelection(cell) ?? default, level.Colours.GetRandomCandyNo());
             cell.Piece = piece;
             if (path.HasTeleport(entry, empty[i]))
                 level.View.PieceTeleported(piece, path.Cells[entry..(empty[i] + 1)], isNew: true, Gravity.BlockMoveTime);

@@ -14,35 +14,36 @@ internal sealed class Shuffle(GamePlay level)
 
     private readonly List<BlockManager> _cells = [];
     private readonly List<BoardPiece> _pieces = [];
+    private (BlockManager First, BlockManager Second, PieceColour Colour)? _pair;
 
-    /// <summary>Places one pair, then deals the rest. False, with nothing moved, when no pair can be placed.</summary>
-    public bool TryDeal()
+    /// <summary>Looks for a place for one pair. Without one no shuffle helps.</summary>
+    public bool CanDeal()
     {
         _cells.Clear();
+        _cells.AddRange(level.Grid.UsableCells.Where(cell => cell is { IsOpen: true, Piece.IsPlain: true }));
         _pieces.Clear();
-        foreach (var cell in level.Grid.UsableCells)
-        {
-            if (cell is { IsOpen: true, Piece.IsPlain: true })
-                _cells.Add(cell);
-        }
-
-        foreach (var cell in _cells)
-            _pieces.Add(cell.Piece!);
+        _pieces.AddRange(_cells.Select(cell => cell.Piece!));
         level.Host.Rules.Shuffle(_cells);
-        if (FindBlockPlace() is not var (first, second, colour))
-            return false;
-        Deal(first, _pieces.Find(piece => piece.Colour == colour)!);
-        if (_cells.Contains(second))
-            Deal(second, _pieces.Find(piece => piece.Colour == colour)!);
-        level.Host.Rules.Shuffle(_pieces);
-        while (_cells.Count > 0)
-            Deal(_cells[^1], _pieces[^1]);
-        return true;
+        _pair = FindBlockPlace();
+        return _pair is not null;
     }
 
-    /// <summary>What the eye needs to follow the pieces.</summary>
-    public IEnumerator<Wait> Await()
+    /// <summary>Deals the pieces that <see cref="CanDeal"/> has found.</summary>
+    public IEnumerator<Wait> Deal(bool isByPower)
     {
+        if (isByPower)
+        {
+            level.View.ShufflePowerRose();
+            yield return Wait.Seconds(1.5);
+        }
+
+        var (first, second, colour) = _pair!.Value;
+        MoveShuffleCandies(first, _pieces.Find(piece => piece.Colour == colour)!);
+        if (second.IsOpen)
+            MoveShuffleCandies(second, _pieces.Find(piece => piece.Colour == colour)!);
+        level.Host.Rules.Shuffle(_pieces);
+        while (_cells.Count > 0)
+            MoveShuffleCandies(_cells[^1], _pieces[^1]);
         level.View.BadgesChanged();
         yield return Wait.Seconds(MoveTime + Gravity.BlockMoveTime);
     }
@@ -72,7 +73,7 @@ internal sealed class Shuffle(GamePlay level)
         return null;
     }
 
-    private void Deal(BlockManager cell, BoardPiece piece)
+    private void MoveShuffleCandies(BlockManager cell, BoardPiece piece)
     {
         _cells.Remove(cell);
         _pieces.Remove(piece);

@@ -25,6 +25,12 @@ public sealed class GamePlayInput
         if (cell is null || cell != _touched || !cell.IsPlayable || !IsOpen)
             return false;
         _touched = null;
+        if (_level.PanelPowers.IsPowerInUse)
+        {
+            _level.PanelPowers.Strike(cell);
+            return false;
+        }
+
         if (EffectOf(cell) is not { } effect)
         {
             _level.Run(SetWrongMatchBadge(cell));

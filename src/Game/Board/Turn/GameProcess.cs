@@ -11,8 +11,7 @@ internal sealed class GameProcess(GamePlay level)
         level.AskedOnce = true;
         level.GameComplete = false;
         level.GameOver = false;
-        level.SugerCrushComplete = true;
-        level.HandBack();
+        level.Run(level.Bonus.SugerCrush());
     }
 
     /// <summary>Reports the level's end, if it has come. The player has the board back by then.</summary>

@@ -17,6 +17,7 @@ internal sealed class MoveClose
         _turn =
         [
             new("count the move and decide the level's fate", CountMove),
+            new("see what drops in from above next", ScheduleDrops),
         ];
     }
 
@@ -39,13 +40,19 @@ internal sealed class MoveClose
     {
         if (_level is { GameOver: false, AskedOnce: false } && !_level.Groups.HasMove())
         {
-            if (_level.Shuffle.TryDeal())
-                yield return Wait.For(_level.Run(_level.Shuffle.Await()));
+            if (_level.Shuffle.CanDeal())
+                yield return Wait.For(_level.Run(_level.Shuffle.Deal(isByPower: false)));
             else
                 _level.GameOver = _level.NoMatchCase = true;
         }
 
         _level.HandBack();
+    }
+
+    private IEnumerator<Wait>? ScheduleDrops()
+    {
+        _level.Drops.Schedule();
+        return null;
     }
 
     private IEnumerator<Wait>? CountMove()

@@ -21,6 +21,7 @@ internal sealed class SettlePass
             new("tick off what the board counts", CheckCounters),
             new("let collected pieces land", LandFlights),
             new("tick off orders and test for the win", CheckOrders),
+            new("let ingredients leave by their exits", level.Ingredients.Collect),
         ];
     }
 

@@ -1,0 +1,45 @@
+using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Board.Elements.Ingredient;
+
+/// <summary>
+/// Ingredients can't be cleared. They sink as the pieces below them go, and leave the board when they have come to rest on
+/// one of the level's exits.
+/// </summary>
+internal sealed class IngredientExits
+{
+    private readonly GamePlay _level;
+    private readonly BlockManager[] _exits;
+
+    public IngredientExits(GamePlay level)
+    {
+        _level = level;
+        _exits = [.. level.Document.Goals.Ingredients?.Exits.Select(place => level.Grid[place]) ?? []];
+    }
+
+    /// <summary>Collects what has arrived, one after the other; nothing to wait for when nothing has.</summary>
+    public IEnumerator<Wait>? Collect() => Array.Exists(_exits, HasArrived) ? CollectAll() : null;
+
+    /// <summary>Whether the column leads to an exit.</summary>
+    public bool HasExit(int column) => Array.Exists(_exits, exit => exit.Column == column);
+
+    private static bool HasArrived(BlockManager exit) => exit is { IsOpen: true, Piece.Kind: PieceKind.Ingredient };
+
+    private IEnumerator<Wait> CollectAll()
+    {
+        foreach (var exit in _exits)
+        {
+            if (!HasArrived(exit))
+                continue;
+            var piece = exit.Piece!;
+            exit.Piece = null;
+            _level.Gravity.Touch(exit);
+            _level.Score.AddScore(2000, exit);
+            _level.View.IngredientLeft(piece, exit);
+            _level.Goals.Count(GoalKind.Ingredients);
+            yield return Wait.Seconds(0.65);
+        }
+    }
+}
