@@ -1,5 +1,4 @@
 using Marrowbloom.Game.Board;
-using Marrowbloom.Game.Board.Model;
 using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Tests.Board;
