@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Engine.Assets;
@@ -30,11 +29,10 @@ public sealed class AtlasPage(string name, int width, int height, string file, A
 
     private byte[] Read()
     {
-        var pixels = new byte[width * height * 4];
+        var pixels = GC.AllocateUninitializedArray<byte>(width * height * 4);
         try
         {
-            using var packed = new ZLibStream(File.OpenRead(file), CompressionMode.Decompress);
-            packed.ReadExactly(pixels);
+            PixelRuns.Unpack(File.ReadAllBytes(file), pixels);
         }
         catch (Exception fault) when (fault is IOException or InvalidDataException)
         {

@@ -1,7 +1,5 @@
 using System.Collections.Concurrent;
 using System.Globalization;
-using System.IO.Compression;
-using System.Runtime.InteropServices;
 using System.Text;
 using Marrowbloom.Engine.Assets;
 
@@ -75,8 +73,7 @@ internal sealed class AtlasWriter(string target)
 
         var file = Path.Combine(target, "art", page + ".page");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        using var packed = new ZLibStream(File.Create(file), CompressionLevel.Optimal);
-        packed.Write(MemoryMarshal.AsBytes(pixels.AsSpan()));
+        File.WriteAllBytes(file, PixelRuns.Pack(pixels));
     }
 
     private static string Index(string page, List<Raster> rasters, List<PixelArea> places, int width, int height)
