@@ -4,7 +4,7 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Marrowbloom.Engine.Desktop.Sound;
 
-/// <summary>Plays the game's sounds on the machine's speakers. Effects are loaded when they are first heard and kept.</summary>
+/// <summary>Plays the game's sounds on the machine's speakers. Effects are loaded when first heard, and kept.</summary>
 public sealed class Speakers : ISoundDevice
 {
     /// <summary>Seconds from which a sound is read while it plays, so that music takes no memory.</summary>

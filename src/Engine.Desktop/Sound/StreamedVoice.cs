@@ -3,7 +3,7 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Marrowbloom.Engine.Desktop.Sound;
 
-/// <summary>Music that is read from its file while it plays. A loop goes on in the middle of a buffer, without a gap.</summary>
+/// <summary>Music that is read from its file while it plays. A loop goes on inside a buffer, without a gap.</summary>
 internal sealed class StreamedVoice : ISoundVoice
 {
     // enough ahead to outlast a slow frame or a window that is being moved

@@ -23,7 +23,7 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
     /// <summary>The interface's music. Fades are tweens of its volume.</summary>
     public SoundSource Music => field ??= new SoundSource(this);
 
-    /// <summary>The player's switch for effects: while it is off, none starts. Sources are up to their owners.</summary>
+    /// <summary>The player's switch for effects: off, none starts. Sources are up to their owners.</summary>
     public bool AreEffectsOn { get; set; } = true;
 
     public void Play(string name, double volume = 1) => Play(effects.Find(name), volume);

@@ -58,10 +58,10 @@ internal sealed class ConfigStep : IContentStep
 
     private static void CheckTable(string file, string text, ContentReport report)
     {
-        var lines = text.TrimEnd().Split('\n');
-        var columns = lines[0].Count(c => c == '\t');
+        var lines = text.TrimEnd('\n', '\r').Split('\n');
+        var columns = lines[0].Split('\t').Length;
         for (var i = 1; i < lines.Length; i++)
-            if (lines[i].Count(c => c == '\t') != columns)
-                report.Error(file, i + 1, $"the first line has {columns + 1} columns, this one {lines[i].Count(c => c == '\t') + 1}");
+            if (lines[i].Split('\t').Length is var own && own != columns)
+                report.Error(file, i + 1, $"the first line has {columns} columns, this one {own}");
     }
 }

@@ -22,8 +22,11 @@ internal sealed class MusicStep : IContentStep
                 [new SoundTakeSource(piece.Line, () => new Band(score, piece).Play())])));
         }
 
-        foreach (var name in entries.SelectMany(entry => entry.Names).GroupBy(name => name, StringComparer.OrdinalIgnoreCase))
-            if (name.Count() > 1) report.Error(Path.Combine(source, "music"), 0, $"two pieces are called '{name.Key}'");
+        var known = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
+        foreach (var entry in entries)
+            foreach (var name in entry.Names)
+                if (!known.Add(name))
+                    report.Error(entry.File, entry.Takes[0].Line, $"another piece is called '{name}'");
         if (report.ErrorCount > 0) return;
         SoundFolder.Write(Path.Combine(target, "music"), entries, report);
     }

@@ -9,25 +9,28 @@ internal static class SoundFolder
     public static void Write(string folder, IReadOnlyList<SoundEntry> entries, ContentReport report)
     {
         Directory.CreateDirectory(folder);
-        var lines = entries.AsParallel().AsOrdered().Select(entry =>
-        {
-            var cells = new List<string> { string.Join('|', entry.Names), entry.Loops ? "loop" : "once", entry.Family };
-            foreach (var take in entry.Takes)
-            {
-                var name = cells.Count == 3 ? entry.Names[0] : $"{entry.Names[0]}#{cells.Count / 2}";
-                try
-                {
-                    var wave = take.Render();
-                    wave.Save(Path.Combine(folder, name + ".wav"));
-                    cells.AddRange([name + ".wav", wave.Seconds.ToString("0.####", CultureInfo.InvariantCulture)]);
-                }
-                catch (SourceException fault)
-                {
-                    report.Error(entry.File, take.Line, $"'{name}': {fault.Message}");
-                }
-            }
-            return string.Join('\t', cells);
-        }).ToList();
+        var lines = entries.AsParallel().AsOrdered().Select(entry => Write(folder, entry, report)).ToList();
         File.WriteAllLines(Path.Combine(folder, "index.tsv"), lines);
+    }
+
+    /// <summary>Writes the takes of one sound and returns its line of the index.</summary>
+    private static string Write(string folder, SoundEntry entry, ContentReport report)
+    {
+        var line = $"{string.Join('|', entry.Names)}\t{(entry.Loops ? "loop" : "once")}\t{entry.Family}";
+        for (var i = 0; i < entry.Takes.Count; i++)
+        {
+            var name = i == 0 ? entry.Names[0] : $"{entry.Names[0]}#{i + 1}";
+            try
+            {
+                var wave = entry.Takes[i].Render();
+                wave.Save(Path.Combine(folder, name + ".wav"));
+                line += string.Create(CultureInfo.InvariantCulture, $"\t{name}.wav\t{wave.Seconds:0.####}");
+            }
+            catch (SourceException fault)
+            {
+                report.Error(entry.File, entry.Takes[i].Line, $"'{name}': {fault.Message}");
+            }
+        }
+        return line;
     }
 }

@@ -46,7 +46,7 @@ internal static class SourceText
             ? value
             : throw new SourceException($"'{text}' is no whole number");
 
-    /// <summary>Numbers parted by commas, between <paramref name="least"/> and <paramref name="most"/> of them.</summary>
+    /// <summary>Numbers parted by commas, from <paramref name="least"/> to <paramref name="most"/> of them.</summary>
     public static double[] Numbers(string text, int least, int most)
     {
         double[] numbers = [.. text.Split(',').Select(Number)];

@@ -45,8 +45,9 @@ internal sealed partial class TextStep : IContentStep
                 continue;
             }
             line = own.Line;
-            if (Places(own.Text) != Places(text.Text))
-                report.Error(language.File, line, $"'{id}' must hold the same places for numbers as in English: {Places(text.Text)}");
+            var places = Places(text.Text);
+            if (Places(own.Text) != places)
+                report.Error(language.File, line, $"'{id}' must have English's places for numbers: {places}");
         }
         foreach (var (id, text) in language.Texts)
             if (!english.Texts.ContainsKey(id)) report.Error(language.File, text.Line, $"English has no '{id}'");
@@ -65,9 +66,11 @@ internal sealed partial class TextStep : IContentStep
     }
 
     /// <summary>Where the game puts numbers and times, in any order: ###, ## or ##:##:##.</summary>
-    private static string Places(string text) =>
-        string.Join(' ', Place().Matches(text).Select(place => place.Value).Order(StringComparer.Ordinal)) is { Length: > 0 } places
-            ? places : "none";
+    private static string Places(string text)
+    {
+        var places = Place().Matches(text).Select(place => place.Value).Order(StringComparer.Ordinal);
+        return string.Join(' ', places.DefaultIfEmpty("none"));
+    }
 
     [GeneratedRegex("#+(:#+)*")]
     private static partial Regex Place();

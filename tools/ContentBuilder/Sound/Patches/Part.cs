@@ -2,7 +2,7 @@ using Marrowbloom.ContentBuilder.Sound.Synthesis;
 
 namespace Marrowbloom.ContentBuilder.Sound.Patches;
 
-/// <summary>A layer or another patch as it stands in a patch: moved, turned up, played as a tune or many times.</summary>
+/// <summary>A layer or a patch as it stands in another: moved, turned up, played as a tune or many times.</summary>
 internal sealed class Part(IPlayable inner) : IPlayable
 {
     public double At { get; init; }

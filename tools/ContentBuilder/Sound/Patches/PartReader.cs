@@ -54,7 +54,9 @@ internal static class PartReader
     };
 
     public static double ReadPan(string text) =>
-        SourceText.Number(text) is >= -1 and <= 1 and var pan ? pan : throw new SourceException("pan lies between -1 and 1");
+        SourceText.Number(text) is >= -1 and <= 1 and var pan
+            ? pan
+            : throw new SourceException("pan lies between -1 and 1");
 
     private static T Get<T>(Dictionary<string, string> keys, string key, Func<string, T> read, T missing) =>
         keys.TryGetValue(key, out var text) ? read(text) : missing;
@@ -104,12 +106,14 @@ internal static class PartReader
         var held = text.Split(',') is [_, "n", ..];
         var numbers = SourceText.Numbers(held ? text.Replace(",n,", ",0,", StringComparison.Ordinal) : text, 3, 4);
         if (numbers.Any(number => number < 0) || numbers[2] == 0) throw new SourceException($"'{text}' is no envelope");
-        return new Envelope(numbers[0], held ? null : numbers[1], numbers[2], numbers is [_, _, _, var curve] ? curve : 5);
+        var curve = numbers.Length > 3 ? numbers[3] : Envelope.Usual.Curve;
+        return new Envelope(numbers[0], held ? null : numbers[1], numbers[2], curve);
     }
 
     private static List<TuneNote> ReadTune(string text) => [.. text.Split(',').Select(word =>
     {
-        var (note, stretch) = word.Split('*') is [var plain, var factor] ? (plain, SourceText.Positive(factor)) : (word, 1);
+        var (note, stretch) = (word, 1.0);
+        if (word.Split('*') is [var plain, var factor]) (note, stretch) = (plain, SourceText.Positive(factor));
         return note.Split('@') is [var step, var time]
             ? new TuneNote(SourceText.Number(step), SourceText.Number(time), stretch)
             : new TuneNote(SourceText.Number(note), 0, stretch);

@@ -32,7 +32,9 @@ internal sealed class PatchBook
 
     /// <summary>The patch of a block or of an effect's first take.</summary>
     public Patch Find(string name) =>
-        _patches.TryGetValue(name, out var patch) ? patch : throw new SourceException($"nothing above is called '{name}'");
+        _patches.TryGetValue(name, out var patch)
+            ? patch
+            : throw new SourceException($"nothing above is called '{name}'");
 
     private void ReadLine(int number, string text)
     {
@@ -58,7 +60,7 @@ internal sealed class PatchBook
 
     private void ReadEffect(int number, string[] names, string text)
     {
-        var (family, loudness) = _family ?? throw new SourceException("an effect stands below its family, [name loudness]");
+        var (family, loudness) = _family ?? throw new SourceException("an effect needs a family above it");
         double? own = null;
         if (text.Length > 1 && text[0] is '+' or '-' && text.IndexOf(' ') is > 0 and var blank)
             (own, text) = (SourceText.Number(text[..blank]), text[blank..].Trim());
@@ -69,7 +71,8 @@ internal sealed class PatchBook
 
         if (names is [var further] && further.Split('#') is [var first, var take])
         {
-            if (!_names.TryGetValue(first, out var known)) throw new SourceException($"'{first}' has no first take above");
+            if (!_names.TryGetValue(first, out var known))
+                throw new SourceException($"'{first}' has no first take above");
             if (SourceText.Whole(take) != known.Takes.Count + 1)
                 throw new SourceException($"the next take of '{first}' is #{known.Takes.Count + 1}");
             if (loop > 0 || known.Takes[0].Loop > 0) throw new SourceException("a loop has one take");

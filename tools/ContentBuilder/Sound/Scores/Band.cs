@@ -49,14 +49,14 @@ internal sealed class Band(Score score, Piece piece)
         var words = Place(section, line).ToList();
         for (var i = 0; i < words.Count; i++)
         {
-            var (word, chord, bar, beat) = words[i];
+            var (word, chord, start, beat) = words[i];
             if (word.Kind is WordKind.Hold or WordKind.Rest) continue;
 
             var next = i + 1;
             while (next < words.Count && words[next].Word.Kind == WordKind.Hold) next++;
-            var end = next < words.Count ? words[next].Bar * score.Beats + words[next].Beat : section.Bars.Count * score.Beats;
+            var end = next < words.Count ? words[next].Start : section.Bars.Count * score.Beats;
             var between = beat - Math.Floor(beat);
-            var start = bar * score.Beats + beat + (between == 0.5 ? score.Swing : 0);
+            if (between == 0.5) start += score.Swing;
             var held = part.Patch.IsHeld ? (int)Math.Round((end - start) * _beat * 1000) : 0;
 
             var time = (firstBar * score.Beats + start) * _beat + Latest * (chance.Next() + 1);
@@ -70,15 +70,19 @@ internal sealed class Band(Score score, Piece piece)
         }
     }
 
-    /// <summary>All words of a line with their chord, bar and beat.</summary>
-    private IEnumerable<(Word Word, Chord Chord, int Bar, double Beat)> Place(Section section, IReadOnlyList<Word[]> line)
+    /// <summary>All words of a line with their chord, and the beats before them in section and bar.</summary>
+    private IEnumerable<(Word Word, Chord Chord, double Start, double Beat)> Place(
+        Section section, IReadOnlyList<Word[]> line)
     {
         for (var bar = 0; bar < section.Bars.Count; bar++)
         {
             var words = line[bar % line.Count];
             var chords = section.Bars[bar];
             for (var i = 0; i < words.Length; i++)
-                yield return (words[i], chords[i * chords.Length / words.Length], bar, (double)i * score.Beats / words.Length);
+            {
+                var beat = (double)i * score.Beats / words.Length;
+                yield return (words[i], chords[i * chords.Length / words.Length], bar * score.Beats + beat, beat);
+            }
         }
     }
 

@@ -19,7 +19,8 @@ internal sealed record Chord(int Root, int Bass, int[] Tones)
     {
         var bass = text.Split('/');
         var root = Note.ReadClass(bass[0], out var kind);
-        if (bass.Length > 2 || !Kinds.TryGetValue(kind, out var tones)) throw new SourceException($"'{text}' is no chord");
+        if (bass.Length > 2 || !Kinds.TryGetValue(kind, out var tones))
+            throw new SourceException($"'{text}' is no chord");
         if (bass.Length == 1) return new Chord(root, root, tones);
         var low = Note.ReadClass(bass[1], out var rest);
         return rest == "" ? new Chord(root, low, tones) : throw new SourceException($"'{text}' is no chord");

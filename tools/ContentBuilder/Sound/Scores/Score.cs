@@ -67,7 +67,8 @@ internal sealed class Score
 
     private ScorePart ReadPart(string text)
     {
-        if (SourceText.Parts(text, ':') is not [var settings, var patch] || SourceText.Words(settings) is not [var name, ..])
+        if (SourceText.Parts(text, ':') is not [var settings, var patch]
+            || SourceText.Words(settings) is not [var name, ..])
             throw new SourceException("a part is written: part name settings : patch");
         if (_parts.Any(known => known.Name == name)) throw new SourceException($"there are two parts '{name}'");
         var part = new ScorePart(name, _band.Find(patch));
@@ -86,7 +87,7 @@ internal sealed class Score
         return part;
     }
 
-    /// <summary>Reads "[B = A] F | Gm7 C7": a section with its own chords or, without any, those of the other.</summary>
+    /// <summary>Reads "[B = A] F | Gm7 C7": a section with chords of its own or, without any, the other's.</summary>
     private void ReadSection(string text)
     {
         _section = null;    // lines below a broken head must not fall into the section before
@@ -114,9 +115,9 @@ internal sealed class Score
 
     private void ReadLine(string name, string text)
     {
-        if (_parts.All(part => part.Name != name)) throw new SourceException($"there is no part '{name}'");
-        var part = _parts.First(part => part.Name == name);
-        var bars = SourceText.Parts(text, '|').Select(bar => SourceText.Words(bar).Select(Word.Read).ToArray()).ToList();
+        var part = FindPart(name);
+        var bars = SourceText.Parts(text, '|')
+            .Select(bar => SourceText.Words(bar).Select(Word.Read).ToArray()).ToList();
         if (bars.Any(bar => bar.Length == 0)) throw new SourceException("a bar is empty");
         if (part.Low == null && bars.Any(bar => bar.Any(word => word.Tones.Any(tone => tone.OfChord != null))))
             throw new SourceException($"'{name}' plays tones of the chord, so its part needs 'low'");
@@ -137,14 +138,18 @@ internal sealed class Score
                 piece = piece with { Length = SourceText.Positive(word[4..]) };
             else if (word.StartsWith("tempo=", StringComparison.Ordinal))
                 piece = piece with { Tempo = SourceText.Positive(word[6..]) };
-            else if (word[0] == '-')
-                muted.Add(_parts.Any(part => part.Name == word[1..]) ? word[1..] : throw new SourceException($"there is no part '{word[1..]}'"));
+            else if (word[0] == '-') muted.Add(FindPart(word[1..]).Name);
             else form.Add(FindSection(word));
         }
         if (form.Count == 0) throw new SourceException("the piece plays no section");
         return piece with { Muted = muted, Form = form };
     }
 
+    private ScorePart FindPart(string name) =>
+        _parts.Find(part => part.Name == name) ?? throw new SourceException($"there is no part '{name}'");
+
     private Section FindSection(string name) =>
-        _sections.TryGetValue(name, out var section) ? section : throw new SourceException($"no section above is called '{name}'");
+        _sections.TryGetValue(name, out var section)
+            ? section
+            : throw new SourceException($"no section above is called '{name}'");
 }

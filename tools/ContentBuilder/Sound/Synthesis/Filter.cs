@@ -1,6 +1,6 @@
 namespace Marrowbloom.ContentBuilder.Sound.Synthesis;
 
-/// <summary>A filter that keeps its shape while its frequency moves; gives what lies above, around and below it.</summary>
+/// <summary>A filter that keeps its shape while its frequency moves.</summary>
 internal sealed class Filter(double q)
 {
     /// <summary>A plain bend without a hump, for the finish and the ear.</summary>

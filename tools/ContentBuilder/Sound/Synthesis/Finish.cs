@@ -80,10 +80,11 @@ internal static class Finish
 
     private static void Soften(double[] sound, bool loops)
     {
-        var (bottom, top, top2) = (new Filter(Filter.Flat, 40), new Filter(Filter.Flat, 9000), new Filter(Filter.Flat, 9000));
+        var bottom = new Filter(Filter.Flat, 40);
+        var (top, steeper) = (new Filter(Filter.Flat, 9000), new Filter(Filter.Flat, 9000));
         if (loops)
-            for (var i = -Memory; i < 0; i++) top2.Low(top.Low(bottom.High(sound[Wrap(i, sound.Length)])));
-        for (var i = 0; i < sound.Length; i++) sound[i] = top2.Low(top.Low(bottom.High(sound[i])));
+            for (var i = -Memory; i < 0; i++) steeper.Low(top.Low(bottom.High(sound[Wrap(i, sound.Length)])));
+        for (var i = 0; i < sound.Length; i++) sound[i] = steeper.Low(top.Low(bottom.High(sound[i])));
     }
 
     private static int Wrap(int i, int length) => (i % length + length) % length;
@@ -97,7 +98,8 @@ internal static class Finish
         {
             gain *= peak / highest;
             var missing = 20 * Math.Log10(highest / peak);
-            if (missing > MostMissing) throw new SourceException($"its peaks hold it {missing:0.0} dB below its loudness");
+            if (missing > MostMissing)
+                throw new SourceException($"its peaks hold it {missing:0.0} dB below its loudness");
         }
         foreach (var channel in channels)
             for (var i = 0; i < channel.Length; i++) channel[i] *= gain;

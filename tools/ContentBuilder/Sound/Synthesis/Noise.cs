@@ -1,6 +1,6 @@
 namespace Marrowbloom.ContentBuilder.Sound.Synthesis;
 
-/// <summary>Chance that is the same on every machine: equal seeds make equal sounds. Values lie between -1 and 1.</summary>
+/// <summary>Chance that is the same on every machine, from -1 to 1: equal seeds make equal sounds.</summary>
 internal sealed class Noise(int seed)
 {
     private uint _state = unchecked((uint)seed * 2654435761u + 1u);

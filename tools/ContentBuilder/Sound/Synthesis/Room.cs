@@ -1,6 +1,6 @@
 namespace Marrowbloom.ContentBuilder.Sound.Synthesis;
 
-/// <summary>The one room in which everything sounds. It keeps ringing from call to call, so loops can run round.</summary>
+/// <summary>The one room in which everything sounds. It rings on from call to call, so loops can run round.</summary>
 /// <param name="ring">How much of the sound each trip through the room keeps.</param>
 internal sealed class Room(double ring)
 {
