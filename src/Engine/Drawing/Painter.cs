@@ -45,6 +45,24 @@ public sealed class Painter
             shade);
     }
 
+    /// <summary>Draws a picture with its pivot at a place, turned by degrees and scaled from its own units.</summary>
+    public void Turned(Sprite sprite, Vector2 place, float scale, float turn, uint shade)
+    {
+        var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+        var right = new Vector2(cos, sin) * scale;
+        var down = new Vector2(sin, -cos) * scale;
+        var start = sprite.Offset - sprite.Pivot;
+        var topLeft = place + right * start.X + down * start.Y;
+        (right, down) = (right * sprite.Extent.X, down * sprite.Extent.Y);
+        var (from, to) = (sprite.TextureStart, sprite.TextureEnd);
+        Quad(
+            sprite.Page,
+            new Vertex(topLeft, from, shade),
+            new Vertex(topLeft + right, new(to.X, from.Y), shade),
+            new Vertex(topLeft + right + down, to, shade),
+            new Vertex(topLeft + down, new(from.X, to.Y), shade));
+    }
+
     /// <summary>
     /// Draws a picture whose edges keep their size while the middle is stretched. One that is stretched in its width alone
     /// grows with its height.

@@ -17,6 +17,8 @@ internal sealed class SceneDrawer
 
     public DrawList Draw(GameHost host)
     {
+        foreach (var posed in host.Posed)
+            posed.Pose();
         var letters = host.Fonts.Edition;
         Start(host);
         // the letters' page was full and started anew: what was drawn before has lost its letters
@@ -49,7 +51,7 @@ internal sealed class SceneDrawer
         var clip = thing is UiClip ? _painter.ClipWithin(((UiClip)thing).Box) : default(Box?);
         foreach (var child in thing.Children)
         {
-            if (child.IsOn)
+            if (child is { IsOn: true, IsSeen: true })
                 Draw(child, matrix, alpha, depth, key);
         }
 

@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Animation;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Text;
@@ -18,6 +19,9 @@ public sealed partial class GameHost
 
     /// <summary>The typeface, measured alike on every machine.</summary>
     public Fonts Fonts => field ??= new Fonts(Assets, Log);
+
+    /// <summary>What takes up its pose before the scene is drawn.</summary>
+    internal List<Posed> Posed { get; } = [];
 
     /// <summary>Draws the scene as it stands. The list is the host's own and holds until the next call.</summary>
     public DrawList Draw() => _drawer.Draw(this);

@@ -15,6 +15,9 @@ public partial class GameObject
     /// <inheritdoc cref="Layer"/>
     public int? Order { get; set; }
 
+    /// <summary>Whether it is drawn at all while it is on; it counts as shown either way.</summary>
+    protected internal virtual bool IsSeen => true;
+
     /// <summary>Draws the object as a block of this order while the lift lasts. Of several lifts the highest counts.</summary>
     public Lift Lift(int order, WorkOwner? owner = null)
     {

@@ -49,6 +49,9 @@ public partial class GameObject : WorkOwner
     /// <summary>Counts the lives that a pooled object has had; see <see cref="Ref{T}"/>.</summary>
     internal int Life { get; set; }
 
+    /// <summary>Given back to its pool.</summary>
+    internal bool Rests { get; set; }
+
     /// <summary>The object's own switch. It is shown when it and all its parents are on.</summary>
     public bool IsOn
     {

@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Text;
 
 namespace Marrowbloom.Engine.Tests.Drawing;
 
@@ -73,16 +74,17 @@ public sealed class SceneDrawerTests
         for (var i = 0; i < 1000; i++)
             new SpriteObject(Piece(host.Root, 1)) { Sprite = i % 2 == 0 ? Art : Other, Turn = i };
         for (var i = 0; i < 100; i++)
+        {
             new UiImage(canvas) { Sprite = Art, Size = new(30), FillShare = 0.5f };
+            new UiText(canvas, $"{i}", new TextStyle { RimWidth = 2 });
+        }
+
         host.Draw();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 20; i++)
+        Assert.Equal(0, Allocated.By(() =>
         {
             host.Step();
             host.Draw();
-        }
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        }));
     }
 
     /// <summary>A block that can be told from others by its colour.</summary>

@@ -182,10 +182,11 @@ public sealed class LifeTests
         }
 
         host.Step();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 1000; i++)
-            host.Step();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            for (var i = 0; i < 1000; i++)
+                host.Step();
+        }));
 
         static IEnumerator<Wait> Forever()
         {

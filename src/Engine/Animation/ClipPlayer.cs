@@ -1,0 +1,82 @@
+using Marrowbloom.Engine.Scene;
+
+namespace Marrowbloom.Engine.Animation;
+
+/// <summary>
+/// Plays clips on its object. Showing starts the idle clip, hiding ends what plays. Rules never wait for a clip, screens
+/// may.
+/// </summary>
+public sealed class ClipPlayer<T> : Posed
+    where T : GameObject
+{
+    private const string Timers = "clip";
+
+    private double _start;
+    private Action? _done;
+
+    /// <summary>What plays while nothing else does.</summary>
+    public Clip<T>? Idle { get; init; }
+
+    public Clip<T>? Current { get; private set; }
+
+    private T Thing => (T)Object;
+
+    /// <summary>
+    /// Starts a clip in place of the current one; <paramref name="done"/> is called if it runs to its end. False if it does
+    /// not fit now: such a request is dropped.
+    /// </summary>
+    public bool Play(Clip<T> clip, Action? done = null)
+    {
+        if (!IsShown || Current is { IsFirm: true })
+            return false;
+        Begin(clip, Host.Clock.Game, done);
+        return true;
+    }
+
+    protected override void OnShow()
+    {
+        base.OnShow();
+        Begin(Idle, Host.Clock.Game, null);
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        Begin(null, 0, null);
+    }
+
+    internal override void Pose()
+    {
+        if (Current is not { } clip)
+            return;
+        var time = Host.Clock.Game - _start;
+        clip.Pose(Thing, clip.Loops ? time % clip.Seconds : Math.Min(time, clip.Seconds));
+    }
+
+    private void Begin(Clip<T>? clip, double start, Action? done)
+    {
+        Cancel(Timers);
+        (Current, _start, _done) = (clip, start, done);
+        if (clip is null || (clip.Loops && clip.Events.Count == 0))
+            return;
+        var gone = Host.Clock.Game - start;
+        foreach (var (at, call) in clip.Events)
+            After(at - gone, () => Call(call), Timers);
+        After(clip.Seconds - gone, End, Timers);
+    }
+
+    private void Call(Action<T> call)
+    {
+        Pose();
+        call(Thing);
+    }
+
+    private void End()
+    {
+        Pose();
+        var (clip, done) = (Current!, _done);
+        Begin(clip.Loops ? clip : clip.Next ?? Idle, _start + clip.Seconds, clip.Loops ? done : null);
+        if (!clip.Loops)
+            done?.Invoke();
+    }
+}
