@@ -1,11 +1,13 @@
+using System.Buffers;
+using System.Buffers.Text;
 using System.Security.Cryptography;
 using System.Text;
 
 namespace Marrowbloom.Engine.Storage;
 
 /// <summary>
-/// The cipher of everything kept in the data folder: UTF-8 text, AES in ECB mode with PKCS7 padding, one line of Base64.
-/// It keeps saves from casual editing and hides no secrets.
+/// The cipher of everything kept in the data folder: UTF-8 text, AES in ECB mode with PKCS7 padding, one line of
+/// Base64. It keeps saves from casual editing and hides no secrets.
 /// </summary>
 public sealed class DataEncryptor
 {
@@ -27,20 +29,16 @@ public sealed class DataEncryptor
     }
 
     /// <summary>Text that is no Base64 comes back as it is: files written by hand are read too.</summary>
-    public string Decrypt(string toDecrypt)
-    {
-        byte[] bytes;
-        try
-        {
-            bytes = Convert.FromBase64String(toDecrypt);
-        }
-        catch (FormatException)
-        {
-            return toDecrypt;
-        }
+    public string Decrypt(string toDecrypt) => Decrypt(Utf8.GetBytes(toDecrypt));
 
+    /// <summary>Deciphers the content of a file.</summary>
+    internal string Decrypt(byte[] file)
+    {
+        var bytes = new byte[Base64.GetMaxDecodedFromUtf8Length(file.Length)];
+        if (Base64.DecodeFromUtf8(file, bytes, out _, out var length) != OperationStatus.Done)
+            return Utf8.GetString(file).TrimStart('\uFEFF');
         using var aes = MakeAes();
-        return Utf8.GetString(aes.DecryptEcb(bytes, PaddingMode.PKCS7));
+        return Utf8.GetString(aes.DecryptEcb(bytes.AsSpan(0, length), PaddingMode.PKCS7));
     }
 
     /// <summary>The form of a name that is safe as a file or folder name.</summary>

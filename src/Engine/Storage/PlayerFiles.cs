@@ -37,8 +37,8 @@ public sealed class PlayerFiles
     }
 
     /// <summary>
-    /// Reads the newest copy of a file that <paramref name="parse"/> accepts: a damaged one is set aside and the last good
-    /// one is read. Null when there is none.
+    /// Reads the newest copy of a file that <paramref name="parse"/> accepts: a damaged one is set aside and the last
+    /// good one is read. Null when there is none.
     /// </summary>
     public T? Read<T>(string name, Func<string, T> parse)
         where T : class
@@ -110,7 +110,7 @@ public sealed class PlayerFiles
             _isWriting = true;
         }
 
-#pragma warning disable RS0030 // saving is the one work beside the game's thread: enciphering and the disk take too long for a frame
+#pragma warning disable RS0030 // enciphering and the disk take longer than a frame: saving is the one work beside the game's
         new Thread(WriteQueue) { IsBackground = true, Name = "saves" }.Start();
 #pragma warning restore RS0030
     }

@@ -28,7 +28,9 @@ internal sealed class SafeFile(string path, DataEncryptor cipher, Action<string>
         File.Move(_coming, path);
     }
 
-    /// <summary>The newest copy that <paramref name="parse"/> accepts; a damaged one is set aside. Null without any.</summary>
+    /// <summary>
+    /// The newest copy that <paramref name="parse"/> accepts; a damaged one is set aside. Null without any.
+    /// </summary>
     public T? Read<T>(Func<string, T> parse)
         where T : class
     {
@@ -63,7 +65,7 @@ internal sealed class SafeFile(string path, DataEncryptor cipher, Action<string>
             return false;
         try
         {
-            result = parse(cipher.Decrypt(File.ReadAllText(copy)));
+            result = parse(cipher.Decrypt(File.ReadAllBytes(copy)));
             return true;
         }
         catch (Exception error)

@@ -1,10 +1,11 @@
 using Marrowbloom.Engine.Storage;
+using Marrowbloom.Game.Profile.Lives;
 
 namespace Marrowbloom.Game.Profile;
 
 /// <summary>
-/// What the profile remembers outside its files. Every key of the game stands once, with its type and default, in the list of
-/// the lowest folder that uses it; a key that carries a number is a method.
+/// What the profile remembers outside its files. Every key of the game stands once, with its type and default, in the
+/// list of the lowest folder that uses it; a key that carries a number is a method.
 /// </summary>
 public static class ProfilePreferences
 {
@@ -48,12 +49,12 @@ public static class ProfilePreferences
     public static readonly Preference<int> MaxSessionCount = new("MaxSessionCount", 0);
 
     // lives
-    public static readonly Preference<int> StoredLivesCount = new("StoredLivesCount", Lives.LifeController.MaxLivesCount);
+    public static readonly Preference<int> StoredLivesCount = new("StoredLivesCount", LifeController.MaxLivesCount);
 
-    /// <summary>Start of the running refill, as a <see cref="Lives.StoredMoment"/>.</summary>
+    /// <summary>Start of the running refill, as a <see cref="StoredMoment"/>.</summary>
     public static readonly Preference<string> LastLifeRefillTime = new("LastLifeRefillTime", "");
 
-    /// <summary>End of the infinite lives, as a <see cref="Lives.StoredMoment"/>.</summary>
+    /// <summary>End of the infinite lives, as a <see cref="StoredMoment"/>.</summary>
     public static readonly Preference<string> InfiniteTimer = new("InfiniteTimer", "");
 
     // the tournament of five levels

@@ -4,8 +4,8 @@ using Marrowbloom.Game.Profile.Progress;
 namespace Marrowbloom.Game.Profile;
 
 /// <summary>
-/// Level records. A theme says which map is meant: the empty text the main map, <see cref="CurrentSpecialEvent"/> the special
-/// event, any other text the tournament of that name.
+/// Level records. A theme says which map is meant: the empty text the main map, <see cref="CurrentSpecialEvent"/> the
+/// special event, any other text the tournament of that name.
 /// </summary>
 public sealed partial class UserProfile
 {
@@ -76,7 +76,8 @@ public sealed partial class UserProfile
     }
 
     /// <summary>Unlocks a level. Nothing happens if it is unlocked already.</summary>
-    public static void CreatenodeWithDefaultValue(int levelNumber, string theme = "") => Unlock(levelNumber, theme, save: true);
+    public static void CreatenodeWithDefaultValue(int levelNumber, string theme = "") =>
+        Unlock(levelNumber, theme, save: true);
 
     /// <summary>Another player's progress takes the place of this one's on the main map.</summary>
     public static void DeleteLevelData()
@@ -145,11 +146,12 @@ public sealed partial class UserProfile
     private void OpenLevelFiles()
     {
         _levels = new(new PlayerFile("LevelData.xml", "LevelData"), LevelDataFields.Main, () => TotalLevels);
-        _tournamentLevels = new(
-            new PlayerFile("Theme_LevelData.xml", "Theme_LevelData"), LevelDataFields.Themed, () => TotalSpecialEventLevles);
-        _specialEventLevels = new(
-            new PlayerFile("SpecialEvent_LevelData.xml", "Theme_LevelData"), LevelDataFields.Themed, () => TotalSpecialEventLevles);
+        _tournamentLevels = OpenEventLevels("Theme_LevelData.xml");
+        _specialEventLevels = OpenEventLevels("SpecialEvent_LevelData.xml");
     }
+
+    private static LevelStore OpenEventLevels(string name) =>
+        new(new PlayerFile(name, "Theme_LevelData"), LevelDataFields.Themed, () => TotalSpecialEventLevles);
 
     private void LoadLevelData()
     {

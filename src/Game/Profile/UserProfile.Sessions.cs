@@ -31,7 +31,8 @@ public sealed partial class UserProfile
 
     /// <summary>The most sessions begun on one calendar day.</summary>
     public static int GetMaxSessionPerDay() =>
-        SessionDetails.CountBy(session => session.StartTime.GetValueOrDefault().Date).Select(day => day.Value).DefaultIfEmpty(0).Max();
+        SessionDetails.CountBy(session => session.StartTime.GetValueOrDefault().Date)
+            .Select(day => day.Value).DefaultIfEmpty(0).Max();
 
     /// <summary>Keeps the highest session number that the cloud has seen.</summary>
     public static void CheckMaxSessionCount(int session)

@@ -56,7 +56,8 @@ public sealed partial class UserProfile
     }
 
     /// <summary>The blasts collected in the tournament of five levels; -1 before it has begun.</summary>
-    public static int GetTotalBlastEventScoreOfLevelFiveEvent() => SumOf(ProfilePreferences.LevelFiveBlasts, absent: -1);
+    public static int GetTotalBlastEventScoreOfLevelFiveEvent() =>
+        SumOf(ProfilePreferences.LevelFiveBlasts, absent: -1);
 
     public static int GetTotalStarEventScoreOfLevelFiveEvent() => SumOf(ProfilePreferences.LevelFiveStars, absent: -1);
 

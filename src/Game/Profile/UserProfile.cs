@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
@@ -10,8 +11,8 @@ using Marrowbloom.Game.Profile.Wallet;
 namespace Marrowbloom.Game.Profile;
 
 /// <summary>
-/// The player: what they own and have done, in one front over small stores, each with its own file. All members are called on
-/// the class and answer for the running game. Every change is saved at the end of the step that makes it.
+/// The player: what they own and have done, in one front over small stores, each with its own file. All members are
+/// called on the class and answer for the running game. Every change is saved at the end of the step that makes it.
 /// </summary>
 public sealed partial class UserProfile : Singleton<UserProfile>
 {
@@ -27,6 +28,7 @@ public sealed partial class UserProfile : Singleton<UserProfile>
     private CoinStore _coins = null!;
     private BoosterStore _boosters = null!;
     private SessionStore _sessions = null!;
+    private float _gameLoadingTime;
 
     /// <summary>The profile stands and all managers are made: the events look at their clocks.</summary>
     public static Signal OnLoaded => Instance._onLoaded;
@@ -39,8 +41,6 @@ public sealed partial class UserProfile : Singleton<UserProfile>
     public static float GameLoadingTime { get => Instance._gameLoadingTime; set => Instance._gameLoadingTime = value; }
 
     private static DateTime Now => IpAddressManager.Instance.GetCurrentServerTime();
-
-    private float _gameLoadingTime;
 
     /// <summary>Forgets coins, boosters and statistics: another player's take their place.</summary>
     public static void DeleteUserData()
@@ -57,15 +57,17 @@ public sealed partial class UserProfile : Singleton<UserProfile>
         After(0.5, _onLoaded.Emit);
     }
 
-    /// <summary>Everything that loading does, in its order. What has no part in the game yet stands here by its name.</summary>
+    /// <summary>
+    /// Everything that loading does, in its order. What has no part in the game yet stands here by its name.
+    /// </summary>
     private IEnumerable<(string Name, Action Run)> LoadSteps() =>
     [
         ("level files", OpenLevelFiles),
         ("user file", OpenUserFile),
-        ("purchases", () => new PlayerFile("PurchaseDetails.xml", "PurchaseDetails").Open(text => text)),
+        ("purchases", () => new PlayerFile("PurchaseDetails.xml", "PurchaseDetails").Open(XElement.Parse)),
         ("sessions", () => _sessions = new SessionStore()),
-        ("quests", () => new PlayerFile("QuestDetails.xml", "QuestDetails").Open(text => text)),
-        ("other games", () => new PlayerFile("SpotAdData.xml", "SpotAdData").Open(text => text)),
+        ("quests", () => new PlayerFile("QuestDetails.xml", "QuestDetails").Open(XElement.Parse)),
+        ("other games", () => new PlayerFile("SpotAdData.xml", "SpotAdData").Open(XElement.Parse)),
         ("avatar and name", LoadIdentity),
         ("levels", LoadLevelData),
         ("spent coins", () => _coins.SetSpent(LevelDetails.Sum(level => level.TotalSpentCoin))),

@@ -1,3 +1,4 @@
+using System.Text;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Storage;
 
@@ -23,7 +24,7 @@ public sealed class PlayerFilesTests : IDisposable
 
         Save(Files(), "<a>é</a>");
         Assert.Equal(cipher.Encrypt("<a>é</a>"), File.ReadAllText(FilePath));
-        File.WriteAllText(FilePath, "<a>by hand</a>");
+        File.WriteAllText(FilePath, "<a>by hand</a>", Encoding.UTF8);
         Assert.Equal("<a>by hand</a>", Read(Files()));
     }
 
@@ -99,7 +100,8 @@ public sealed class PlayerFilesTests : IDisposable
         host.Files.Flush();
 
         var prefs = hasFolder ? Start().Preferences : host.Preferences;
-        Assert.Equal((3, 1.0, "Zoë 5%\n= \"x\""), (prefs.Get("lives", 0), prefs.Get("volume", 0.0), prefs.Get("name", "")));
+        Assert.Equal((3, 1.0), (prefs.Get("lives", 0), prefs.Get("volume", 0.0)));
+        Assert.Equal("Zoë 5%\n= \"x\"", prefs.Get("name", ""));
         Assert.Equal(("x", 7, 7), (prefs.Get("lives", "x"), prefs.Get("volume", 7), prefs.Get("gone", 7)));
         Assert.True(prefs.Has("empty") && !prefs.Has("gone"));
     }

@@ -8,6 +8,8 @@ namespace Marrowbloom.Game.Tests.Profile;
 
 public sealed class ProgressTests : IDisposable
 {
+    private const string SpecialEvent = UserProfile.CurrentSpecialEvent;
+
     private static readonly string[] Files =
     [
         "LevelData.xml", "PurchaseDetails.xml", "QuestDetails.xml", "SessionDetails.xml", "SpecialEvent_LevelData.xml",
@@ -26,7 +28,7 @@ public sealed class ProgressTests : IDisposable
         _game.Start();
         Assert.Equal([1], UserProfile.LevelDetails.Select(level => level.LevelNo));
         Assert.Equal((1, 0), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance));
-        Assert.Equal(Enumerable.Range(1, 10).Select(id => (id, 0)), UserProfile.PowerDetails.Select(p => (p.PowerId, p.PowerCount)));
+        Assert.Equal(Enumerable.Range(1, 10).Select(id => (id, 0)), Powers());
         Assert.Equal((1, 1), (UserProfile.GetPlayingDay(), UserProfile.GetActivePlayingDay()));
         Assert.InRange(UserProfile.AvatarId, 1, 20);
     }
@@ -87,7 +89,7 @@ public sealed class ProgressTests : IDisposable
         _game.Write("LevelData.xml", """
             <Old><level LevelNo="x"/><level LevelNo="40" LevelScore="7" PercentageMoves="4.5" LevelType="Hard"/></Old>
             """);
-        _game.Write("UserData.xml", """<Old><Power id="1" value="3" Desc="Hammer"/><Coin value="75"/><PlayingDay value="0"/></Old>""");
+        _game.Write("UserData.xml", """<Old><Power id="1" value="3" Desc="Hammer"/><Coin value="75"/></Old>""");
         _game.Quit(_game.Start());
         _game.Start();
         Assert.Equal(41, UserProfile.LastUnlokedLevel);
@@ -95,10 +97,10 @@ public sealed class ProgressTests : IDisposable
         var level = UserProfile.GetLevelData(40)!;
         Assert.Equal((7, 4.5f, "Hard", 1), (level.LevelScore, level.PercentageMoves, level.LevelType, level.Status));
         Assert.Equal(75, UserProfile.CoinBalance);
-        Assert.Equal([(1, 3), (7, 2), (8, 2), (9, 2), (10, 2)], UserProfile.PowerDetails.Select(p => (p.PowerId, p.PowerCount)));
+        Assert.Equal([(1, 3), (7, 2), (8, 2), (9, 2), (10, 2)], Powers());
 
-        var text = new DataEncryptor(new HostOptions().FileKey).Decrypt(File.ReadAllText(Path.Combine(_game.Folder, "LevelData.xml")));
-        Assert.Contains("FreePowers=\"0\"", text);
+        var file = File.ReadAllText(Path.Combine(_game.Folder, "LevelData.xml"));
+        Assert.Contains("FreePowers=\"0\"", new DataEncryptor(new HostOptions().FileKey).Decrypt(file));
     }
 
     [Fact]
@@ -109,18 +111,18 @@ public sealed class ProgressTests : IDisposable
         UserProfile.GetThemeLevelDetails("Level_5");
         UserProfile.UpdateLevelData(new LevelData { LevelNo = 1, LevelScore = 50 }, theme: "Level_5");
         UserProfile.CreatenodeWithDefaultValue(2, "Level_5");
-        UserProfile.UpdateLevelData(new LevelData { LevelNo = 1, LevelScore = 70 }, theme: UserProfile.CurrentSpecialEvent);
+        UserProfile.UpdateLevelData(new LevelData { LevelNo = 1, LevelScore = 70 }, theme: SpecialEvent);
         _game.Quit(host);
 
         host = _game.Start();
         UserProfile.GetThemeLevelDetails("Level_5");
         Assert.Equal((2, 2), (UserProfile.Theme_LastUnlokedLevel, UserProfile.GetThemeLastLevel("Level_5")));
-        Assert.Equal(
-            [0, 50, 70],
-            ((string[])["", "Level_5", UserProfile.CurrentSpecialEvent]).Select(theme => UserProfile.GetLevelData(1, theme)!.LevelScore));
+        string[] themes = ["", "Level_5", SpecialEvent];
+        Assert.Equal([0, 50, 70], themes.Select(theme => UserProfile.GetLevelData(1, theme)!.LevelScore));
 
         ProfilePreferences.LevelFiveStars.Value = "15-0-20-x-5";
-        Assert.Equal((40, -1), (UserProfile.GetTotalStarEventScoreOfLevelFiveEvent(), UserProfile.GetTotalBlastEventScoreOfLevelFiveEvent()));
+        Assert.Equal(40, UserProfile.GetTotalStarEventScoreOfLevelFiveEvent());
+        Assert.Equal(-1, UserProfile.GetTotalBlastEventScoreOfLevelFiveEvent());
         UserProfile.DeleteLevelProgress_Tournament(fillDetails: true);
         Assert.Equal([0], UserProfile.ThemelevelDetails.Select(level => level.LevelScore));
         Assert.Equal(-1, UserProfile.GetTotalStarEventScoreOfLevelFiveEvent());
@@ -137,6 +139,9 @@ public sealed class ProgressTests : IDisposable
         UserProfile.DeleteLevelData();
         UserProfile.DeleteUserData();
         Assert.Equal((1, 0), (UserProfile.LastUnlokedLevel, UserProfile.GetLevelData(1)!.LevelScore));
-        Assert.Equal(Enumerable.Repeat(0, 10), UserProfile.PowerDetails.Select(power => power.PowerCount));
+        Assert.Equal(Enumerable.Range(1, 10).Select(id => (id, 0)), Powers());
     }
+
+    private static IEnumerable<(int Id, int Count)> Powers() =>
+        UserProfile.PowerDetails.Select(power => (power.PowerId, power.PowerCount));
 }

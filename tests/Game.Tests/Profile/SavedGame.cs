@@ -15,7 +15,9 @@ internal sealed class SavedGame : IDisposable
 
     public DateTime Utc { get; private set; } = new(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>Starts the game so many seconds after the last one ended, and runs it until the profile has settled.</summary>
+    /// <summary>
+    /// Starts the game so many seconds after the last one ended, and runs it until the profile has settled.
+    /// </summary>
     public GameHost Start(double secondsLater = 0)
     {
         EndWriting();

@@ -24,7 +24,8 @@ public sealed class WalletTests : IDisposable
         _game.Quit(host);
 
         host = _game.Start();
-        Assert.Equal((25, 10, 30, 15), (UserProfile.CoinBalance, UserProfile.FreeCoin, UserProfile.PurchasedCoin, UserProfile.SpentCoin));
+        Assert.Equal((25, 10), (UserProfile.CoinBalance, UserProfile.FreeCoin));
+        Assert.Equal((30, 15), (UserProfile.PurchasedCoin, UserProfile.SpentCoin));
         var level = UserProfile.GetLevelData(1)!;
         Assert.Equal((10, 15), (level.FreeCoins, level.TotalSpentCoin));
         Assert.Equal(15, UserProfile.GetSessionData(1)!.TotalSpentCoins);

@@ -1,6 +1,8 @@
 namespace Marrowbloom.Game.Profile.Files;
 
-/// <summary>One value of a stored record: the name of its attribute and the way in and out. A number that can't be read is 0.</summary>
+/// <summary>
+/// One value of a stored record: the name of its attribute and the way in and out. A number that can't be read is 0.
+/// </summary>
 internal sealed class Field<T>
 {
     private readonly Func<T, string> _write;

@@ -2,7 +2,9 @@ using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Game.Profile.Files;
 
-/// <summary>One of the files that keep what the player owns and has done. A new player's are made from a template.</summary>
+/// <summary>
+/// One of the files that keep what the player owns and has done. A new player's are made from a template.
+/// </summary>
 /// <param name="name">The file's name in the data folder.</param>
 /// <param name="template">The name of the packaged file that a new one starts from.</param>
 internal sealed class PlayerFile(string name, string template)

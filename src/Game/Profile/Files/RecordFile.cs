@@ -3,9 +3,9 @@ using System.Xml;
 namespace Marrowbloom.Game.Profile.Files;
 
 /// <summary>
-/// A player file that holds a list of records, one element each. One table of fields decides what is written, in which order,
-/// and what is read; a file of an older version gains the fields that it lacks. The file keeps copies of the records as they
-/// were stored, so that these may change while it is written.
+/// A player file that holds a list of records, one element each. One table of fields decides what is written, in which
+/// order, and what is read; a file of an older version gains the fields that it lacks. The file keeps copies of the
+/// records as they were stored, so that these may change while it is written.
 /// </summary>
 internal sealed class RecordFile<T>(PlayerFile file, string element, IReadOnlyList<Field<T>> fields)
     where T : class, IStoredRecord<T>, new()

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Marrowbloom.Game.Profile.Files;
 
-/// <summary>The forms of numbers, moments and spans in files, preferences and cloud rows: the same in every country.</summary>
+/// <summary>
+/// The forms of numbers, moments and spans in files, preferences and cloud rows: the same in every country.
+/// </summary>
 public static class StoredText
 {
     private const string DateForm = "yyyy-MM-dd HH':'mm':'ss";

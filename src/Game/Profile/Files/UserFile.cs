@@ -31,7 +31,8 @@ internal sealed class UserFile
     public void SetNumber(string name, int value) => this[name] = StoredText.Of(value);
 
     public void AddPower(int id, string description, int count) =>
-        _root.Add(new XElement("Power", new XAttribute("id", id), new XAttribute("Desc", description), new XAttribute("value", count)));
+        _root.Add(new XElement(
+            "Power", new XAttribute("id", id), new XAttribute("Desc", description), new XAttribute("value", count)));
 
     public void Save()
     {

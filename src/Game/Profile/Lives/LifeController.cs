@@ -4,8 +4,9 @@ using Marrowbloom.Game.App;
 namespace Marrowbloom.Game.Profile.Lives;
 
 /// <summary>
-/// The player's lives. Below five, one comes back every ten minutes, also while the game is closed; infinite lives, once given,
-/// make every level free for a time. All moments are in UTC, so that a change of the clock for summer gives none.
+/// The player's lives. Below five, one comes back every ten minutes, also while the game is closed; infinite lives,
+/// once given, make every level free for a time. All moments are in UTC, so that a change of the clock for summer gives
+/// none.
 /// </summary>
 public sealed class LifeController : Singleton<LifeController>
 {
@@ -33,7 +34,9 @@ public sealed class LifeController : Singleton<LifeController>
 
     private DateTime Now => Host.Clock.Utc;
 
-    /// <summary>Takes lives for the start of a level. Without enough of them, or while they are infinite, nothing happens.</summary>
+    /// <summary>
+    /// Takes lives for the start of a level. Without enough of them, or while they are infinite, nothing happens.
+    /// </summary>
     public void ReduceLife(int count)
     {
         if (LivesCount < count || IsInfiniteTimer)
@@ -110,8 +113,9 @@ public sealed class LifeController : Singleton<LifeController>
         var earned = (int)Math.Min(away / LifeRefillTime, MaxLivesCount);
         if (earned > 0)
             AddLife(earned, isNewCycle: true);
+        var ofThisLife = Math.Round(away.TotalSeconds % LifeRefillTime.TotalSeconds);
         if (LivesCount < MaxLivesCount)
-            StartRefill(LifeRefillTime - TimeSpan.FromSeconds(Math.Round(away.TotalSeconds % LifeRefillTime.TotalSeconds)));
+            StartRefill(LifeRefillTime - TimeSpan.FromSeconds(ofThisLife));
     }
 
     private void StartInfinite(DateTime end)

@@ -18,9 +18,10 @@ public readonly record struct LifeTimer(TimeSpan? Left, bool IsInfinite)
                 return "";
             // rounded: a beat that comes a little early or late must not skip a second
             var seconds = Math.Max(0, (int)Math.Round(left.TotalSeconds));
+            var (minutes, hours) = (seconds / 60, seconds / 3600);
             return IsInfinite
-                ? string.Create(CultureInfo.InvariantCulture, $"{seconds / 3600}:{seconds / 60 % 60:D2}:{seconds % 60:D2}")
-                : string.Create(CultureInfo.InvariantCulture, $"{seconds / 60:D2}:{seconds % 60:D2}");
+                ? string.Create(CultureInfo.InvariantCulture, $"{hours}:{minutes % 60:D2}:{seconds % 60:D2}")
+                : string.Create(CultureInfo.InvariantCulture, $"{minutes:D2}:{seconds % 60:D2}");
         }
     }
 }

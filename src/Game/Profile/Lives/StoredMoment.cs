@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Marrowbloom.Game.Profile.Lives;
 
 /// <summary>
-/// The form in which the preferences keep the moments of the lives: a 64-bit number in decimal, the UTC ticks in its lower 62
-/// bits, the highest bit set as the mark of a local time.
+/// The form in which the preferences keep the moments of the lives: a 64-bit number in decimal, the UTC ticks in its
+/// lower 62 bits, the highest bit set as the mark of a local time.
 /// </summary>
 public static class StoredMoment
 {

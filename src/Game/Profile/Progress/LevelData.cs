@@ -3,8 +3,8 @@ using Marrowbloom.Game.Profile.Files;
 namespace Marrowbloom.Game.Profile.Progress;
 
 /// <summary>
-/// The player's progress on one level; a level is unlocked when its record exists. The profile hands out its live records:
-/// change one in place and store it with <see cref="UserProfile.UpdateLevelData"/>.
+/// The player's progress on one level; a level is unlocked when its record exists. The profile hands out its live
+/// records: change one in place and store it with <see cref="UserProfile.UpdateLevelData"/>.
 /// </summary>
 public sealed class LevelData : IStoredRecord<LevelData>
 {

@@ -2,7 +2,9 @@ using Marrowbloom.Game.Profile.Files;
 
 namespace Marrowbloom.Game.Profile.Progress;
 
-/// <summary>What is stored of a level record, in the order of the file. A new field is a property and a row here.</summary>
+/// <summary>
+/// What is stored of a level record, in the order of the file. A new field is a property and a row here.
+/// </summary>
 internal static class LevelDataFields
 {
     /// <summary>The fields of the main map's records.</summary>

@@ -3,8 +3,8 @@ using Marrowbloom.Game.Profile.Files;
 namespace Marrowbloom.Game.Profile.Progress;
 
 /// <summary>
-/// The level records of one map, sorted by number, and their file. The file of the tournaments holds the records of several;
-/// <see cref="Records"/> are those of the one loaded last.
+/// The level records of one map, sorted by number, and their file. The file of the tournaments holds the records of
+/// several; <see cref="Records"/> are those of the one loaded last.
 /// </summary>
 internal sealed class LevelStore
 {

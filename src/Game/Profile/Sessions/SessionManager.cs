@@ -6,8 +6,8 @@ using Marrowbloom.Game.Profile.Files;
 namespace Marrowbloom.Game.Profile.Sessions;
 
 /// <summary>
-/// Numbers the play sessions and counts into the running one. A session begins shortly after the start, and again when the
-/// player comes back after a long pause.
+/// Numbers the play sessions and counts into the running one. A session begins shortly after the start, and again when
+/// the player comes back after a long pause.
 /// </summary>
 public sealed class SessionManager : Singleton<SessionManager>
 {
