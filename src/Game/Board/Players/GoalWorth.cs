@@ -1,0 +1,63 @@
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Board.Players;
+
+/// <summary>What clearing cells brings for the goals that are still open; a layer of jelly or nut counts as 3.</summary>
+internal static class GoalWorth
+{
+    private const double Layer = 3;
+    private const double OrderedPiece = 1.5;
+    private const double AnyPiece = 0.1;
+
+    private static readonly Direction[] Sides = Enum.GetValues<Direction>();
+
+    /// <summary>A tap with all it hits: the cells reached, and for a group the covers and wires beside it.</summary>
+    public static double Of(GamePlay level, TapForecast tap)
+    {
+        double worth = 0;
+        CellSet beside = default;
+        foreach (var cell in tap.Cleared)
+        {
+            worth += OfHit(level, cell);
+            if (tap.IsPower) continue;
+            foreach (var side in Sides)
+            {
+                if (cell.Wire(side) is { } wire) worth += wire.IsBreakable ? 1.5 : 0;
+                else if (cell[side] is { Cover: CellCover.Coconut or CellCover.Walnut or CellCover.LayeredBlock } next
+                    && beside.Add(next))
+                    worth += OfHit(level, next);
+            }
+        }
+        return worth;
+    }
+
+    /// <summary>One cell that a group or a blast hits.</summary>
+    public static double OfHit(GamePlay level, BlockManager cell) => cell.Cover switch
+    {
+        CellCover.None => OfOpen(level, cell, cell.Piece is { IsPlain: true } piece ? piece.Colour : PieceColour.None)
+            + (IsAsked(level, GoalKind.Ingredients) && StandsUnderIngredient(cell) ? 2.5 : 0),
+        CellCover.Coconut or CellCover.Walnut => IsAsked(level, GoalKind.Nuts) ? Layer : 0.7,
+        CellCover.Gap => 0,
+        _ => cell.Jelly > 0 && IsAsked(level, GoalKind.Jelly) ? 1 + Layer / 2 : 1,
+    };
+
+    /// <summary>A piece of this colour cleared on this cell.</summary>
+    public static double OfOpen(GamePlay level, BlockManager cell, PieceColour colour) =>
+        (cell.Jelly > 0 && IsAsked(level, GoalKind.Jelly) ? Layer : 0)
+        + (level.Goals.OrderOf(colour) is { IsMet: false } ? OrderedPiece : AnyPiece);
+
+    private static bool StandsUnderIngredient(BlockManager cell)
+    {
+        for (var above = cell[Direction.Up]; above is not null; above = above[Direction.Up])
+            if (above.Piece?.Kind == PieceKind.Ingredient) return true;
+        return false;
+    }
+
+    private static bool IsAsked(GamePlay level, GoalKind kind)
+    {
+        foreach (var goal in level.Goals.Counters)
+            if (goal.Kind == kind) return !goal.IsMet;
+        return false;
+    }
+}
