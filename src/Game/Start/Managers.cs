@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.Levels.Choice;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Sessions;
@@ -22,6 +23,7 @@ public static class Managers
         owner.Add<UserProfile>();
         owner.Add<SessionManager>();
         owner.Add<LifeController>();
+        owner.Add<LevelDifficultiesGetter>();
         return owner;
     }
 }

@@ -17,8 +17,9 @@ internal static class LevelJudge
         IReadOnlyList<(int Number, LevelDocument Level)> levels, int games, TextWriter output)
     {
         if (levels.Count > 0) output.WriteLine("level  careful  casual  moves left  of  stars");
-        foreach (var (number, level) in levels)
+        foreach (var (number, drawn) in levels)
         {
+            var level = AfterLesson(number, drawn);
             var careful = Play(level, games, () => new CarefulPlayer());
             var casual = Play(level, games, () => new CasualPlayer());
             var (wins, casualWins) = (Wins(careful), Wins(casual));
@@ -41,6 +42,12 @@ internal static class LevelJudge
         <= 20 => (95, 100),
         27 => (70, 80),
         _ => (93, 100),
+    };
+
+    // The lesson of level 11 has the player knock out the cork before the first tap.
+    private static LevelDocument AfterLesson(int number, LevelDocument level) => number != 11 ? level : level with
+    {
+        Cells = [.. level.Cells.Select(cell => cell.Cell.Cover == CellCover.Coconut ? new(CellCode.Find(46)!, default) : cell)],
     };
 
     private static LevelReport[] Play(LevelDocument level, int games, Func<HeadlessPlayer> player) =>

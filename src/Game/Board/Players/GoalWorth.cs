@@ -37,7 +37,7 @@ internal static class GoalWorth
     {
         CellCover.None => OfOpen(level, cell, cell.Piece is { IsPlain: true } piece ? piece.Colour : PieceColour.None)
             + (IsAsked(level, GoalKind.Ingredients) && StandsUnderIngredient(cell) ? 2.5 : 0),
-        CellCover.Coconut or CellCover.Walnut => IsAsked(level, GoalKind.Nuts) ? Layer : 0.7,
+        CellCover.Coconut or CellCover.Walnut => IsAsked(level, GoalKind.Nuts) ? Layer : 2,
         CellCover.Gap => 0,
         _ => cell.Jelly > 0 && IsAsked(level, GoalKind.Jelly) ? 1 + Layer / 2 : 1,
     };

@@ -1,0 +1,116 @@
+using System.Globalization;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Progress;
+using Marrowbloom.Game.Profile.Sessions;
+
+namespace Marrowbloom.Game.Levels.Choice;
+
+/// <summary>
+/// Finds the document that this player gets for a level: the form that suits how they have played, downloaded before
+/// packaged. Runs once at each level start and keeps in the level's record what was read.
+/// </summary>
+public sealed class LevelLoader
+{
+    private const string Packaged = "Xmls/Levels/";
+    private const string NotYetRead = "M";
+    private const int GoodPlayAbove = 82;
+
+    private readonly GameHost _host = GameHost.Current;
+    private readonly int _number;
+    private readonly string _theme;
+    private readonly LevelData _record;
+
+    private LevelLoader(int number)
+    {
+        _number = number;
+        _theme = UserProfile.GetCurrentRunningSpecialTheme();
+        if (UserProfile.GetLevelData(number, _theme) is null) UserProfile.CreatenodeWithDefaultValue(number, _theme);
+        _record = UserProfile.GetLevelData(number, _theme)!;
+    }
+
+    /// <summary>The level to play; null when no document of it can be read. The log knows why.</summary>
+    public static LoadedLevel? ReadLevel(int number)
+    {
+        var loader = new LevelLoader(number);
+        loader.RecordStart();
+        var level = loader._theme.Length == 0 ? loader.GetLevelXdoc() : loader.ReadEventLevel();
+        if (level is not null) loader._record.LevelType = level.LevelType;
+        UserProfile.UpdateLevelData(loader._record, theme: loader._theme);
+        return level;
+    }
+
+    private void RecordStart()
+    {
+        SessionManager.Instance.UpdatePayedLevelsCount();
+        LevelPreferences.LoggedStart(_number).Value = 1;
+        if (_record.StartTime is not null) return;
+        _record.StartTime = IpAddressManager.Instance.GetCurrentServerTime();
+        _record.StartSession = SessionManager.Instance.SessionCount;
+    }
+
+    private LoadedLevel? ReadEventLevel() =>
+        Read($"{Packaged}SpecialEvent/Level-{_number}", _host.Assets.Text) is { } document
+            ? new(document, LevelDifficulty.NotDefined, nameof(LevelDifficulty.Medium), "") : null;
+
+    private LoadedLevel? GetLevelXdoc()
+    {
+        if (_number <= 1) return CheckAndLoadLevel(LevelDifficulty.EasyMedium, LevelDifficulty.EasyMedium, false);
+
+        var usual = LevelDifficultiesGetter.Instance.GetLevelDifficulty(_number);
+        if (_record.LevelType == NotYetRead)
+        {
+            if (_number > 20 || MeanBehaviour() <= GoodPlayAbove) return CheckAndLoadLevel(usual, usual, false);
+            _record.DifficultyBy = DifficultyReason.GoodPlay;
+            return CheckAndLoadLevel(LevelVariant.OneStepHarder(usual), usual, onlyThisForm: true);
+        }
+
+        var current = Enum.TryParse<LevelDifficulty>(_record.LevelType.Split(',')[^1], out var last) ? last : usual;
+        if (current != LevelDifficulty.Special)
+        {
+            current = LevelAverageRetryController.CheckForAlternateLevel(_record, current, usual);
+            if (_record.DifficultyBy == DifficultyReason.Reset) _record.DifficultyBy = DifficultyReason.None;
+        }
+        return CheckAndLoadLevel(current, usual, false);
+    }
+
+    private double MeanBehaviour() => Math.Round(LevelPreferences.UserBehaviourPer.Value.Split('_')
+        .Average(text => int.TryParse(text, CultureInfo.InvariantCulture, out var percent) ? percent : 0));
+
+    /// <summary>Looks for the wanted form, then for easier ones, then for the plain document.</summary>
+    private LoadedLevel? CheckAndLoadLevel(LevelDifficulty wanted, LevelDifficulty usual, bool onlyThisForm)
+    {
+        // a form made for this player goes before everything
+        if (Read($"SpecialLevels/Level-{_number}_SPL.xml", ReadDownloaded) is { } special)
+        {
+            _record.DifficultyBy = DifficultyReason.SpecialLevel;
+            return new(special, LevelDifficulty.Special, "Server_Special", "SS");
+        }
+
+        if (wanted != usual)
+            foreach (var form in LevelVariant.Chain(wanted).Take(onlyThisForm ? 1 : int.MaxValue))
+                if (LoadForm(form.Suffix, form.Difficulty, form.Difficulty, form.Code) is { } level) return level;
+        return LoadForm("", wanted, usual, "");
+    }
+
+    private LoadedLevel? LoadForm(string suffix, LevelDifficulty difficulty, LevelDifficulty recorded, string code)
+    {
+        var name = $"Level-{_number}{suffix}";
+        if (Read($"CommonLevels/{name}.xml", ReadDownloaded) is { } downloaded)
+            return new(downloaded, difficulty, $"Server_{recorded}", "SS");
+        return Read(Packaged + name, path => _host.Assets.Has(path) ? _host.Assets.Text(path) : null) is { } packaged
+            ? new(packaged, difficulty, recorded.ToString(), code) : null;
+    }
+
+    private string? ReadDownloaded(string name) => _host.Files.Has(name) ? _host.Files.Read(name, text => text) : null;
+
+    // A broken document counts as a missing one: another form of the level may still be whole.
+    private LevelDocument? Read(string path, Func<string, string?> open)
+    {
+        if (open(path) is not { } text) return null;
+        if (LevelReader.TryRead(text, out var document, out var refusal)) return document;
+        _host.Log($"{path} can't be played: {refusal}.");
+        return null;
+    }
+}
