@@ -57,11 +57,29 @@ public sealed class SpriteStepTests : IDisposable
     }
 
     [Fact]
+    public void One_drawing_comes_in_all_colours_of_its_series()
+    {
+        _bench.Write("art/series.tsv", "pair\t#FF0000\t#0000FF\npair\t#0000FF\t#00FF00\n")
+            .Write("art/board/gem-1.svg", $"{Head} data-series='pair'><rect width='20' height='20' fill='#FF0000'/>"
+                + "<rect x='20' width='20' height='20' fill='#0000FF'/></svg>");
+        Assert.Empty(_bench.Build(new SpriteStep()));
+        Assert.Equal([[255, 0, 0, 255], [0, 0, 255, 255]], Colours("board/gem-1"));
+        Assert.Equal([[0, 0, 255, 255], [0, 255, 0, 255]], Colours("board/gem-2"));
+
+        byte[][] Colours(string sprite)
+        {
+            var (page, source) = (_bench.Open().Sprite(sprite)!.Page, _bench.Open().Sprite(sprite)!.Source);
+            var pixels = page.LoadPixels();
+            return [.. new[] { 1, source.Width - 2 }.Select(x => pixels[((source.Y * page.Width + source.X + x) * 4)..][..4])];
+        }
+    }
+
+    [Fact]
     public void Names_that_differ_only_in_case_are_refused()
     {
         Assert.SkipWhen(File.Exists(Path.Combine(_bench.Source, "art/board/DROP.svg")), "this disk can't hold both");
         _bench.Write("art/board/Drop.svg", Head + "/>");
-        Assert.Contains("art/board/drop.svg: error CONTENT: differs only in case from Drop.svg", _bench.Build(new SpriteStep()));
+        Assert.Contains("art/board/drop.svg: error CONTENT: 'drop' comes from Drop.svg as well", _bench.Build(new SpriteStep()));
     }
 
     [Theory]
@@ -71,6 +89,8 @@ public sealed class SpriteStepTests : IDisposable
     [InlineData("art/board/a.svg", Head + "/>", "art/board/a.svg: error CONTENT: nothing is to be seen")]
     [InlineData("art/board/a.svg", "<svg xmlns='http://www.w3.org/2000/svg'/>", "art/board/a.svg(1): error CONTENT: the drawing needs a viewBox")]
     [InlineData("art/board/a.svg", Head + " data-slice='30 0 30 0'/>", "art/board/a.svg(1): error CONTENT: data-slice")]
+    [InlineData("art/board/a.svg", Head + " data-series='pair'/>", "art/board/a.svg(1): error CONTENT: a drawing in several colours")]
+    [InlineData("art/series.tsv", "pair\t1\t2\npair\t3", "art/series.tsv(2): error CONTENT: the first look of 'pair' has 2 values")]
     [InlineData("art/board/parts.tsv", "sprite\ndrip", "art/board/parts.tsv(2): error CONTENT: there is no drawing 'drip.svg'")]
     [InlineData("art/board/parts.tsv", "sprite\ndrop\t\t\t1,2", "art/board/parts.tsv(2): error CONTENT: a pivot is two numbers")]
     [InlineData("art/pages.txt", "main board/* 2", "art/ui/panel.svg: error CONTENT: art/pages.txt names no page")]

@@ -7,8 +7,11 @@ using Marrowbloom.Engine.Assets;
 
 namespace Marrowbloom.ContentBuilder.Art;
 
-/// <summary>An SVG file as the artist left it: its text, its size and its fixed edges (<c>data-slice</c>).</summary>
-internal sealed partial record Drawing(string Svg, Vector2 Size, SliceEdges? Slice)
+/// <summary>
+/// An SVG file as the artist left it: its text, its size, its fixed edges (<c>data-slice</c>) and the series of colours that it
+/// comes in (<c>data-series</c>).
+/// </summary>
+internal sealed partial record Drawing(string Svg, Vector2 Size, SliceEdges? Slice, string? Series)
 {
     /// <summary>Reads and checks a file. A broken one is told to the report and gives nothing.</summary>
     /// <param name="file">The SVG file.</param>
@@ -31,7 +34,7 @@ internal sealed partial record Drawing(string Svg, Vector2 Size, SliceEdges? Sli
             if (Numbers(edges) is [>= 0 and var left, >= 0 and var top, >= 0 and var right, >= 0 and var bottom]
                 && left + right < size.X && top + bottom < size.Y) slice = new(left, top, right, bottom);
             else Fail(edges, "data-slice holds the fixed edges: left top right bottom, with room between them");
-        return sound ? new(File.ReadAllText(file), size, slice) : null;
+        return sound ? new(File.ReadAllText(file), size, slice, (string?)root.Attribute("data-series")) : null;
 
         void Fail(XObject place, string what)
         {

@@ -7,7 +7,7 @@ internal sealed class SpriteStep : IContentStep
 
     public string Name => "sprites";
 
-    public IReadOnlyList<string> Sources => [.. Folders.Select(folder => "art/" + folder), "art/pages.txt"];
+    public IReadOnlyList<string> Sources => [.. Folders.Select(folder => "art/" + folder), "art/pages.txt", "art/series.tsv"];
 
     public void Build(string source, string target, ContentReport report)
     {
@@ -15,7 +15,8 @@ internal sealed class SpriteStep : IContentStep
         var pageFile = Path.Combine(art, "pages.txt");
         var pages = PageList.Read(pageFile, report);
 
-        var drawings = Folders.SelectMany(folder => ReadFolder(art, folder, report))
+        var series = SeriesList.Read(Path.Combine(art, "series.tsv"), report);
+        var drawings = Folders.SelectMany(folder => ReadFolder(art, folder, series, report))
             .ToDictionary(sprite => sprite.Name, StringComparer.OrdinalIgnoreCase);
         var work = new List<(string Page, string File, Picture Picture)>();
         foreach (var (name, file, picture) in drawings.Values)
@@ -47,23 +48,34 @@ internal sealed class SpriteStep : IContentStep
     }
 
     private static IEnumerable<(string Name, string File, Picture Picture)> ReadFolder(
-        string art, string folder, ContentReport report)
+        string art, string folder, SeriesList series, ContentReport report)
     {
-        var files = Directory.GetFiles(Path.Combine(art, folder), "*.svg").Order(StringComparer.Ordinal).ToList();
-        var known = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
-        foreach (var file in files)
-            if (!known.TryAdd(Path.GetFileNameWithoutExtension(file), file))
-                report.Error(file, 0, $"differs only in case from {Path.GetFileName(known[Path.GetFileNameWithoutExtension(file)])}");
+        var drawings = Directory.GetFiles(Path.Combine(art, folder), "*.svg").Order(StringComparer.Ordinal)
+            .AsParallel().AsOrdered().SelectMany(file => ReadLooks(file, series, report)).ToList();
+        var known = new Dictionary<string, (string File, Drawing Drawing)>(StringComparer.OrdinalIgnoreCase);
+        foreach (var (name, file, drawing) in drawings)
+            if (!known.TryAdd(name, (file, drawing)))
+                report.Error(file, 0, $"'{name}' comes from {Path.GetFileName(known[name].File)} as well");
 
         var parts = PartList.Read(Path.Combine(art, folder, "parts.tsv"), known.Keys, report);
-        return known.AsParallel().AsOrdered()
-            .Select(one => (Name: $"{folder}/{one.Key}", File: one.Value, Pivot: parts.Pivot(one.Key), Drawing: Drawing.Read(one.Value, report)))
-            .Where(one => one.Drawing != null)
-            .Select(one => (one.Name, one.File, new Picture(one.Name, one.Drawing!.Svg, one.Drawing.Size, 1)
+        foreach (var (name, (file, drawing)) in known)
+            yield return ($"{folder}/{name}", file, new Picture($"{folder}/{name}", drawing.Svg, drawing.Size, 1)
             {
-                Pivot = one.Pivot,
-                Slice = one.Drawing.Slice,
-            }))
-            .ToList();
+                Pivot = parts.Pivot(name),
+                Slice = drawing.Slice,
+            });
+    }
+
+    // Most files are one sprite; one that comes in several colours is as many.
+    private static IEnumerable<(string Name, string File, Drawing Drawing)> ReadLooks(
+        string file, SeriesList series, ContentReport report)
+    {
+        var name = Path.GetFileNameWithoutExtension(file);
+        if (Drawing.Read(file, report) is not { } drawing) return [];
+        if (drawing.Series == null) return [(name, file, drawing)];
+        if (name.EndsWith("-1", StringComparison.Ordinal) && series.Looks(drawing.Series, drawing.Svg) is { } looks)
+            return looks.Select((svg, look) => ($"{name[..^1]}{look + 1}", file, drawing with { Svg = svg }));
+        report.Error(file, 1, $"a drawing in several colours ends in -1, and art/series.tsv knows its series '{drawing.Series}'");
+        return [];
     }
 }
