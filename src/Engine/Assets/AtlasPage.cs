@@ -13,6 +13,11 @@ public sealed class AtlasPage(string name, int width, int height, string file, A
 
     public override int Height => height;
 
+    /// <summary>The same page without its colours.</summary>
+    internal AtlasPage Grey => field ??= new(name, width, height, file, log) { IsGrey = true };
+
+    private bool IsGrey { get; init; }
+
     /// <summary>Reads the pixels ahead, so that the next <see cref="LoadPixels"/> has them at once.</summary>
     public void Preload() => _waiting ??= Read();
 
@@ -39,6 +44,17 @@ public sealed class AtlasPage(string name, int width, int height, string file, A
             log($"The picture page '{name}' can't be read: {fault.Message}");
             Array.Clear(pixels);
         }
+        if (IsGrey) TakeColours(pixels);
         return pixels;
+    }
+
+    private static void TakeColours(byte[] pixels)
+    {
+        for (var i = 0; i < pixels.Length; i += 4)
+        {
+            // how bright each colour looks, in parts of 256
+            var light = (byte)((pixels[i] * 77 + pixels[i + 1] * 150 + pixels[i + 2] * 29) >> 8);
+            pixels[i] = pixels[i + 1] = pixels[i + 2] = light;
+        }
     }
 }

@@ -31,6 +31,19 @@ public sealed class Sprite
     /// <summary>The fixed edges of a picture that is made to be stretched. Such pictures have no margins cut off.</summary>
     public SliceEdges? Slice { get; init; }
 
+    /// <summary>The picture without its colours, for what is not earned yet. It comes from a page of its own.</summary>
+    public Sprite Grey => field ??= new Sprite
+    {
+        Name = Name,
+        Page = Page.Grey,
+        Source = Source,
+        Size = Size,
+        Offset = Offset,
+        Extent = Extent,
+        Pivot = Pivot,
+        Slice = Slice,
+    };
+
     public float PixelsPerUnit => Source.Width / Extent.X;
 
     /// <summary>The top left corner of <see cref="Source"/> as texture coordinates.</summary>

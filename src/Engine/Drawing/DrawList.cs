@@ -11,6 +11,9 @@ public sealed class DrawList
     private const int IndexBits = 20;
     private const int CellBits = 6;
 
+    // pictures and letters have about as many clear pixels around them
+    private const float ClearEdge = 2;
+
     private Vertex[] _added = new Vertex[4096];
     private Item[] _items = new Item[1024];
     private ulong[] _order = new ulong[1024];
@@ -81,10 +84,11 @@ public sealed class DrawList
 
         _order.AsSpan(0, _itemCount).Sort();
         _newest.AsSpan().Clear();
-        foreach (var order in _order.AsSpan(0, _itemCount))
+        for (var i = 0; i < _itemCount; i++)
         {
-            ref var item = ref _items[order & ((1 << IndexBits) - 1)];
-            item.Batch = PickBatch(item);
+            ref var item = ref ItemAt(i);
+            item.Bounds = BoundsOf(Corners(item));
+            item.Batch = PickBatch(item.Page, item.Bounds, i);
             _batches[item.Batch].QuadCount += item.QuadCount;
         }
 
@@ -96,32 +100,40 @@ public sealed class DrawList
             batch.QuadCount = 0;
         }
 
-        foreach (var order in _order.AsSpan(0, _itemCount))
+        for (var i = 0; i < _itemCount; i++)
         {
-            ref readonly var item = ref _items[order & ((1 << IndexBits) - 1)];
+            ref readonly var item = ref ItemAt(i);
             ref var batch = ref _batches[item.Batch];
             Corners(item).CopyTo(Vertices.AsSpan((batch.FirstQuad + batch.QuadCount) * 4));
             batch.QuadCount += item.QuadCount;
         }
     }
 
+    /// <summary>The item that is drawn at this place of the order.</summary>
+    private ref Item ItemAt(int place) => ref _items[_order[place] & ((1 << IndexBits) - 1)];
+
     private ReadOnlySpan<Vertex> Corners(in Item item) => _added.AsSpan(item.FirstQuad * 4, item.QuadCount * 4);
 
-    // The earliest batch of its page that comes after all it covers. The screen is a coarse grid whose cells remember the
-    // newest batch that touches them, counted from 1.
-    private int PickBatch(in Item item)
+    private static Box BoundsOf(ReadOnlySpan<Vertex> corners)
     {
         var (least, most) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        foreach (ref readonly var corner in Corners(item))
+        foreach (ref readonly var corner in corners)
         {
             least = Vector2.Min(least, corner.Place);
             most = Vector2.Max(most, corner.Place);
         }
 
-        var left = Math.Clamp((int)least.X >> CellBits, 0, _columns - 1);
-        var right = Math.Clamp((int)most.X >> CellBits, 0, _columns - 1);
-        var top = Math.Clamp((int)least.Y >> CellBits, 0, _rows - 1);
-        var bottom = Math.Clamp((int)most.Y >> CellBits, 0, _rows - 1);
+        return new Box(least, most);
+    }
+
+    // The earliest batch of its page that comes after all it covers. The screen is a coarse grid whose cells remember the
+    // newest batch that touches them, counted from 1; only where that would cost a new batch is it worth a closer look.
+    private int PickBatch(TexturePage page, in Box bounds, int place)
+    {
+        var left = Math.Clamp((int)bounds.Least.X >> CellBits, 0, _columns - 1);
+        var right = Math.Clamp((int)bounds.Most.X >> CellBits, 0, _columns - 1);
+        var top = Math.Clamp((int)bounds.Least.Y >> CellBits, 0, _rows - 1);
+        var bottom = Math.Clamp((int)bounds.Most.Y >> CellBits, 0, _rows - 1);
 
         var newest = 0;
         for (var row = top; row <= bottom; row++)
@@ -130,14 +142,39 @@ public sealed class DrawList
                 newest = Math.Max(newest, cell);
         }
 
-        var batch = Math.Max(newest - 1, 0);
-        while (batch < _batchCount && _batches[batch].Page != item.Page)
-            batch++;
+        var batch = FindBatch(page, Math.Max(newest - 1, 0));
         if (batch == _batchCount)
-            AddBatch(item.Page);
+            batch = FindBatch(page, LastBatchBelow(bounds, place));
+        if (batch == _batchCount)
+            AddBatch(page);
         for (var row = top; row <= bottom; row++)
-            _newest.AsSpan(row * _columns + left, right - left + 1).Fill(batch + 1);
+        {
+            foreach (ref var cell in _newest.AsSpan(row * _columns + left, right - left + 1))
+                cell = Math.Max(cell, batch + 1);
+        }
+
         return batch;
+    }
+
+    private int FindBatch(TexturePage page, int from)
+    {
+        while (from < _batchCount && _batches[from].Page != page)
+            from++;
+        return from;
+    }
+
+    private int LastBatchBelow(in Box bounds, int place)
+    {
+        var seen = bounds.Grown(new Vector2(-ClearEdge));
+        var last = 0;
+        for (var i = 0; i < place; i++)
+        {
+            ref readonly var item = ref ItemAt(i);
+            if (item.Batch > last && item.Bounds.Touches(seen))
+                last = item.Batch;
+        }
+
+        return last;
     }
 
     private void AddBatch(TexturePage page)
@@ -153,5 +190,6 @@ public sealed class DrawList
         public int FirstQuad;
         public int QuadCount;
         public int Batch;
+        public Box Bounds;
     }
 }

@@ -53,6 +53,9 @@ public sealed class SpriteStepTests : IDisposable
         Assert.Equal([0, 0, 0, 255], Pixel(panel.Source.X + 20, panel.Source.Y - 2));
         Assert.Equal([0, 0, 0, 255], Pixel(panel.Source.X + 20, panel.Source.Y + panel.Source.Height + 1));
 
+        pixels = drop.Grey.Page.LoadPixels();
+        Assert.Equal([38, 38, 38, 128], Pixel(drop.Source.X + 5, drop.Source.Y + 5));
+
         byte[] Pixel(int x, int y) => pixels[((y * drop.Page.Width + x) * 4)..][..4];
     }
 

@@ -23,20 +23,38 @@ public sealed class DrawListTests
         Assert.Equal([(Glyphs, 1), (Art, 2)], Batches(lifted));
     }
 
+    [Fact]
+    public void Numbers_on_pieces_side_by_side_cost_one_batch_more()
+    {
+        var list = new DrawList();
+        list.Begin(640, 1136);
+        for (var i = 0; i < 81; i++)
+        {
+            var corner = new Vector2(i % 9, i / 9) * 70;
+            Add(list, Art, 0, corner, 70);
+            Add(list, Glyphs, 0, corner + new Vector2(50), 20);
+        }
+
+        list.Finish();
+        Assert.Equal(2, list.Batches.Length);
+    }
+
     private static IEnumerable<(Page, int)> Batches((Page Page, ulong Key, float X)[] things)
     {
         var list = new DrawList();
         list.Begin(640, 1136);
         foreach (var (page, key, x) in things)
-        {
-            list.AddItem(page, key);
-            var corners = list.AddQuad();
-            for (var i = 0; i < 4; i++)
-                corners[i] = new Vertex(new Vector2(x + (i is 1 or 2 ? 50 : 0), i / 2 * 50), default, 0);
-        }
-
+            Add(list, page, key, new Vector2(x, 0), 50);
         list.Finish();
         return list.Batches.ToArray().Select(batch => ((Page)batch.Page, batch.QuadCount));
+    }
+
+    private static void Add(DrawList list, Page page, ulong key, Vector2 corner, float side)
+    {
+        list.AddItem(page, key);
+        var quad = list.AddQuad();
+        for (var i = 0; i < 4; i++)
+            quad[i] = new Vertex(corner + new Vector2(i is 1 or 2 ? side : 0, i / 2 * side), default, 0);
     }
 
     private sealed class Page : TexturePage
