@@ -56,7 +56,7 @@ internal sealed class MainWindow : Game
             IsHeadless = false,
             DataFolder = Machine.DataFolder(_options.Title),
             Device = Machine.Read(shown.BackBufferWidth, shown.BackBufferHeight),
-            Shell = new DesktopShell(),
+            Shell = new DesktopShell(Exit),
             SoundDevice = Speakers.Open(ContentFolder.Find(), Console.Error.WriteLine),
             Seed = (ulong)Random.Shared.NextInt64(),
             StartUtc = DateTime.UtcNow,

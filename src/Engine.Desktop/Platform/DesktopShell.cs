@@ -2,8 +2,8 @@ using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Engine.Desktop.Platform;
 
-/// <summary>The system's clipboard and browser.</summary>
-internal sealed class DesktopShell : IShell
+/// <summary>The system's clipboard and browser, and the game's own window.</summary>
+internal sealed class DesktopShell(Action close) : IShell
 {
     public string Clipboard
     {
@@ -16,4 +16,6 @@ internal sealed class DesktopShell : IShell
         Uri.TryCreate(link, UriKind.Absolute, out var uri)
         && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp)
         && Sdl.OpenUrl(uri.AbsoluteUri) == 0;
+
+    public void CloseWindow() => close();
 }

@@ -8,4 +8,7 @@ public interface IShell
 
     /// <summary>Shows a web page in the player's browser. False where the link is no web address or nothing can show it.</summary>
     bool OpenLink(string link);
+
+    /// <summary>Closes the game's window, as its own button does: everything is saved first.</summary>
+    void CloseWindow();
 }

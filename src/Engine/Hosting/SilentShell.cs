@@ -7,9 +7,13 @@ public sealed class SilentShell : IShell
 
     public string? LastLink { get; private set; }
 
+    public bool IsWindowClosed { get; private set; }
+
     public bool OpenLink(string link)
     {
         LastLink = link;
         return true;
     }
+
+    public void CloseWindow() => IsWindowClosed = true;
 }

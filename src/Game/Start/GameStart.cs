@@ -1,18 +1,14 @@
-using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
-using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Game.Start;
 
 /// <summary>Where the game begins, in a window and headless alike.</summary>
 public static class GameStart
 {
-    public static void Begin(GameHost host)
-    {
-        for (var i = 0; i < 6; i++)
-        {
-            var piece = new SpriteObject(host.Root, $"board/piece-{i + 1}") { Position = new(i % 2 * 2 - 1, i / 2 * 2 - 2) };
-            piece.MoveBy(new(0, 0.3f), 0.6).SetDelay(i * 0.1).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
-        }
-    }
+    /// <summary>Shows the loading picture and leads to the main menu.</summary>
+    public static void Begin(GameHost host) => new GameObject(host.Root, "Start").Add<LoadingStage>();
+
+    /// <summary>Makes all managers, for tests and tools that open a window or a level of their own.</summary>
+    public static void Prepare(GameHost host) => Managers.Make(host);
 }

@@ -1,11 +1,17 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Frame;
+using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.Levels.Choice;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Sessions;
+using Marrowbloom.Game.Screens.Loading;
 
 namespace Marrowbloom.Game.Start;
 
@@ -16,14 +22,20 @@ public static class Managers
     public static GameObject Make(GameHost host, KeyManager? keys = null)
     {
         var owner = new GameObject(host.Root, "Managers");
-        owner.Add(keys ?? new KeyManager());
+        owner.Add(keys ?? KeyManager.Read(host.Assets));
         owner.Add<RemoteConfig>();
         owner.Add<Constants>();
         owner.Add<IpAddressManager>();
+        owner.Add<LocaleManager>();
+        owner.Add<AudioManager>();
+        owner.Add<UIAudioController>();
         owner.Add<UserProfile>();
         owner.Add<SessionManager>();
         owner.Add<LifeController>();
         owner.Add<LevelDifficultiesGetter>();
+        owner.Add<Consent>();
+        owner.Add(new GameUIController(new LoadingScreen(), new LoadingHint()));
+        WindowList.Register(owner.Add<StackManager>());
         return owner;
     }
 }

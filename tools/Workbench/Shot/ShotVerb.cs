@@ -1,5 +1,7 @@
 using Marrowbloom.Engine.Desktop;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Start;
 
 namespace Marrowbloom.Workbench.Shot;
@@ -10,7 +12,7 @@ internal sealed class ShotVerb : IVerb
     public string Name => "shot";
 
     public string Usage =>
-        "[--window Gallery | --level 12] [--at 3.0] [--taps \"3,4 5,6\"] [--size 1080x1920] [--lang DE] --out FILE";
+        "[--window Settings | --level 12] [--at 3.0] [--taps \"3,4 5,6\"] [--size 1080x1920] [--lang DE] --out FILE";
 
     public bool Run(Arguments arguments)
     {
@@ -50,7 +52,23 @@ internal sealed class ShotVerb : IVerb
                 Gallery.GalleryScene.Build(host);
                 break;
             case var name:
-                throw new UsageException($"there is no window '{name}'");
+                OpenWindow(host, name, arguments.Text("lang"));
+                break;
         }
+    }
+
+    private static void OpenWindow(GameHost host, string name, string? language)
+    {
+        GameStart.Prepare(host);
+        if (language is not null)
+        {
+            LocaleManager.Instance.ChangeLocale(
+                Locale.All.FirstOrDefault(locale => locale.LanguageLocale.Equals(language, StringComparison.OrdinalIgnoreCase))
+                ?? throw new UsageException($"there is no language '{language}'"));
+        }
+
+        StackManager.Instance.SpawnUIScreen("MainMenu");
+        if (StackManager.Instance.SpawnUIScreen(name) is null)
+            throw new UsageException($"there is no window '{name}' among {string.Join(", ", StackManager.Instance.Names)}");
     }
 }

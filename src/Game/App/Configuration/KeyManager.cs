@@ -1,4 +1,5 @@
 using System.Globalization;
+using Marrowbloom.Engine.Assets;
 
 namespace Marrowbloom.Game.App.Configuration;
 
@@ -13,13 +14,17 @@ public sealed class KeyManager : Singleton<KeyManager>
 
     public KeyManager(IReadOnlyList<VerificationDetails>? fields = null, AllEnabledKeys? plugInKeys = null)
     {
-        if (plugInKeys is null)
-            Host.Log("no plug-in keys are packaged");
-        if (fields is null)
-            Host.Log("no configuration fields are packaged");
         _plugInKeys = plugInKeys;
         _fields = fields ?? [];
     }
+
+    /// <summary>Reads the fields that were packaged with this build.</summary>
+    public static KeyManager Read(AssetStore assets) => new(assets.Text("config/VerificationData")?
+        .Split('\n', StringSplitOptions.RemoveEmptyEntries)
+        .Skip(1)
+        .Select(line => line.TrimEnd('\r').Split('\t'))
+        .Select(cells => new VerificationDetails(cells[0], cells[1]))
+        .ToArray());
 
     public bool IsTestModeKeys => _plugInKeys?.KeyType == KeyType.Test;
 

@@ -1,0 +1,56 @@
+namespace Marrowbloom.Game.App.Localisation;
+
+/// <summary>One language that the game speaks.</summary>
+/// <param name="LanguageName">Its English name, under which the player's choice is stored.</param>
+/// <param name="LanguageTitle">What its speakers call it.</param>
+/// <param name="LanguageLocale">Its code, which names its file of texts.</param>
+/// <param name="DeviceName">Its name in the device's facts, where that is another.</param>
+public sealed record Locale(
+    string LanguageName,
+    string LanguageTitle,
+    string LanguageLocale,
+    string? DeviceName = null)
+{
+    /// <summary>The language of a start without any other.</summary>
+    public static readonly Locale English = new("English", "English", "EN");
+
+    /// <summary>
+    /// All languages in the order of the language window: English first, then by their own titles.
+    /// </summary>
+    public static readonly IReadOnlyList<Locale> All =
+    [
+        English,
+        new("Indonesian", "Bahasa Indonesia", "IN"),
+        new("Malay", "Bahasa Melayu", "MS"),
+        new("Czech", "Čeština", "CS"),
+        new("Danish", "Dansk", "DA"),
+        new("German", "Deutsch", "DE"),
+        new("Spanish", "Español", "ES"),
+        new("French", "Français", "FR"),
+        new("Italian", "Italiano", "IT"),
+        new("Dutch", "Nederlands", "NL"),
+        new("Norwegian", "Norsk", "NO"),
+        new("Polish", "Polski", "PL"),
+        new("Portuguese", "Português", "PT"),
+        new("Finnish", "Suomi", "FI"),
+        new("Swedish", "Svenska", "SV"),
+        new("Vietnamese", "Tiếng Việt", "VI"),
+        new("Turkish", "Türkçe", "TR"),
+        new("Russian", "Русский", "RU"),
+        new("Japanese", "日本語", "JA"),
+        new("Korean", "한국어", "KO"),
+        new("Chinese Simplified", "简体中文", "ZHsi", "ChineseSimplified"),
+        new("Chinese Traditional", "繁體中文", "ZHtr", "ChineseTraditional"),
+    ];
+
+    /// <summary>The language of a device, by its English name; English where the game doesn't speak it.</summary>
+    public static Locale OfDevice(string language) => All.FirstOrDefault(locale => IsIn(language, locale)) ?? English;
+
+    // "Norwegian Bokmål" is Norwegian, "Malayalam" isn't Malay
+    private static bool IsIn(string language, Locale locale)
+    {
+        var name = locale.DeviceName ?? locale.LanguageName;
+        return language.StartsWith(name, StringComparison.Ordinal)
+            && (language.Length == name.Length || !char.IsLetter(language[name.Length]));
+    }
+}

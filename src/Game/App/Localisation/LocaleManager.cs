@@ -1,0 +1,45 @@
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Scene;
+
+namespace Marrowbloom.Game.App.Localisation;
+
+/// <summary>The player's language and its texts. Shown windows build themselves anew when it changes.</summary>
+public sealed class LocaleManager : Singleton<LocaleManager>
+{
+    private StringTable? _english;
+    private StringTable? _texts;
+
+    public Signal<Locale> OnLocaleChangedEvent { get; } = new();
+
+    public Locale CurrentLocale { get; private set; } = Locale.English;
+
+    public void ChangeLocale(Locale locale)
+    {
+        CurrentLocale = locale;
+        AppPreferences.CurrentLanguage.Value = locale.LanguageName;
+        _english ??= ReadTexts(Locale.English);
+        _texts = locale == Locale.English ? _english : ReadTexts(locale);
+        OnLocaleChangedEvent.Emit(locale);
+    }
+
+    /// <summary>Takes over the language of the device, until the player has picked one.</summary>
+    public void AdoptDeviceLanguage()
+    {
+        var locale = Locale.OfDevice(Host.Device.Language);
+        if (AppPreferences.SystemLanguageOnLaunch.Value == 0 && locale != CurrentLocale)
+            ChangeLocale(locale);
+    }
+
+    /// <summary>The text of this id; in English where the language lacks it, empty where English does too.</summary>
+    public string GetTextFromID(string id) => _texts?.Find(id) ?? _english?.Find(id) ?? "";
+
+    // a stored language that the game no longer speaks falls back to English
+    protected override void OnWake()
+    {
+        var stored = AppPreferences.CurrentLanguage.Value;
+        ChangeLocale(Locale.All.FirstOrDefault(locale => locale.LanguageName == stored) ?? Locale.English);
+    }
+
+    private StringTable? ReadTexts(Locale locale) =>
+        Host.Assets.Text($"texts/{locale.LanguageLocale}") is { } text ? StringTable.Read(text) : null;
+}

@@ -1,0 +1,23 @@
+using System.Globalization;
+
+namespace Marrowbloom.Game.App.Localisation;
+
+/// <summary>The game's visible texts by id, in the player's language.</summary>
+public static class Texts
+{
+    /// <summary>What a text holds in place of a number or a name.</summary>
+    public const string Placeholder = "###";
+
+    public static string Get(string id)
+    {
+        // "@" stands for a text that is empty on purpose
+        var text = LocaleManager.Instance.GetTextFromID(id);
+        return text == "@" ? "" : text;
+    }
+
+    /// <summary>The text with a name in it.</summary>
+    public static string Get(string id, string value) => Get(id).Replace(Placeholder, value, StringComparison.Ordinal);
+
+    /// <summary>The text with a number in it.</summary>
+    public static string Get(string id, int value) => Get(id, value.ToString(CultureInfo.InvariantCulture));
+}

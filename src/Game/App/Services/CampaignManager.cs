@@ -1,0 +1,18 @@
+namespace Marrowbloom.Game.App.Services;
+
+/// <summary>Where this installation came from, for the records of purchases. On a desktop nothing tells it.</summary>
+public sealed class CampaignManager : Singleton<CampaignManager>
+{
+    public string CampaignSource { get; private set; } = "Google";
+
+    /// <summary>Takes the last "utm_source" of a store's referrer text.</summary>
+    public void ExtractReferrerData(string referrer)
+    {
+        foreach (var part in referrer.Split('&'))
+        {
+            var pieces = part.Trim().Split('=');
+            if (pieces is ["utm_source", var source, ..])
+                CampaignSource = source;
+        }
+    }
+}

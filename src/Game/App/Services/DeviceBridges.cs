@@ -1,0 +1,11 @@
+namespace Marrowbloom.Game.App.Services;
+
+/// <summary>Facts that a phone's system would tell and a desktop doesn't.</summary>
+public static class DeviceBridges
+{
+    /// <summary>Empty: records go under the player's own identifier.</summary>
+    public static string AdvertisingId => "";
+
+    /// <summary>The reward text of a tapped notification; "NA": none.</summary>
+    public static string NotificationReward => "NA";
+}

@@ -1,0 +1,136 @@
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Input;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Localisation;
+
+namespace Marrowbloom.Game.App.Windows;
+
+/// <summary>
+/// Base of everything that opens by a name: full screens and the popups above them.
+/// To add one, make a folder with the class (what it does) and its <c>.Layout.cs</c> part (<see cref="Build"/>: what it
+/// looks like, out of the shared parts), and give it a row in the start's list of windows. <see cref="Build"/> runs anew
+/// whenever the picture's shape or the language changes, so what the window knows stands in its fields.
+/// </summary>
+public abstract class Window : Component, INavigationController
+{
+    private const string Removal = "removal";
+
+    private UiRect? _content;
+    private (Locale, Box)? _built;
+    private bool _isLeaving;
+
+    protected Window() => Motion = new WindowMotion(this);
+
+    /// <summary>The name it is known by, which may change while it is open.</summary>
+    public string Name
+    {
+        get => Object.Name;
+        set => Object.Name = value;
+    }
+
+    /// <summary>A full screen hides what is below it, a popup darkens it.</summary>
+    public virtual bool IsScreen => false;
+
+    /// <summary>A kept window is hidden when it closes and comes back later; others are made anew each time.</summary>
+    public virtual bool IsKept => false;
+
+    /// <summary>Whether a hint for the player covers the screen while this window loads.</summary>
+    public virtual bool LoadsWithHint => false;
+
+    /// <summary>Seconds until a closed window is gone.</summary>
+    public virtual double CloseTime => 0.4;
+
+    /// <summary>Whether other input waits a moment after the back key.</summary>
+    public virtual bool BlocksInputOnBack => true;
+
+    /// <summary>How it comes and goes.</summary>
+    internal WindowMotion Motion { get; }
+
+    protected bool IsPortrait => Host.View.IsPortrait;
+
+    private (Locale, Box) Shape => (LocaleManager.Instance.CurrentLocale, Host.View.Picture);
+
+    /// <summary>The window in which an object of the interface lies.</summary>
+    public static Window? Of(GameObject part)
+    {
+        for (var parent = part; parent is not null; parent = parent.Parent)
+        {
+            if (parent.Get<Window>() is { } window)
+                return window;
+        }
+
+        return null;
+    }
+
+    /// <summary>Whether the back key closes the window. A full screen has to say so itself.</summary>
+    public virtual bool OnBackButton() => !IsScreen;
+
+    /// <summary>Closes this window, whatever lies above it.</summary>
+    public void Close() => StackManager.Instance.Close(this);
+
+    /// <summary>Makes the picture anew after a change that it shows. A hidden window does so when it shows.</summary>
+    public void Rebuild()
+    {
+        _built = null;
+        if (!IsShown)
+            return;
+        _built = Shape;
+        _content?.Destroy();
+        _content = new UiRect(Object, "Content");
+        _content.Fill();
+        Motion.Forget();
+        Build(_content);
+    }
+
+    /// <summary>Makes the picture below <paramref name="root"/>, which covers the screen.</summary>
+    protected abstract void Build(UiRect root);
+
+    /// <summary>The window shows, for the first time or again, and its picture stands.</summary>
+    protected virtual void OnShown()
+    {
+    }
+
+    protected sealed override void OnShow()
+    {
+        Listen(Host.View.Changed, Rebuild);
+        Listen(LocaleManager.Instance.OnLocaleChangedEvent, _ => Rebuild());
+        if (_built != Shape)
+            Rebuild();
+        OnShown();
+    }
+
+    protected sealed override void OnWake()
+    {
+        // what a popup darkens can't be tapped; below a full screen nothing is left
+        if (!IsScreen)
+            Object.Add<TapArea>();
+    }
+
+    internal void Open(bool toTop)
+    {
+        Cancel(Removal);
+        _isLeaving = false;
+        if (toTop)
+            Object.SetSiblingIndex(int.MaxValue);
+        _built = null;
+        if (IsShown)
+            Rebuild();
+        Object.IsOn = true;
+        Motion.ComeIn();
+    }
+
+    /// <summary>A full screen above hides this window.</summary>
+    internal void Cover(bool isCovered)
+    {
+        if (!_isLeaving)
+            Object.IsOn = !isCovered;
+    }
+
+    internal void Leave()
+    {
+        _isLeaving = true;
+        Motion.GoOut();
+        After(CloseTime, IsKept ? () => Object.IsOn = false : Object.Destroy, Removal);
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Screens.Age;
+
+public sealed partial class EnterAge
+{
+    private static readonly Vector2 KeySize = new(150, 84);
+
+    private UiText _field = null!;
+    private TextButton _ok = null!;
+
+    protected override void Build(UiRect root)
+    {
+        var size = IsPortrait ? new(Panel.Width, 960) : Panel.Wide;
+        var panel = new Panel(root, size, Texts.Get("txtAgeTitle"), canClose: false);
+        var (about, choices) = panel.Split(aboutHeight: 300);
+
+        var question = new Label(about, Texts.Get("txtAgeDeclimer"), Ink.Heading, new(500, 130), isLong: true);
+        question.Place(At.Top, 0, IsPortrait ? -65 : -130);
+        var well = new UiImage(about, "ui/well") { Size = new(220, 104) }.Place(At.Top, 0, IsPortrait ? -192 : -280);
+        _field = new UiText(well, _userAge, Ink.BigNumber) { Size = well.Size };
+        new LinkButton(about, "txtPrivacyPolicy", "PrivacyPolicyAge").Place(At.Top, 0, IsPortrait ? -274 : -400);
+
+        for (var digit = 1; digit <= 9; digit++)
+            AddKey(choices, (digit - 1) % 3, (digit - 1) / 3, digit);
+        AddKey(choices, 1, 3, 0);
+        var clear = new GatedButton(choices, "ui/slot", KeySize, CancelPressed) { Delay = 0, BlockTime = 0 };
+        clear.Place(At.Top, KeyPlace(0, 3).X, KeyPlace(0, 3).Y);
+        _ = new UiImage(clear.Face, "ui/arrow") { Size = new(56), Scale = new(-1, 1), Position = new(0, 3) };
+
+        _ok = new TextButton(choices, ButtonLook.Green, Texts.Get("ok"), OKPressed, TextButton.Main) { Delay = 0.3 };
+        _ok.Place(At.Bottom, 0, Panel.MainButtonHeight);
+        ShowAge();
+    }
+
+    private static Vector2 KeyPlace(int column, int row) =>
+        new((column - 1) * (KeySize.X + 14), -KeySize.Y / 2 - row * (KeySize.Y + 8));
+
+    private void AddKey(UiRect parent, int column, int row, int digit)
+    {
+        var key = new GatedButton(parent, "ui/slot", KeySize, () => NumberPressed(digit)) { Delay = 0, BlockTime = 0 };
+        key.Place(At.Top, KeyPlace(column, row).X, KeyPlace(column, row).Y);
+        _ = new UiText(key.Face, $"{digit}", Ink.Message with { Size = 54 }) { Size = KeySize, Position = new(0, 3) };
+    }
+
+    private void ShowAge()
+    {
+        _field.Text = _userAge;
+        _ok.IsEnabled = _userAge.Length > 0;
+    }
+}

@@ -1,0 +1,40 @@
+using System.Globalization;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Windows;
+
+namespace Marrowbloom.Game.Screens.Age;
+
+/// <summary>
+/// Asks for the player's age before anything that needs consent may begin. Only an age that was typed counts, and only
+/// OK closes the window.
+/// </summary>
+public sealed partial class EnterAge : Window
+{
+    private const int MostDigits = 3;
+
+    private string _userAge = "";
+
+    public override bool OnBackButton() => false;
+
+    private void NumberPressed(int digit)
+    {
+        if (_userAge.Length == MostDigits || (digit == 0 && _userAge.Length == 0))
+            return;
+        _userAge += digit.ToString(CultureInfo.InvariantCulture);
+        ShowAge();
+    }
+
+    private void CancelPressed()
+    {
+        _userAge = "";
+        ShowAge();
+    }
+
+    private void OKPressed()
+    {
+        AppPreferences.UserAge.Value = int.Parse(_userAge, CultureInfo.InvariantCulture);
+        AppPreferences.PersionalizeEnabled.Value = 1;
+        Consent.Instance.UserAgeFetched();
+        Close();
+    }
+}

@@ -1,0 +1,17 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Frame;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Screens.Loading;
+
+/// <summary>The plain picture between two screens.</summary>
+public sealed class LoadingScreen : LoadingOverlay
+{
+    protected override void Build(UiRect root)
+    {
+        new UiPlain(root) { Tint = Ink.Cream }.Fill();
+        new Marlo(root, "greeting", 300).Place(At.Middle, 0, -120);
+        new Label(root, Texts.Get("txtLoading"), Ink.Heading, new(500, 70)).Place(At.Middle, 0, -190);
+    }
+}

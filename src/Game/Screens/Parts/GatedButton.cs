@@ -1,0 +1,90 @@
+using System.Numerics;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Input;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Audio;
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Windows;
+
+namespace Marrowbloom.Game.Screens.Parts;
+
+/// <summary>
+/// Something to press, and the one way in which the game takes a tap: only through the open input gate, which it then
+/// closes for a moment; it clicks, and acts after a short delay. The action ends with its window.
+/// </summary>
+public class GatedButton : UiRect
+{
+    private static readonly Vector2 Squashed = new(1.02f, 0.92f);
+    private static readonly Colour Shaded = new(0.92f, 0.92f, 0.92f);
+
+    private readonly Action _action;
+    private readonly WorkOwner _owner;
+    private Tween? _breath;
+
+    public GatedButton(GameObject parent, string picture, Vector2 size, Action action)
+        : base(parent, picture)
+    {
+        _action = action;
+        _owner = Window.Of(parent) ?? (WorkOwner)this;
+        Size = size;
+        Face = new UiImage(this, picture) { Pivot = At.Bottom, Anchor = At.Bottom, Size = size };
+        var tap = Add<TapArea>();
+        tap.Pressed.Subscribe(tap, Press);
+        tap.Released.Subscribe(tap, Release);
+        tap.Clicked.Subscribe(tap, Click);
+        tap.Hovered.Subscribe(tap, isOver => this.ScaleTo(isOver ? 1.03f : 1, 0.1));
+        Window.Of(parent)?.Motion.AddPop(this);
+    }
+
+    /// <summary>The picture that is pressed down, with all that stands on it.</summary>
+    public UiImage Face { get; }
+
+    /// <summary>Seconds from the tap to the action.</summary>
+    public double Delay { get; init; } = 0.5;
+
+    /// <summary>Seconds for which no other tap counts.</summary>
+    public double BlockTime { get; init; } = 0.5;
+
+    /// <summary>A disabled button shakes its head.</summary>
+    public virtual bool IsEnabled { get; set; } = true;
+
+    /// <summary>Draws the eye to the button after a rest.</summary>
+    public void Breathe() =>
+        _breath = Face.ScaleTo(1.03f, 0.9).SetEase(Ease.InOutSine).SetLoops(-1, back: true).SetDelay(3);
+
+    private void Press()
+    {
+        if (!IsEnabled)
+            return;
+        _breath?.Stop();
+        Face.Tint = Shaded;
+        Face.ScaleTo(Squashed, 0.07);
+    }
+
+    private void Release()
+    {
+        Face.Tint = Colour.White;
+        Face.ScaleTo(1, 0.22).SetEase(Ease.OutBack);
+        if (_breath is not null)
+            Breathe();
+    }
+
+    private void Click()
+    {
+        if (!IsEnabled)
+        {
+            Shake(new(4, 0), 0.18, swings: 2);
+            return;
+        }
+
+        if (BlockTime > 0)
+            InputController.DisableInputForDelay(BlockTime);
+        UIAudioController.Instance.PlayButtonTapSound();
+        if (Delay > 0)
+            _owner.After(Delay, _action);
+        else
+            _action();
+    }
+}

@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace Marrowbloom.Game.Screens.Parts;
+
+/// <summary>Writes numbers the same way in every language: a space parts the thousands.</summary>
+public static class Numbers
+{
+    private static readonly NumberFormatInfo WideSpace = new() { NumberGroupSeparator = " " };
+    private static readonly NumberFormatInfo NarrowSpace = new() { NumberGroupSeparator = "\u2009" };
+
+    /// <summary>For figures with a rim.</summary>
+    public static string Wide(int number) => number.ToString("N0", WideSpace);
+
+    /// <summary>For plain figures.</summary>
+    public static string Narrow(int number) => number.ToString("N0", NarrowSpace);
+
+    /// <summary>Two figures each for minutes and seconds, before them hours and days where there are any.</summary>
+    public static string Time(TimeSpan time)
+    {
+        if (time < TimeSpan.Zero)
+            time = TimeSpan.Zero;
+        var form = time.TotalDays >= 1 ? @"dd\:hh\:mm\:ss" : time.TotalHours >= 1 ? @"hh\:mm\:ss" : @"mm\:ss";
+        return time.ToString(form, CultureInfo.InvariantCulture);
+    }
+}

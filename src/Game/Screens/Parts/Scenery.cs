@@ -1,0 +1,14 @@
+using Marrowbloom.Engine.Interface;
+
+namespace Marrowbloom.Game.Screens.Parts;
+
+/// <summary>A picture behind everything that covers the screen in any shape. Its middle holds what matters.</summary>
+public sealed class Scenery : UiImage
+{
+    public Scenery(UiRect root, string picture)
+        : base(root, picture)
+    {
+        var room = root.Size;
+        Size *= MathF.Max(1, MathF.Max(room.X / Size.X, room.Y / Size.Y));
+    }
+}

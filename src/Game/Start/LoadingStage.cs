@@ -1,0 +1,80 @@
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Loading;
+
+namespace Marrowbloom.Game.Start;
+
+/// <summary>
+/// From the first picture to the main menu. The picture stands before anything else is made; then come the managers,
+/// the pictures that every screen needs, the menu below it, and at last the question that a new player is asked.
+/// </summary>
+internal sealed class LoadingStage : Component
+{
+    private const int LowMemory = 1023;
+
+    // what the first screens are drawn from
+    private static readonly string[] Pages = ["interface", "board"];
+
+    private StartPicture _picture = null!;
+    private double _progress;
+
+    protected override void OnShow()
+    {
+        Host.Gate.Hold(this);
+        _picture = new StartPicture(new UiCanvas(Object, "Picture") { Layer = Layer.Loading });
+        Run(Load());
+    }
+
+    private IEnumerator<Wait> Load()
+    {
+        yield return Wait.Frame;
+        Managers.Make(Host);
+        Constants.IsLowMemoryDevice = Host.Device.MemoryMegabytes <= LowMemory;
+        LocaleManager.Instance.AdoptDeviceLanguage();
+        Consent.SetAgeDefault();
+        if (Consent.IsAnswered)
+            Consent.Instance.UserAgeFetched();
+
+        var counter = Run(Count());
+        for (var i = 0; i < Pages.Length; i++)
+        {
+            yield return Wait.Frame;
+            Host.Assets.Preload(Pages[i]);
+            _progress = 90.0 * (i + 1) / Pages.Length;
+        }
+
+        StackManager.Instance.SpawnUIScreen("MainMenu");
+        UserProfile.GameLoadingTime = (float)Host.Clock.Uptime;
+        _progress = 100;
+        yield return Wait.For(counter);
+        _picture.FadeTo(0, 0.2);
+        yield return Wait.Seconds(0.2);
+        AskForConsent();
+        Object.Destroy();
+    }
+
+    private IEnumerator<Wait> Count()
+    {
+        var counter = new ProgressCounter(Host.Effects);
+        while (!counter.Tick(_progress))
+        {
+            _picture.ShowProgress(counter.Value);
+            yield return Wait.Seconds(0.05);
+        }
+    }
+
+    private static void AskForConsent()
+    {
+        if (!AppPreferences.UserAge.IsSet)
+            StackManager.Instance.SpawnUIScreen("User-Age");
+        else if (!Consent.IsAnswered)
+            StackManager.Instance.SpawnUIScreen("Personalize_New");
+    }
+}

@@ -1,0 +1,25 @@
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Screens.Age;
+using Marrowbloom.Game.Screens.Languages;
+using Marrowbloom.Game.Screens.MainMenu;
+using Marrowbloom.Game.Screens.Message;
+using Marrowbloom.Game.Screens.Privacy;
+using Marrowbloom.Game.Screens.Quit;
+using Marrowbloom.Game.Screens.Settings;
+
+namespace Marrowbloom.Game.Start;
+
+/// <summary>Every window of the game by the name that opens it.</summary>
+internal static class WindowList
+{
+    public static void Register(StackManager stack)
+    {
+        stack.Register("MainMenu", () => new MainScene());
+        stack.Register("User-Age", () => new EnterAge());
+        stack.Register("Personalize_New", () => new PersonalizeScreen());
+        stack.Register("QuitConfirm-Game", () => new QuitConfirmGame());
+        stack.Register("CommonPopup", () => new CommonPopup());
+        stack.Register("Settings", () => new SettingsScreen());
+        stack.Register("SelectLanguage", () => new SelectLanguage());
+    }
+}
