@@ -30,7 +30,7 @@ public sealed class UIAudioController : Singleton<UIAudioController>
     /// <summary>Starts the chosen music softly. Music that plays goes on.</summary>
     public void EnableBGSoundForUI()
     {
-        if (!AudioManager.Instance.Music.IsOn || Music.IsPlaying)
+        if (!AudioManager.Instance.MusicStatus.IsOn || Music.IsPlaying)
             return;
         _musicFade?.Stop();
         _musicFade = Count(0.3, 1, 2.5, volume => Music.Volume = volume);
@@ -49,7 +49,7 @@ public sealed class UIAudioController : Singleton<UIAudioController>
 
     public void EndLevelCompleteLoopMusic()
     {
-        if (!AudioManager.Instance.Music.IsOn)
+        if (!AudioManager.Instance.MusicStatus.IsOn)
             return;
         Count(_wonLevel.Volume, 0.6, 0.5, volume => _wonLevel.Volume = volume)
             .OnEnd(() => PlayWonLevel("LevelComplateEnd", loops: false));
@@ -61,13 +61,13 @@ public sealed class UIAudioController : Singleton<UIAudioController>
 
     protected override void OnShow()
     {
-        Host.Sound.AreEffectsOn = AudioManager.Instance.Sound.IsOn;
-        Listen(AudioManager.Instance.Sound.Changed, isOn => Host.Sound.AreEffectsOn = isOn);
+        Host.Sound.AreEffectsOn = AudioManager.Instance.SoundStatus.IsOn;
+        Listen(AudioManager.Instance.SoundStatus.Changed, isOn => Host.Sound.AreEffectsOn = isOn);
     }
 
     private IEnumerator<Wait> LevelCompleteLoop()
     {
-        if (!AudioManager.Instance.Music.IsOn)
+        if (!AudioManager.Instance.MusicStatus.IsOn)
             yield break;
         PlayWonLevel("LevelComplateStart", loops: false);
         var opening = _wonLevel.Clip;

@@ -12,8 +12,8 @@ public sealed class SettingsScreen : Window
     protected override void Build(UiRect root)
     {
         var panel = new Panel(root, new(Panel.Width, 560), Texts.Get("txtSettings"));
-        AddSwitch(panel, "txtSound", "ui/speaker", AudioManager.Instance.Sound).Place(At.Top, 0, -172);
-        AddSwitch(panel, "txtMusic", "ui/note", AudioManager.Instance.Music).Place(At.Top, 0, -306);
+        AddSwitch(panel, "txtSound", "ui/speaker", AudioManager.Instance.SoundStatus).Place(At.Top, 0, -172);
+        AddSwitch(panel, "txtMusic", "ui/note", AudioManager.Instance.MusicStatus).Place(At.Top, 0, -306);
         new TextButton(panel, ButtonLook.Blue, Texts.Get("txtLanguage"), OnSelectLanguageButtonPressed, new(430, 104))
             { Icon = "icons/language" }.Place(At.Bottom, 0, Panel.MainButtonHeight);
     }
