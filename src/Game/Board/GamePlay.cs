@@ -94,6 +94,9 @@ public sealed class GamePlay : Component
 
     public int MovesMade { get; internal set; }
 
+    /// <summary>How often the player has gone on after the moves had run out.</summary>
+    public int Continues { get; internal set; }
+
     /// <summary>A window, a tutorial or an animation has stopped play.</summary>
     public bool IsGamePaused { get; set; }
 
@@ -163,6 +166,9 @@ public sealed class GamePlay : Component
     /// <summary>Starts play: the board settles once, then the player is on.</summary>
     public void SetGamePlay() => Run(Open());
 
+    /// <summary>Goes on with more moves after <see cref="LevelOutcome.OutOfMoves"/>.</summary>
+    public void Continue(int moves) => Process.Continue(moves);
+
     /// <summary>Shuts the board for a move.</summary>
     internal void BeginMove(BlockManager tapped)
     {
@@ -182,6 +188,12 @@ public sealed class GamePlay : Component
     }
 
     protected override void OnShow() => CloseInput();
+
+    protected override void OnDestroy()
+    {
+        if (!AskedOnce)
+            Profile.NoteLoss(this);
+    }
 
     private IEnumerator<Wait> Open()
     {

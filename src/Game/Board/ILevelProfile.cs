@@ -9,6 +9,9 @@ public interface ILevelProfile
     /// <summary>How many the player holds.</summary>
     int GetPowerCount(PanelPower power) => 0;
 
+    /// <summary>Whether the player has come far enough to use it.</summary>
+    bool IsUnlocked(PanelPower power) => true;
+
     /// <summary>Sets how many the player holds.</summary>
     void SetPowerCount(PanelPower power, int count, bool isUsed)
     {
@@ -21,6 +24,16 @@ public interface ILevelProfile
 
     /// <summary>The level is won: the next one opens at once, even if the program ends before the result shows.</summary>
     void OpenNextLevel()
+    {
+    }
+
+    /// <summary>The level is won for good: keep the result.</summary>
+    void NoteWin(GamePlay level)
+    {
+    }
+
+    /// <summary>The player leaves the level without a win: once for each attempt.</summary>
+    void NoteLoss(GamePlay level)
     {
     }
 }

@@ -37,6 +37,12 @@ public sealed class Goals
     /// <summary>The order that collects pieces of this colour.</summary>
     public OrderManager? OrderOf(PieceColour colour) => colour == PieceColour.None ? null : _byColour[(int)colour];
 
+    /// <summary>What is left of each goal that the panel shows, in its order.</summary>
+    public IEnumerable<int> Remaining() => GoalSlot.Of(_level.Document.Goals).Select(slot =>
+        slot.OrderNumber is { } number
+            ? OrderDetails.First(order => order.OrderNo == number).Left
+            : _byKind[(int)slot.Kind]!.Left);
+
     /// <summary>A flight has brought an item to its order.</summary>
     public void Land(OrderManager order)
     {

@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Board.Model;
@@ -40,6 +41,33 @@ public sealed class MatchIndicator
         }
 
         return false;
+    }
+
+    /// <summary>
+    /// The group to show to a player who does not move: one of the largest, of a colour that an order wants if there is one.
+    /// Nothing when no group can be tapped.
+    /// </summary>
+    public IReadOnlyList<BlockManager> GetHighlightCandyList(Goals goals, RandomStream chance)
+    {
+        var groups = new List<List<BlockManager>>();
+        CellSet seen = default;
+        foreach (var cell in _grid.UsableCells)
+        {
+            if (!cell.IsOpen || seen.Contains(cell))
+                continue;
+            var group = GroupOf(cell);
+            foreach (var member in group)
+                seen.Add(member);
+            if (group.Count > 1 && (groups.Count == 0 || group.Count >= groups[0].Count))
+            {
+                if (groups.Count > 0 && group.Count > groups[0].Count)
+                    groups.Clear();
+                groups.Add([.. group]);
+            }
+        }
+
+        var wanted = groups.FindAll(group => goals.OrderOf(group[0].Piece!.Colour) is { IsMet: false });
+        return groups.Count == 0 ? [] : chance.Pick(wanted.Count > 0 ? wanted : groups);
     }
 
     /// <summary>

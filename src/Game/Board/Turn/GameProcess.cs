@@ -25,10 +25,25 @@ internal sealed class GameProcess(GamePlay level)
             level.Run(Report(LevelOutcome.Won));
     }
 
+    /// <summary>The player has bought or won more moves: the level goes on.</summary>
+    public void Continue(int moves)
+    {
+        if (level.Outcome != LevelOutcome.OutOfMoves)
+            return;
+        level.Continues++;
+        level.MoveCount += moves;
+        level.GameOver = false;
+        level.Outcome = null;
+        level.View.MovesChanged(level.MoveCount!.Value);
+        level.HandBack();
+    }
+
     private IEnumerator<Wait> Report(LevelOutcome outcome)
     {
         level.Outcome = outcome;
         level.CloseInput();
+        if (outcome == LevelOutcome.Won)
+            level.Profile.NoteWin(level);
         if (outcome == LevelOutcome.OutOfMoves)
             yield return Wait.Seconds(0.5);
         level.Ended.Emit(outcome);

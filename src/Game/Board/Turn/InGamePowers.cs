@@ -14,6 +14,9 @@ public sealed class InGamePowers
 {
     private const double PressTime = 0.5;
 
+    private static readonly PanelPower[] Hinted =
+        [PanelPower.Hammer, PanelPower.HorizontalRocket, PanelPower.VerticalRocket];
+
     private readonly GamePlay _level;
     private BlockManager? _firstPick;
 
@@ -58,6 +61,29 @@ public sealed class InGamePowers
         PanelPower.Swap => cell is { IsOpen: true, Piece.Kind: PieceKind.Plain } && cell != _firstPick,
         _ => cell.IsPlayable,
     };
+
+    /// <summary>
+    /// The power that could win the level now, for its button to catch the eye: only near the end, and one that the player
+    /// holds if there is any.
+    /// </summary>
+    public PanelPower? InGamePowerHighlightLogic()
+    {
+        var left = _level.Goals.Remaining().Sum();
+        if (_level.MoveCount is not (>= 0 and <= 5) || left > 7 || _level.AskedOnce)
+            return null;
+        var unlocked = Hinted.Where(_level.Profile.IsUnlocked).ToList();
+        var held = unlocked.Where(power => _level.Profile.GetPowerCount(power) > 0).ToList();
+        if (left <= 3 && held.Contains(PanelPower.Hammer))
+            return PanelPower.Hammer;
+        var rockets = held.Where(power => power != PanelPower.Hammer).ToList();
+        if (rockets.Count > 0)
+        {
+            var most = rockets.Max(_level.Profile.GetPowerCount);
+            return _level.Host.Effects.Pick(rockets.FindAll(power => _level.Profile.GetPowerCount(power) == most));
+        }
+
+        return held.Count > 0 ? held[0] : unlocked.Count > 0 ? _level.Host.Effects.Pick(unlocked) : null;
+    }
 
     /// <summary>Uses the armed power on a cell that was touched.</summary>
     internal void Strike(BlockManager cell)

@@ -1,0 +1,93 @@
+using System.Diagnostics;
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Workbench.Bench;
+
+/// <summary>The rules without a window: moves, opening a level, and what a frame leaves to the collector.</summary>
+internal static class Playing
+{
+    private const int Level = 10;
+    private const int Games = 200;
+
+    public static IEnumerable<Figure> Measure()
+    {
+        var text = new AssetStore(ContentFolder.Find(), downloaded: null, Console.Error.WriteLine)
+            .Text($"Xmls/Levels/Level-{Level}")!;
+        var document = LevelReader.Read(text);
+        var player = new LevelPlayer();
+        Play(player, document);
+        var start = Stopwatch.GetTimestamp();
+        var moves = Play(player, document);
+        yield return new Figure(
+            "playing 1,000 moves", Stopwatch.GetElapsedTime(start).TotalMilliseconds * 1000 / moves, 1000 / 3.0, "ms");
+
+        start = Stopwatch.GetTimestamp();
+        for (ulong seed = 0; seed < Games; seed++)
+            Open(new GameHost(), LevelReader.Read(text), seed);
+        yield return new Figure(
+            "opening a level", Stopwatch.GetElapsedTime(start).TotalMilliseconds / Games, 5, "ms");
+
+        var (idle, move) = Allocate(document);
+        yield return new Figure("an idle frame allocates", idle, 0, "bytes");
+        yield return new Figure("a frame in mid-move allocates", move, 2048, "bytes");
+    }
+
+    private static int Play(LevelPlayer player, LevelDocument document)
+    {
+        var moves = 0;
+        for (ulong seed = 0; seed < Games; seed++)
+            moves += player.Play(document, seed, Tap).MovesMade;
+        return moves;
+    }
+
+    private static CellPlace? Tap(GamePlay level)
+    {
+        foreach (var cell in level.Grid.UsableCells)
+        {
+            if (cell.HasPower || (cell.IsOpen && level.Groups.GroupOf(cell).Count > 1))
+                return cell.Place;
+        }
+
+        return null;
+    }
+
+    private static GamePlay Open(GameHost host, LevelDocument document, ulong seed)
+    {
+        var level = new GameObject(host.Root).Add(new GamePlay(document, seed));
+        level.SetGamePlay();
+        return level;
+    }
+
+    // bytes on average while nothing happens, and in the worst frame between a tap and the next
+    private static (double Idle, double Move) Allocate(LevelDocument document)
+    {
+        var host = new GameHost();
+        var level = Open(host, document, 1);
+        var (idle, idleFrames, move) = (0L, 0, 0L);
+        while (level.Outcome is null)
+        {
+            var isIdle = level.Input.IsOpen;
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            host.Step();
+            var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+            if (isIdle)
+            {
+                idle += bytes;
+                idleFrames++;
+                if (Tap(level) is not { } place)
+                    break;
+                level.Input.Tap(place);
+            }
+            else
+            {
+                move = Math.Max(move, bytes);
+            }
+        }
+
+        return ((double)idle / idleFrames, move);
+    }
+}
