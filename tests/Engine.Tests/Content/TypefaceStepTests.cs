@@ -34,7 +34,7 @@ public sealed unsafe class TypefaceStepTests : IDisposable
         _bench.Write("typeface/marrowbloom.strokes", Measures + Letters);
         Assert.Empty(_bench.Build(new TypefaceStep()));
 
-        foreach (var cut in new[] { "text", "title", "rim" })
+        foreach (var cut in new[] { "text", "title" })
         {
             var font = Open(cut);
             Assert.Equal(1f / 1600, StbTrueType.stbtt_ScaleForMappingEmToPixels(font, 1));
@@ -44,17 +44,15 @@ public sealed unsafe class TypefaceStepTests : IDisposable
     }
 
     [Fact]
-    public void Letters_are_as_wide_as_the_pen_and_small_rings_close_in_the_rim()
+    public void Letters_are_as_bold_as_the_pen_and_rings_have_a_hole()
     {
         _bench.Write("typeface/marrowbloom.strokes", Measures + Letters);
         _bench.Build(new TypefaceStep());
 
         // the bar of the T: from half a pen left of x = 0 to half a pen right of x = 64, with 11 units of room
         Assert.Equal((20, 1090 - 1000 - 90, 840, 1090 + 90), Box(Open("text"), 'T'));
-        Assert.Equal((-90, 1090 - 1000 - 200, 950, 1090 + 200), Box(Open("rim"), 'T'));
-
-        // ring and hole in the text, one disc in the rim
-        Assert.Equal((2, 1), (Contours(Open("text"), '°'), Contours(Open("rim"), '°')));
+        Assert.Equal((0, 1090 - 1000 - 110, 860, 1090 + 110), Box(Open("title"), 'T'));
+        Assert.Equal((2, 1), (Contours(Open("title"), '°'), Contours(Open("title"), 'T')));
     }
 
     [Theory]

@@ -31,9 +31,6 @@ internal static class Outline
         using var outline = joined.Simplify() ?? throw new InvalidDataException("its strokes can't be joined into one outline");
 
         var contours = Contours(outline);
-        // A ring smaller than the pen keeps a hole that the pen has covered.
-        contours.RemoveAll(contour => Distance(letter.Lines, contour[0]) < pen / 2 - 1
-            || Distance(letter.MarkLines, contour[0]) < markPen / 2 - 1);
         Orient(contours);
         return contours;
     }
@@ -64,18 +61,6 @@ internal static class Outline
 
         static Point On(SKPoint point) => new(point.X, point.Y, true);
         static Point Off(SKPoint point) => new(point.X, point.Y, false);
-    }
-
-    private static float Distance(SKPath lines, Point point)
-    {
-        var nearest = float.MaxValue;
-        if (lines.IsEmpty) return nearest;
-        using var measure = new SKPathMeasure(lines, false, 4);
-        do
-            for (var along = 0f; along <= measure.Length; along += .5f)
-                nearest = Math.Min(nearest, SKPoint.Distance(measure.GetPosition(along), new(point.X, point.Y)));
-        while (measure.NextContour());
-        return nearest;
     }
 
     // Fonts tell an outside from a hole by its turn: clockwise on the screen, and the other way round.

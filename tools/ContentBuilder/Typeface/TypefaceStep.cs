@@ -3,8 +3,7 @@ namespace Marrowbloom.ContentBuilder.Typeface;
 /// <summary>Draws the letters of <c>typeface/marrowbloom.strokes</c> with pens of several widths: one font file for each.</summary>
 internal sealed class TypefaceStep : IContentStep
 {
-    // The rim is the title cut drawn 9 units wider on every side, to be laid under it.
-    private static readonly (string Name, float Pen, float Wider)[] Cuts = [("text", 18, 0), ("title", 22, 0), ("rim", 22, 18)];
+    private static readonly (string Name, float Bolder)[] Cuts = [("text", 0), ("title", 4)];
 
     public string Name => "typeface";
 
@@ -20,11 +19,11 @@ internal sealed class TypefaceStep : IContentStep
         Parallel.ForEach(Cuts, cut =>
         {
             var font = new TrueTypeFile(typeface, cut.Name);
-            var markPen = cut.Pen * typeface.Measures["mark"] + cut.Wider;
+            var pen = typeface.Measures["stroke"] + cut.Bolder;
             foreach (var letter in typeface.Letters.Values)
                 try
                 {
-                    font.Add(letter, Outline.Draw(letter, cut.Pen + cut.Wider, markPen));
+                    font.Add(letter, Outline.Draw(letter, pen, pen * typeface.Measures["mark"]));
                 }
                 catch (InvalidDataException fault)
                 {
