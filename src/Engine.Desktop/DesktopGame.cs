@@ -7,21 +7,28 @@ namespace Marrowbloom.Engine.Desktop;
 public static class DesktopGame
 {
     private const string NoGraphics =
-        "Marrowbloom found no OpenGL to draw with. Install the graphics driver; on Debian and Ubuntu: " +
+        "No OpenGL was found to draw with. Install the graphics driver; on Debian and Ubuntu: " +
         "sudo apt install libgl1 libgl1-mesa-dri";
 
-    /// <summary>Opens the window, calls <paramref name="start"/> once and returns the exit code when the window closes.</summary>
+    /// <summary>Opens the window, calls <paramref name="start"/> and returns the exit code when the window closes.</summary>
+    /// <param name="options">The window's name and such.</param>
+    /// <param name="start">Begins the game on its host. It is called for a headless host as well, see <see cref="Preparation"/>.</param>
     public static int Run(DesktopOptions options, Action<GameHost> start)
     {
         try
         {
-            using var window = new MainWindow(options, start);
+            using var window = new MainWindow(options, start, Task.Run(() => Preparation.Run(options, start)));
             window.Run();
             return 0;
         }
-        catch (Exception error) when (error is NoSuitableGraphicsDeviceException)
+        catch (NoSuitableGraphicsDeviceException error)
         {
-            Console.Error.WriteLine($"{NoGraphics} ({error.Message})");
+            options.Log($"{NoGraphics} ({error.Message})");
+            return 1;
+        }
+        catch (DirectoryNotFoundException error)
+        {
+            options.Log(error.Message);
             return 1;
         }
     }

@@ -5,4 +5,12 @@ public sealed record DesktopOptions
 {
     /// <summary>Stands on the window, and names the folder of what players keep.</summary>
     public required string Title { get; init; }
+
+    /// <summary>The atlas page of the first picture: it is read while the window opens.</summary>
+    public required string FirstPage { get; init; }
+
+    /// <summary>Called once, when the first picture stands on the screen.</summary>
+    public Action? FirstPicture { get; init; }
+
+    public Action<string> Log { get; init; } = Console.Error.WriteLine;
 }

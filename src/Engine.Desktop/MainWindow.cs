@@ -1,9 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
-using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Desktop.Drawing;
 using Marrowbloom.Engine.Desktop.Platform;
-using Marrowbloom.Engine.Desktop.Sound;
 using Marrowbloom.Engine.Hosting;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
@@ -19,17 +17,20 @@ internal sealed class MainWindow : Game
     private readonly DesktopOptions _options;
     private readonly Action<GameHost> _start;
     private readonly PosixSignalRegistration[] _endSignals;
+    private readonly Task<Preparation> _preparation;
     private GameHost _host = null!;
     private Renderer? _renderer;
     private WindowEvents? _events;
     private long _frameStart;
     private DateTime _frameUtc;
+    private bool _hasPicture;
     private volatile bool _isToldToEnd;
 
-    public MainWindow(DesktopOptions options, Action<GameHost> start)
+    public MainWindow(DesktopOptions options, Action<GameHost> start, Task<Preparation> preparation)
     {
         _options = options;
         _start = start;
+        _preparation = preparation;
         var (width, height) = UprightSize();
         _ = new GraphicsDeviceManager(this) // the window finds it by itself
         {
@@ -51,18 +52,25 @@ internal sealed class MainWindow : Game
         base.Initialize();
         Sdl.SetMinimumSize(Window.Handle, 270, 270);
         var shown = GraphicsDevice.PresentationParameters;
+        var prepared = _preparation.GetAwaiter().GetResult();
         _host = new GameHost(new HostOptions
         {
             IsHeadless = false,
             DataFolder = Machine.DataFolder(_options.Title),
-            Device = Machine.Read(shown.BackBufferWidth, shown.BackBufferHeight),
+            Device = prepared.Device with
+            {
+                Width = shown.BackBufferWidth,
+                Height = shown.BackBufferHeight,
+                Dpi = Sdl.DisplayDpi() ?? 96,
+            },
             Shell = new DesktopShell(Exit),
-            SoundDevice = Speakers.Open(ContentFolder.Find(), Console.Error.WriteLine),
+            SoundDevice = prepared.Speakers,
+            Assets = prepared.Assets,
             Seed = (ulong)Random.Shared.NextInt64(),
             StartUtc = DateTime.UtcNow,
             ReadUtc = static () => DateTime.UtcNow,
             LocalOffset = TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow),
-            Log = Console.Error.WriteLine,
+            Log = _options.Log,
         });
         _renderer = new Renderer(GraphicsDevice);
         _events = new WindowEvents(_host.Input);
@@ -75,7 +83,7 @@ internal sealed class MainWindow : Game
     {
         if (_isToldToEnd)
             Exit();
-        if (Sdl.IsAway(Window.Handle))
+        if (Sdl.IsMinimised(Window.Handle))
         {
             _host.Pause();
             Thread.Sleep(50);
@@ -89,6 +97,15 @@ internal sealed class MainWindow : Game
     }
 
     protected override void Draw(GameTime gameTime) => _renderer!.Draw(_host.Draw());
+
+    protected override void EndDraw()
+    {
+        base.EndDraw();
+        if (_hasPicture)
+            return;
+        _hasPicture = true;
+        _options.FirstPicture?.Invoke();
+    }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {

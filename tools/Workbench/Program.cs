@@ -4,6 +4,9 @@ using Marrowbloom.Workbench.Check;
 using Marrowbloom.Workbench.Play;
 using Marrowbloom.Workbench.Shot;
 
+if (args is ["first-picture", var whose])
+    return FirstPicture.Show(whose);
+
 IVerb[] verbs = [new PlayVerb(), new ShotVerb(), new CheckVerb(), new BenchVerb()];
 
 var verb = verbs.FirstOrDefault(verb => verb.Name == args.FirstOrDefault());

@@ -53,17 +53,18 @@ internal sealed class Renderer(GraphicsDevice device) : IDisposable
     {
         if (quads <= _room)
             return;
-        _room = Math.Max(quads * 3 / 2, 2048);
+        _room = Math.Max(quads * 3 / 2, 1024);
         _vertices?.Dispose();
         _vertices = new DynamicVertexBuffer(device, Layout, _room * 4, BufferUsage.WriteOnly);
         _indices?.Dispose();
         _indices = new IndexBuffer(device, IndexElementSize.ThirtyTwoBits, _room * 6, BufferUsage.WriteOnly);
         var indices = new int[_room * 6];
-        for (var quad = 0; quad < _room; quad++)
+        for (int i = 0, corner = 0; i < indices.Length; i += 6, corner += 4)
         {
-            ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
-            for (var i = 0; i < 6; i++)
-                indices[quad * 6 + i] = quad * 4 + corners[i];
+            indices[i] = indices[i + 3] = corner;
+            indices[i + 1] = corner + 1;
+            indices[i + 2] = indices[i + 4] = corner + 2;
+            indices[i + 5] = corner + 3;
         }
 
         _indices.SetData(indices);

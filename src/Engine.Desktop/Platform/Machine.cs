@@ -5,14 +5,11 @@ using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Engine.Desktop.Platform;
 
-/// <summary>Reads what the game may know of this machine.</summary>
+/// <summary>Reads what the game may know of this machine, but for its display.</summary>
 internal static class Machine
 {
-    public static DeviceFacts Read(int width, int height) => new()
+    public static DeviceFacts Read() => new()
     {
-        Width = width,
-        Height = height,
-        Dpi = Sdl.DisplayDpi() ?? 96,
         MemoryMegabytes = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20),
         System = RuntimeInformation.OSDescription,
         Model = $"{Environment.ProcessorCount} x {RuntimeInformation.ProcessArchitecture}",

@@ -8,7 +8,6 @@ internal static unsafe partial class Sdl
 {
     private const string Library = "SDL2";
     private const uint Minimised = 0x40;
-    private const uint Hidden = 0x08;
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Load);
 
@@ -19,7 +18,7 @@ internal static unsafe partial class Sdl
             SetHint("SDL_VIDEODRIVER", "offscreen");
     }
 
-    public static bool IsAway(nint window) => (GetWindowFlags(window) & (Minimised | Hidden)) != 0;
+    public static bool IsMinimised(nint window) => (GetWindowFlags(window) & Minimised) != 0;
 
     /// <summary>The part of the first display that panels leave free; null where it is unknown.</summary>
     public static (int Width, int Height)? UsableDisplay()

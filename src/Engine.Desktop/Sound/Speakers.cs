@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Marrowbloom.Engine.Desktop.Platform;
 using Marrowbloom.Engine.Sound;
 using Microsoft.Xna.Framework.Audio;
 
@@ -24,12 +25,13 @@ public sealed class Speakers : ISoundDevice
     {
         try
         {
+            Alsa.Quieten();
             SoundEffect.Initialize();
             return new Speakers(content, log);
         }
         catch (NoAudioHardwareException)
         {
-            log("No sound device was found: the game plays without sound.");
+            log("No sound device was found, the game plays without sound. Connect speakers or start the sound service, then start anew.");
             return null;
         }
     }

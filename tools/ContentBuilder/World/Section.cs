@@ -108,7 +108,10 @@ internal sealed class Section
     {
         var needed = words[0] switch
         {
-            "ground" or "water" => 3, "path" => 2, "jam" or "floor" or "plants" or "groves" or "way" => 1, _ => 0,
+            "ground" or "water" => 3,
+            "path" => 2,
+            "jam" or "floor" or "plants" or "groves" or "way" => 1,
+            _ => 0,
         };
         if (needed == 0) return $"'{words[0]}' is no setting of a section";
         if (words.Length <= needed) return $"'{words[0]}' needs {needed} values";

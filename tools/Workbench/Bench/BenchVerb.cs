@@ -4,7 +4,13 @@ namespace Marrowbloom.Workbench.Bench;
 internal sealed class BenchVerb : IVerb
 {
     // one file a row in this folder
-    private static readonly Func<IEnumerable<Figure>>[] Rows = [Drawing.Measure, Playing.Measure, Saving.Measure];
+    private static readonly Func<IEnumerable<Figure>>[] Rows =
+    [
+        FirstPicture.Measure,
+        Drawing.Measure,
+        Playing.Measure,
+        Saving.Measure,
+    ];
 
     public string Name => "bench";
 
