@@ -155,6 +155,10 @@ public static class LevelSketch
             switch (goal.Split(' '))
             {
                 case ["jelly"]: asked[1] = true; break;
+                case [var layers, "jelly"]:
+                    asked[1] = true;
+                    yield return Setting("JellyObjectiveCount", Number(layers, line));
+                    break;
                 case ["nuts"]: asked[3] = true; break;
                 case ["ingredients"]:
                     asked[5] = true;

@@ -16,7 +16,7 @@ internal static class LevelJudge
     public static IEnumerable<string> Judge(
         IReadOnlyList<(int Number, LevelDocument Level)> levels, int games, TextWriter output)
     {
-        if (levels.Count > 0) output.WriteLine("level  careful  casual  moves left  of  stars");
+        if (levels.Count > 0) output.WriteLine("level  careful  casual  moves left  of  95 % in  stars");
         foreach (var (number, drawn) in levels)
         {
             var level = AfterLesson(number, drawn);
@@ -26,7 +26,7 @@ internal static class LevelJudge
             var won = careful.Where(game => game.IsWon).ToArray();
             output.WriteLine(
                 $"{number,5}  {wins,5:0.0} %  {casualWins,4:0} %  {At(won.Select(game => game.MovesLeft ?? 0), 0.5),10}"
-                + $"  {level.Moves,2}  {string.Join(' ', Stars([.. won.Select(game => game.Score)]))}");
+                + $"  {level.Moves,2}  {(wins < 95 ? "" : At(won.Select(game => game.MovesMade), 95 / wins)),7}  {string.Join(' ', Stars([.. won.Select(game => game.Score)]))}");
 
             var (least, most) = Band(number);
             if (wins < least || wins > most)

@@ -3,16 +3,14 @@ using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Board.Players;
 
-/// <summary>Plays for the goals, builds powers where they reach most, and looks one tap ahead.</summary>
+/// <summary>Plays for the goals and builds powers where they will reach most.</summary>
 public sealed class CarefulPlayer : HeadlessPlayer
 {
-    private const double OutlookShare = 0.6;
-
     internal override double Value(GamePlay level, TapForecast tap)
     {
         // a new power is worth little in the last moves
         var future = Math.Min(1, (level.MoveCount ?? 99) / 4.0);
-        return GoalWorth.Of(level, tap) + future * Promise(tap.Leaves) + OutlookShare * Outlook.After(level, tap);
+        return GoalWorth.Of(level, tap) + future * Promise(tap.Leaves);
     }
 
     internal override BlockManager Place(GamePlay level, TapForecast tap) => tap.Leaves == PowerKind.None ? tap.Tapped

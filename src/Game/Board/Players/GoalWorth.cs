@@ -35,17 +35,17 @@ internal static class GoalWorth
     /// <summary>One cell that a group or a blast hits.</summary>
     public static double OfHit(GamePlay level, BlockManager cell) => cell.Cover switch
     {
-        CellCover.None => OfOpen(level, cell, cell.Piece is { IsPlain: true } piece ? piece.Colour : PieceColour.None)
-            + (IsAsked(level, GoalKind.Ingredients) && StandsUnderIngredient(cell) ? 2.5 : 0),
+        CellCover.None => OfOpen(level, cell),
         CellCover.Coconut or CellCover.Walnut => IsAsked(level, GoalKind.Nuts) ? Layer : 2,
         CellCover.Gap => 0,
         _ => cell.Jelly > 0 && IsAsked(level, GoalKind.Jelly) ? 1 + Layer / 2 : 1,
     };
 
-    /// <summary>A piece of this colour cleared on this cell.</summary>
-    public static double OfOpen(GamePlay level, BlockManager cell, PieceColour colour) =>
+    private static double OfOpen(GamePlay level, BlockManager cell) =>
         (cell.Jelly > 0 && IsAsked(level, GoalKind.Jelly) ? Layer : 0)
-        + (level.Goals.OrderOf(colour) is { IsMet: false } ? OrderedPiece : AnyPiece);
+        + (IsAsked(level, GoalKind.Ingredients) && StandsUnderIngredient(cell) ? 2.5 : 0)
+        + (cell.Piece is { IsPlain: true } piece && level.Goals.OrderOf(piece.Colour) is { IsMet: false }
+            ? OrderedPiece : AnyPiece);
 
     private static bool StandsUnderIngredient(BlockManager cell)
     {
