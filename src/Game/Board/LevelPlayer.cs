@@ -16,13 +16,18 @@ public sealed class LevelPlayer
     /// <param name="step">Seconds a step; nothing that a level decides depends on it.</param>
     public LevelPlayer(double step = GameHost.LongestStep) => _step = step;
 
+    /// <summary>How long the last game ran in game time, without any time to think.</summary>
+    public double Seconds { get; private set; }
+
     /// <summary>Plays a level to its end.</summary>
     /// <param name="document">The level.</param>
     /// <param name="seed">Decides all chance.</param>
     /// <param name="choose">Names the next cell to tap, or nothing to leave the level.</param>
-    public LevelReport Play(LevelDocument document, ulong seed, Func<GamePlay, CellPlace?> choose)
+    /// <param name="number">The level's number: the end bonus depends on it.</param>
+    public LevelReport Play(LevelDocument document, ulong seed, Func<GamePlay, CellPlace?> choose, int number = 1)
     {
-        var level = Open(document, seed);
+        var start = _host.Clock.Game;
+        var level = Open(document, seed, number);
         try
         {
             while (level.Outcome is null && choose(level) is { } place)
@@ -31,6 +36,7 @@ public sealed class LevelPlayer
                 Rest(level);
             }
 
+            Seconds = _host.Clock.Game - start;
             return Report(level);
         }
         finally
@@ -47,10 +53,10 @@ public sealed class LevelPlayer
     }
 
     /// <summary>Opens a level and lets it come to rest: the player is on.</summary>
-    internal GamePlay Open(LevelDocument document, ulong seed)
+    internal GamePlay Open(LevelDocument document, ulong seed, int number = 1)
     {
         _host.Step();  // makes it this thread's host again
-        var level = new GameObject(_host.Root, "Level").Add(new GamePlay(document, seed));
+        var level = new GameObject(_host.Root, "Level").Add(new GamePlay(document, seed) { Number = number });
         level.SetGamePlay();
         Rest(level);
         return level;
@@ -64,5 +70,6 @@ public sealed class LevelPlayer
     }
 
     private static LevelReport Report(GamePlay level) => new(
-        level.Outcome, level.MovesMade, level.MoveCount, level.Score.LevelScore, level.Score.StarsInLevel, level.StateHash);
+        level.Outcome, level.MovesMade, level.MoveCount, level.Score.LevelScore, level.Score.StarsInLevel,
+        level.Shuffle.Rescues, level.StateHash);
 }

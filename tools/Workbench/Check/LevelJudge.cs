@@ -14,23 +14,25 @@ internal static class LevelJudge
 
     /// <summary>Prints a line for each level and names those that are not as hard as they should be.</summary>
     public static IEnumerable<string> Judge(
-        IReadOnlyList<(int Number, LevelDocument Level)> levels, int games, TextWriter output)
+        IReadOnlyList<(int Number, LevelDocument Level)> levels, int games, string variant, TextWriter output)
     {
-        if (levels.Count > 0) output.WriteLine("level  careful  casual  moves left  of  95 % in  stars");
+        if (levels.Count > 0) output.WriteLine("level  careful  casual  moves left  of  95 % in  shuffles  seconds  stars");
         foreach (var (number, drawn) in levels)
         {
             var level = AfterLesson(number, drawn);
-            var careful = Play(level, games, () => new CarefulPlayer());
-            var casual = Play(level, games, () => new CasualPlayer());
+            var careful = Play(number, level, games, () => new CarefulPlayer());
+            var casual = Play(number, level, games, () => new CasualPlayer());
             var (wins, casualWins) = (Wins(careful), Wins(casual));
-            var won = careful.Where(game => game.IsWon).ToArray();
+            var won = careful.Where(game => game.Report.IsWon).ToArray();
             output.WriteLine(
-                $"{number,5}  {wins,5:0.0} %  {casualWins,4:0} %  {At(won.Select(game => game.MovesLeft ?? 0), 0.5),10}"
-                + $"  {level.Moves,2}  {(wins < 95 ? "" : At(won.Select(game => game.MovesMade), 95 / wins)),7}  {string.Join(' ', Stars([.. won.Select(game => game.Score)]))}");
+                $"{number,5}  {wins,5:0.0} %  {casualWins,4:0} %  {At(won.Select(game => game.Report.MovesLeft ?? 0), 0.5),10}"
+                + $"  {level.Moves,2}  {(wins < 95 ? "" : At(won.Select(game => game.Report.MovesMade), 95 / wins)),7}  "
+                + $"{careful.Average(game => game.Report.Shuffles),8:0.00}  {At(won.Select(game => (int)game.Seconds), 0.5),7}  {string.Join(' ', Stars([.. won.Select(game => game.Report.Score)]))}");
 
-            var (least, most) = Band(number);
+            var (least, most) = variant.Length == 0 ? Band(number) : (75, 100);
             if (wins < least || wins > most)
                 yield return $"level {number}: careful play wins {wins:0.0} %, {least} to {most} % are wanted";
+            if (careful.Average(game => game.Report.Shuffles) > 0.1) yield return $"level {number}: the board is shuffled too often";
             if (wins - casualWins > 25) yield return $"level {number}: casual play wins only {casualWins:0} %";
         }
     }
@@ -50,11 +52,18 @@ internal static class LevelJudge
         Cells = [.. level.Cells.Select(cell => cell.Cell.Cover == CellCover.Coconut ? new(CellCode.Find(46)!, default) : cell)],
     };
 
-    private static LevelReport[] Play(LevelDocument level, int games, Func<HeadlessPlayer> player) =>
-        [.. ParallelEnumerable.Range(1, games).WithExecutionMode(ParallelExecutionMode.ForceParallelism)
-            .Select(seed => (Worker.Value ??= new LevelPlayer()).Play(level, (ulong)seed, player().Choose))];
+    private readonly record struct Game(LevelReport Report, double Seconds);
 
-    private static double Wins(LevelReport[] games) => 100.0 * games.Count(game => game.IsWon) / games.Length;
+    private static Game[] Play(int number, LevelDocument level, int games, Func<HeadlessPlayer> player) =>
+        [.. ParallelEnumerable.Range(1, games).WithExecutionMode(ParallelExecutionMode.ForceParallelism)
+            .Select(seed =>
+            {
+                var levels = Worker.Value ??= new LevelPlayer();
+                var report = levels.Play(level, (ulong)seed, player().Choose, number);
+                return new Game(report, levels.Seconds);
+            })];
+
+    private static double Wins(Game[] games) => 100.0 * games.Count(game => game.Report.IsWon) / games.Length;
 
     // Every win earns the first star, half of them the second and a fifth the third; each needs clearly more than the last.
     private static int[] Stars(int[] scores)

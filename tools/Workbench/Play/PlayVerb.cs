@@ -37,7 +37,7 @@ internal sealed class PlayVerb : IVerb
         for (var game = 0; game < arguments.Whole("count", 1); game++)
         {
             var start = Stopwatch.GetTimestamp();
-            var report = levels.Play(document, (ulong)(seed + game), player().Choose);
+            var report = levels.Play(document, (ulong)(seed + game), player().Choose, arguments.Whole("level", 1));
             Console.WriteLine(JsonSerializer.Serialize(new
             {
                 level = arguments.Text("level") ?? arguments.Text("file"),

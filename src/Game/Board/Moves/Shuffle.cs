@@ -16,6 +16,9 @@ internal sealed class Shuffle(GamePlay level)
     private readonly List<BoardPiece> _pieces = [];
     private (BlockManager First, BlockManager Second, PieceColour Colour)? _pair;
 
+    /// <summary>How often the board had no move left and was dealt anew.</summary>
+    public int Rescues { get; private set; }
+
     /// <summary>Looks for a place for one pair. Without one no shuffle helps.</summary>
     public bool CanDeal()
     {
@@ -35,6 +38,10 @@ internal sealed class Shuffle(GamePlay level)
         {
             level.View.ShufflePowerRose();
             yield return Wait.Seconds(1.5);
+        }
+        else
+        {
+            Rescues++;
         }
 
         var (first, second, colour) = _pair!.Value;

@@ -9,19 +9,19 @@ public sealed class HeadlessPlayerTests
     private static readonly LevelDocument Level = LevelSketch.Read("""
         moves    10
         colours  blue red yellow
-        goals    2 red
+        goals    20 red
 
-        1111
-        4646
-        6161
-        4664
+        11111
+        46464
+        64346
+        46644
         """);
 
     [Fact]
-    public void The_careful_player_plays_for_the_goal_and_the_casual_one_for_the_big_group()
+    public void The_careful_player_builds_a_power_where_the_casual_one_takes_what_is_asked_for()
     {
-        Assert.Equal(new(2, 2), FirstTap(new CarefulPlayer()));
-        Assert.Equal(new(0, 0), FirstTap(new CasualPlayer()));
+        Assert.Equal(0, FirstTap(new CarefulPlayer())?.Row);
+        Assert.Equal(new(3, 1), FirstTap(new CasualPlayer()));
     }
 
     private static CellPlace? FirstTap(HeadlessPlayer player)
