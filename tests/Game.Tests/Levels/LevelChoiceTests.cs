@@ -55,7 +55,7 @@ public sealed class LevelChoiceTests : IDisposable
 
         host.Files.Save("CommonLevels/Level-30.xml", text => text.Write(Document));
         host.Step();
-        Assert.Equal(("Server_Medium", "SS"), (LevelLoader.ReadLevel(30)!.LevelType, LevelLoader.ReadLevel(30)!.VariantCode));
+        Assert.Equal("Server_Medium", LevelLoader.ReadLevel(30)?.LevelType);
 
         host.Files.Save("SpecialLevels/Level-30_SPL.xml", text => text.Write(Document));
         host.Step();

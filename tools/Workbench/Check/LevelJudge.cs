@@ -24,15 +24,18 @@ internal static class LevelJudge
             var casual = Play(number, level, games, () => new CasualPlayer());
             var (wins, casualWins) = (Wins(careful), Wins(casual));
             var won = careful.Where(game => game.Report.IsWon).ToArray();
-            output.WriteLine(
-                $"{number,5}  {wins,5:0.0} %  {casualWins,4:0} %  {At(won.Select(game => game.Report.MovesLeft ?? 0), 0.5),10}"
-                + $"  {level.Moves,2}  {(wins < 95 ? "" : At(won.Select(game => game.Report.MovesMade), 95 / wins)),7}  "
-                + $"{careful.Average(game => game.Report.Shuffles),8:0.00}  {At(won.Select(game => (int)game.Seconds), 0.5),7}  {string.Join(' ', Stars([.. won.Select(game => game.Report.Score)]))}");
+            var movesLeft = At(won.Select(game => game.Report.MovesLeft ?? 0), 0.5);
+            var enoughMoves = wins < 95 ? "" : $"{At(won.Select(game => game.Report.MovesMade), 95 / wins)}";
+            var shuffles = careful.Average(game => game.Report.Shuffles);
+            var seconds = At(won.Select(game => (int)game.Seconds), 0.5);
+            var stars = string.Join(' ', Stars([.. won.Select(game => game.Report.Score)]));
+            output.WriteLine($"{number,5}  {wins,5:0.0} %  {casualWins,4:0} %  {movesLeft,10}  {level.Moves,2}  {enoughMoves,7}  "
+                + $"{shuffles,8:0.00}  {seconds,7}  {stars}");
 
             var (least, most) = variant.Length == 0 ? Band(number) : (75, 100);
             if (wins < least || wins > most)
                 yield return $"level {number}: careful play wins {wins:0.0} %, {least} to {most} % are wanted";
-            if (careful.Average(game => game.Report.Shuffles) > 0.1) yield return $"level {number}: the board is shuffled too often";
+            if (shuffles > 0.1) yield return $"level {number}: the board is shuffled too often";
             if (wins - casualWins > 25) yield return $"level {number}: casual play wins only {casualWins:0} %";
         }
     }
@@ -49,7 +52,8 @@ internal static class LevelJudge
     // The lesson of level 11 has the player knock out the cork before the first tap.
     private static LevelDocument AfterLesson(int number, LevelDocument level) => number != 11 ? level : level with
     {
-        Cells = [.. level.Cells.Select(cell => cell.Cell.Cover == CellCover.Coconut ? new(CellCode.Find(46)!, default) : cell)],
+        Cells = [.. level.Cells.Select(
+            cell => cell.Cell.Cover == CellCover.Coconut ? new(CellCode.Find(46)!, default) : cell)],
     };
 
     private readonly record struct Game(LevelReport Report, double Seconds);

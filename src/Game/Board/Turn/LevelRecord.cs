@@ -1,4 +1,5 @@
 using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Levels.Choice;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Profile.Sessions;
@@ -72,7 +73,7 @@ public sealed class LevelRecord : ILevelProfile
             : UserProfile.Theme_LastUnlokedLevel);
         if (!isNewest || Record is not { LevelScore: 0 } record)
             return;
-        var entry = $"{CodeOf(record.LevelType)}_{string.Join('_', level.Goals.Remaining())}";
+        var entry = $"{LevelVariant.CodeOf(record.LevelType)}_{string.Join('_', level.Goals.Remaining())}";
         record.RemainingObjectives =
             record.RemainingObjectives is "0" or "" ? entry : $"{record.RemainingObjectives};{entry}";
         UserProfile.UpdateLevelData(record, theme: _theme);
@@ -98,15 +99,4 @@ public sealed class LevelRecord : ILevelProfile
             GoalKind.Ingredients => "Ingredient",
             _ => "Cubes",
         }).Distinct());
-
-    private static string CodeOf(string levelType) => levelType switch
-    {
-        "Easy" => "E",
-        "Medium" => "M",
-        "MediumPlus" => "MP",
-        "Hard" => "H",
-        "Special" => "Spl",
-        "Server_Special" => "SS",
-        _ => "EM",
-    };
 }

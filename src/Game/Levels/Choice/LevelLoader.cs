@@ -52,7 +52,7 @@ public sealed class LevelLoader
 
     private LoadedLevel? ReadEventLevel() =>
         Read($"{Packaged}SpecialEvent/Level-{_number}", _host.Assets.Text) is { } document
-            ? new(document, LevelDifficulty.NotDefined, nameof(LevelDifficulty.Medium), "") : null;
+            ? new(document, LevelDifficulty.NotDefined, nameof(LevelDifficulty.Medium)) : null;
 
     private LoadedLevel? GetLevelXdoc()
     {
@@ -85,22 +85,22 @@ public sealed class LevelLoader
         if (Read($"SpecialLevels/Level-{_number}_SPL.xml", ReadDownloaded) is { } special)
         {
             _record.DifficultyBy = DifficultyReason.SpecialLevel;
-            return new(special, LevelDifficulty.Special, "Server_Special", "SS");
+            return new(special, LevelDifficulty.Special, "Server_Special");
         }
 
         if (wanted != usual)
             foreach (var form in LevelVariant.Chain(wanted).Take(onlyThisForm ? 1 : int.MaxValue))
-                if (LoadForm(form.Suffix, form.Difficulty, form.Difficulty, form.Code) is { } level) return level;
-        return LoadForm("", wanted, usual, "");
+                if (LoadForm(form.Suffix, form.Difficulty, form.Difficulty) is { } level) return level;
+        return LoadForm("", wanted, usual);
     }
 
-    private LoadedLevel? LoadForm(string suffix, LevelDifficulty difficulty, LevelDifficulty recorded, string code)
+    private LoadedLevel? LoadForm(string suffix, LevelDifficulty difficulty, LevelDifficulty recorded)
     {
         var name = $"Level-{_number}{suffix}";
         if (Read($"CommonLevels/{name}.xml", ReadDownloaded) is { } downloaded)
-            return new(downloaded, difficulty, $"Server_{recorded}", "SS");
+            return new(downloaded, difficulty, $"Server_{recorded}");
         return Read(Packaged + name, path => _host.Assets.Has(path) ? _host.Assets.Text(path) : null) is { } packaged
-            ? new(packaged, difficulty, recorded.ToString(), code) : null;
+            ? new(packaged, difficulty, recorded.ToString()) : null;
     }
 
     private string? ReadDownloaded(string name) => _host.Files.Has(name) ? _host.Files.Read(name, text => text) : null;

@@ -4,5 +4,4 @@ namespace Marrowbloom.Game.Levels.Choice;
 /// <param name="Document">The level.</param>
 /// <param name="Difficulty">The difficulty that was chosen.</param>
 /// <param name="LevelType">Source and form, as the level's record keeps them: "Hard", "Server_Special".</param>
-/// <param name="VariantCode">The mark of a lost try on this form; empty for the plain document.</param>
-public sealed record LoadedLevel(LevelDocument Document, LevelDifficulty Difficulty, string LevelType, string VariantCode);
+public sealed record LoadedLevel(LevelDocument Document, LevelDifficulty Difficulty, string LevelType);

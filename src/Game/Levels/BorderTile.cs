@@ -1,0 +1,14 @@
+namespace Marrowbloom.Game.Levels;
+
+/// <summary>The three pictures from which a board's rim is put together.</summary>
+public enum BorderTile
+{
+    /// <summary>A side: unturned, the two cells below are the board's.</summary>
+    Straight,
+
+    /// <summary>A corner that sticks out: unturned, the cell at the bottom right is the board's.</summary>
+    Outer,
+
+    /// <summary>A corner that bends in: unturned, the cell at the top left is none.</summary>
+    Inner,
+}
