@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Profile.Identity;
 
 namespace Marrowbloom.Game.Profile;
@@ -45,7 +46,7 @@ public sealed partial class UserProfile
         if (FacebookName.Length > 0)
             return FacebookName;
         var name = ProfilePreferences.GameUserName.Value;
-        return name is "" or Guest ? "You" : name;
+        return name is "" or Guest ? Texts.Get("txtYou") : name;
     }
 
     private void LoadIdentity()

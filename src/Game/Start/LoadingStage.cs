@@ -15,7 +15,7 @@ namespace Marrowbloom.Game.Start;
 /// From the first picture to the main menu. The picture stands before anything else is made; then come the managers,
 /// the pictures that every screen needs, the menu below it, and at last the question that a new player is asked.
 /// </summary>
-internal sealed class LoadingStage : Component
+internal sealed class LoadingStage(IReadOnlyList<VerificationDetails>? fields) : Component
 {
     private const int LowMemory = 1023;
 
@@ -35,7 +35,7 @@ internal sealed class LoadingStage : Component
     private IEnumerator<Wait> Load()
     {
         yield return Wait.Frame;
-        Managers.Make(Host);
+        Managers.Make(Host, fields is null ? null : new KeyManager(fields));
         Constants.IsLowMemoryDevice = Host.Device.MemoryMegabytes <= LowMemory;
         LocaleManager.Instance.AdoptDeviceLanguage();
         Consent.SetAgeDefault();
@@ -62,6 +62,7 @@ internal sealed class LoadingStage : Component
 
     private IEnumerator<Wait> Count()
     {
+        yield return Wait.Seconds(0.5); // a picture that only flashes would look like a fault
         var counter = new ProgressCounter(Host.Effects);
         while (!counter.Tick(_progress))
         {

@@ -118,6 +118,8 @@ public sealed class StackManager : Singleton<StackManager>
     public void ShowMessage(string titleId, string messageId) =>
         SpawnUIScreen<IMessageWindow>("CommonPopup", window => window.SetTexts(titleId, messageId));
 
+    protected override void OnShow() => Listen(Host.Input.BackPressed, OnBackButtonPressed);
+
     // only a full screen hides what is below it
     private void HideCovered()
     {

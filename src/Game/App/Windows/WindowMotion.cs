@@ -16,6 +16,7 @@ public sealed class WindowMotion
     private const double PanelTime = 0.32;
     private const double PopTime = 0.24;
     private const double PopGap = 0.05;
+    private const double LongestPops = 0.4;
 
     private static readonly Colour Cream = Colour.Hex("#FFF6E0");
     private static readonly Colour Dusk = Colour.Hex("#41196E");
@@ -69,10 +70,11 @@ public sealed class WindowMotion
             _panel.ScaleTo(1, PanelTime).SetEase(Ease.OutBack);
         }
 
+        var gap = Math.Min(PopGap, LongestPops / Math.Max(1, _pops.Count));
         for (var i = 0; i < _pops.Count; i++)
         {
             _pops[i].Scale = new(0.01f); // a tap finds nothing yet
-            _pops[i].ScaleTo(1, PopTime).SetEase(Ease.OutBack).SetDelay(PanelTime * 0.6 + PopGap * i);
+            _pops[i].ScaleTo(1, PopTime).SetEase(Ease.OutBack).SetDelay(PanelTime * 0.6 + gap * i);
         }
     }
 

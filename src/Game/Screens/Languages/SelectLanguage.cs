@@ -28,7 +28,7 @@ public sealed class SelectLanguage : Window
         var slot = locale == LocaleManager.Instance.CurrentLocale ? "ui/slot-on" : "ui/slot";
         var button = new GatedButton(panel, slot, size, () => OnLanguageSelected(locale)) { Delay = 0 };
         new UiImage(button.Face, "icons/flag-" + locale.LanguageLocale) { Size = new(52) }.Place(At.Left, 40, 3);
-        new Label(button.Face, locale.LanguageTitle, Ink.Plain, new(size.X - 82, size.Y - 14)) { Align = At.Left }
+        new Label(button.Face, locale.LanguageTitle, Ink.Plain, new(size.X - 82, size.Y - 6)) { Align = At.Left }
             .From(At.Right).Place(At.Right, -10, 3);
         return button;
     }

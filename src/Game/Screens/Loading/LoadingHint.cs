@@ -15,8 +15,7 @@ public sealed class LoadingHint : LoadingOverlay
     {
         new UiPlain(root) { Tint = Ink.Cream }.Fill();
         new Marlo(root, "cheering", 300).Place(At.Middle, 0, -220);
-        var bubble = new UiImage(root, "ui/speech") { Size = new(540, 260) }.Place(At.Middle, 0, 190);
         var tip = Texts.Get($"txt_loading_hint{Host.Effects.Pick(Tips)}");
-        new Label(bubble, tip, Ink.Heading, new(470, 170), isLong: true).Place(At.Middle, 0, 24);
+        new SpeechBubble(root, tip, new(540, 260)).Place(At.Middle, 0, 190);
     }
 }

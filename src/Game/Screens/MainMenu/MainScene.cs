@@ -1,14 +1,13 @@
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Screens.MainMenu;
 
 /// <summary>The first screen, below all others. Play leads to the map, or at first straight into level 1.</summary>
 public sealed partial class MainScene : Window
 {
-    private bool _isLeaving;
-
     public override bool IsScreen => true;
 
     public override bool IsKept => true;
@@ -20,21 +19,14 @@ public sealed partial class MainScene : Window
         return false;
     }
 
-    protected override void OnShown()
-    {
-        _isLeaving = false;
-        After(0.2, () => UIAudioController.Instance.PlayMusic("MainManuBG"), "music");
-    }
+    protected override void OnShown() => After(0.2, () => UIAudioController.Instance.PlayMusic("MainManuBG"));
 
     private void OnPlayButtonPressed()
     {
-        if (_isLeaving)
-            return;
-        _isLeaving = true;
-        var playsFirstLevel = AppPreferences.FirstLevelOnLaunch.Value == 0;
-        AppPreferences.FirstLevelOnLaunch.Value = playsFirstLevel ? 1 : 2;
-        if (playsFirstLevel)
-            StackManager.Instance.SpawnUIScreen("GamePlay", loadTime: 0.7);
+        var isFirstTime = AppPreferences.FirstLevelOnLaunch.Value == 0 && UserProfile.LastUnlokedLevel == 1;
+        AppPreferences.FirstLevelOnLaunch.Value = isFirstTime ? 1 : 2;
+        if (isFirstTime)
+            LevelOpening.SpawnGameplay(1, loadTime: 0.7);
         else
             StackManager.Instance.SpawnUIScreen("EpisodeScreen", loadTime: 2);
     }

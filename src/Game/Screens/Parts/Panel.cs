@@ -22,6 +22,10 @@ public sealed class Panel : UiImage
     /// <summary>How high above the window's bottom the middle of its main button stands.</summary>
     public const float MainButtonHeight = 100;
 
+    // how far the closing button stands out, and the ribbon
+    private const float Overhang = 22;
+    private const float RibbonRise = 50;
+
     /// <summary>A window with two columns, for wide screens.</summary>
     public static readonly Vector2 Wide = new(1230, 680);
 
@@ -33,12 +37,15 @@ public sealed class Panel : UiImage
         : base(root, "ui/panel")
     {
         Size = size;
+        // on a screen that is less wide than most, the window shrinks as a whole
+        var room = root.Size - new Vector2(2 * Overhang, 2 * Overhang + RibbonRise);
+        root.Scale = new(MathF.Min(1, MathF.Min(room.X / size.X, room.Y / size.Y)));
         var window = Window.Of(root);
         window?.Motion.SetPanel(this);
         if (title.Length > 0)
         {
-            Position = new(0, -22); // the ribbon belongs to the height
-            window?.Motion.AddPop(new TitleRibbon(this, title).Place(At.Top, 0, 50 - 62));
+            Position = new(0, -RibbonRise / 2);
+            window?.Motion.AddPop(new TitleRibbon(this, title).Place(At.Top, 0, RibbonRise - 62));
         }
 
         if (canClose && window is not null)

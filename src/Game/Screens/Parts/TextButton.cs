@@ -81,8 +81,9 @@ public sealed class TextButton : GatedButton
             parts.Add((new UiImage(_writing, Icon) { Size = new(icon) }, icon));
         if (Price > 0)
         {
-            var price = new UiText(_writing, Numbers.Wide(Price), style) { Hugs = true };
-            parts.Add((new UiImage(_writing, "ui/coin") { Size = new(icon) }, icon));
+            var coin = height * 0.48f;
+            var price = new UiText(_writing, Numbers.Wide(Price), style with { Size = height * 0.46f }) { Hugs = true };
+            parts.Add((new UiImage(_writing, "ui/coin") { Size = new(coin) }, coin));
             parts.Add((price, price.Size.X));
         }
 

@@ -1,0 +1,33 @@
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Wallet;
+
+namespace Marrowbloom.Game.Screens.Parts;
+
+/// <summary>The player's coins. A new number is counted up to.</summary>
+public sealed class CoinCounter : CounterBar
+{
+    private Tween? _counting;
+    private int _shown;
+
+    public CoinCounter(GameObject parent, Action? onPlus = null)
+        : base(parent, "ui/coin", 222, onPlus)
+    {
+        UserProfile.OnCoinUpdated.Subscribe(this, Update);
+        Show(UserProfile.CoinBalance);
+    }
+
+    private void Update(CoinUpdate update)
+    {
+        _counting?.Stop();
+        if (update.Balance != _shown)
+            _counting = Count(_shown, update.Balance, 0.5, coins => Show((int)coins)).SetDelay(update.Delay);
+    }
+
+    private void Show(int coins)
+    {
+        _shown = coins;
+        Number.Text = Numbers.Narrow(coins);
+    }
+}

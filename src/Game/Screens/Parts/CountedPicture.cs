@@ -1,0 +1,28 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+
+namespace Marrowbloom.Game.Screens.Parts;
+
+/// <summary>A picture with a number at its lower right: something to collect, or to get.</summary>
+public sealed class CountedPicture : UiImage
+{
+    private readonly UiText _count;
+
+    /// <param name="parent">What it stands on.</param>
+    /// <param name="picture">The picture's path.</param>
+    /// <param name="size">Its width and height.</param>
+    /// <param name="count">The number as it is written; none: the picture alone.</param>
+    public CountedPicture(GameObject parent, string picture, float size, string count = "")
+        : base(parent, picture)
+    {
+        Size = new(size);
+        _count = new UiText(this, count, Ink.Count with { Size = size * 0.5f, RimWidth = size * 0.055f }) { Hugs = true };
+        _count.From(At.BottomRight).Place(At.BottomRight, size * 0.2f, -size * 0.12f);
+    }
+
+    public string Amount
+    {
+        get => _count.Text;
+        set => _count.Text = value;
+    }
+}

@@ -1,0 +1,25 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+
+namespace Marrowbloom.Game.Screens.Parts;
+
+/// <summary>Something that the player has, at the top of the screen: its picture, the number, and a way to get more.</summary>
+public abstract class CounterBar : UiImage
+{
+    private const float Height = 52;
+
+    private protected CounterBar(GameObject parent, string picture, float width, Action? onPlus)
+        : base(parent, "ui/counter")
+    {
+        Size = new(width, Height);
+        Icon = new UiImage(this, picture) { Size = new(54) }.Place(At.Left, 14, 2);
+        Number = new UiText(this, "", Ink.Heading) { LeastSize = 24, Size = new(width - 90, Height) };
+        Number.Place(At.Middle, onPlus is null ? 18 : 2, 2);
+        if (onPlus is not null)
+            new RoundButton(this, "ui/round-plus", 42, onPlus).Place(At.Right, -14, 2);
+    }
+
+    protected UiImage Icon { get; }
+
+    protected UiText Number { get; }
+}

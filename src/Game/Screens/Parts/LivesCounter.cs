@@ -1,0 +1,29 @@
+using System.Globalization;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.Profile.Lives;
+
+namespace Marrowbloom.Game.Screens.Parts;
+
+/// <summary>The player's lives, with the time to the next one below, or the time that infinite lives last.</summary>
+public sealed class LivesCounter : CounterBar
+{
+    private readonly UiText _time;
+
+    public LivesCounter(GameObject parent, Action? onPlus = null)
+        : base(parent, "ui/heart-full", 166, onPlus)
+    {
+        _time = new UiText(this, "", Ink.Rimmed(28, 3.5f, Ink.Plum)) { Size = new(120, 36) };
+        _time.Place(At.Bottom, 0, -14);
+        var lives = LifeController.Instance;
+        lives.OnLifeCountUpdatedEvent.Subscribe(this, ShowCount);
+        lives.OnLifeTimerUpdateEvent.Subscribe(this, timer => _time.Text = timer.Text);
+        lives.RefreshTimerData();
+    }
+
+    private void ShowCount(LifeCount count)
+    {
+        Icon.Sprite = Host.Assets.Sprite(count.IsInfinite ? "ui/heart-infinite" : "ui/heart-full");
+        Number.Text = count.IsInfinite ? "∞" : count.Lives.ToString(CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,26 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Windows;
+
+namespace Marrowbloom.Game.Screens.Parts;
+
+/// <summary>Pictures with their numbers side by side in a well: what is to be collected, or what was won.</summary>
+public sealed class RewardRow : UiImage
+{
+    /// <param name="parent">What it stands on.</param>
+    /// <param name="width">The well's width, which the pictures share evenly.</param>
+    /// <param name="rewards">Path and number of each picture.</param>
+    public RewardRow(GameObject parent, float width, params IReadOnlyList<(string Picture, string Count)> rewards)
+        : base(parent, "ui/well")
+    {
+        Size = new(width, 120);
+        var cell = width / Math.Max(1, rewards.Count);
+        var size = MathF.Min(90, cell * 0.72f);
+        for (var i = 0; i < rewards.Count; i++)
+        {
+            var picture = new CountedPicture(this, rewards[i].Picture, size, rewards[i].Count);
+            picture.Place(At.Left, cell * (i + 0.5f) - size * 0.08f, 4);
+            Window.Of(parent)?.Motion.AddPop(picture);
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+
+namespace Marrowbloom.Game.Screens.Parts;
+
+/// <summary>Three stars, the middle one larger; those that were earned are golden.</summary>
+public sealed class StarRow : UiRect
+{
+    private readonly UiImage[] _stars = new UiImage[3];
+
+    /// <param name="parent">What it stands on.</param>
+    /// <param name="earned">How many are golden.</param>
+    /// <param name="height">The height of the middle one.</param>
+    public StarRow(GameObject parent, int earned, float height = 118)
+        : base(parent)
+    {
+        Size = new(height * 2.4f, height);
+        for (var i = 0; i < 3; i++)
+        {
+            var side = i - 1;
+            _stars[i] = new UiImage(this, i < earned ? "ui/star-full" : "ui/star-empty")
+            {
+                Size = new(side == 0 ? height : height * 0.78f),
+                Position = new(side * height * 0.8f, side == 0 ? 0 : -height * 0.07f),
+                Turn = side * -10,
+            };
+        }
+    }
+
+    /// <summary>Lets a star become golden with a jump.</summary>
+    public void Earn(int index)
+    {
+        _stars[index].Sprite = Host.Assets.Sprite("ui/star-full");
+        _stars[index].Punch(new(0.25f), 0.38, swings: 1);
+    }
+}

@@ -1,0 +1,67 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Start;
+
+namespace Marrowbloom.Game.Tests.Screens;
+
+/// <summary>Holds every window that a name opens, by the start's list: a new one joins by being on it.</summary>
+public sealed class WindowTests
+{
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1080, 2340)]
+    [InlineData(1536, 2048)]
+    [InlineData(1920, 1080)]
+    [InlineData(2048, 1536)]
+    public void No_text_is_cut_or_leaves_its_frame_in_any_language(int width, int height)
+    {
+        var host = Start(width, height);
+        var faults = new List<string>();
+        foreach (var name in StackManager.Instance.Names)
+        {
+            var window = StackManager.Instance.SpawnUIScreen(name)!;
+            host.Run(2);
+            foreach (var locale in Locale.All)
+            {
+                LocaleManager.Instance.ChangeLocale(locale);
+                faults.AddRange(LayoutCheck.Faults(window.Object).Select(fault => $"{name} {locale.LanguageLocale} {fault}"));
+            }
+
+            StackManager.Instance.Take(window);
+            host.Run(1);
+        }
+
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    [Fact]
+    public void Windows_leave_nothing_behind()
+    {
+        var host = Start();
+        var names = StackManager.Instance.Names;
+        OpenAndCloseAll(host, names); // what is kept is made now
+        var before = (host.LiveObjects, host.LiveWork);
+        for (var i = 0; i < 100; i++)
+            OpenAndCloseAll(host, names);
+        Assert.Equal(before, (host.LiveObjects, host.LiveWork));
+    }
+
+    private static void OpenAndCloseAll(GameHost host, IEnumerable<string> names)
+    {
+        foreach (var name in names)
+        {
+            var window = StackManager.Instance.SpawnUIScreen(name)!;
+            host.Run(0.1, 0.05);
+            StackManager.Instance.Take(window);
+            host.Run(1, 0.05);
+        }
+    }
+
+    private static GameHost Start(int width = 1080, int height = 1920)
+    {
+        var host = new GameHost(new HostOptions { Device = new DeviceFacts { Width = width, Height = height } });
+        GameStart.Prepare(host);
+        return host;
+    }
+}
