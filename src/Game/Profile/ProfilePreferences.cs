@@ -17,6 +17,9 @@ public static class ProfilePreferences
     /// <summary>The chosen picture; 0: none yet.</summary>
     public static readonly Preference<int> AvatarId = new("AvatarID", 0);
 
+    /// <summary>1 once the player has saved a picture or a name.</summary>
+    public static readonly Preference<int> SetAvatarByUser = new("setAvatarByUser", 0);
+
     /// <summary>1 from the start that found no player file on.</summary>
     public static readonly Preference<int> IsNewUser = new("IsNewUser", 0);
 

@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Profile.Identity;
 
@@ -8,6 +9,7 @@ public sealed partial class UserProfile
 {
     private const string Guest = "Guest User";
 
+    private readonly Signal _onDataChanged = new();
     private string _facebookId = "";
     private string _facebookName = "";
 
@@ -23,6 +25,16 @@ public sealed partial class UserProfile
 
     /// <summary>The player's name in the social network while logged in there, else empty.</summary>
     public static string FacebookName { get => Instance._facebookName; set => Instance._facebookName = value; }
+
+    /// <summary>The player has saved another picture or name, or the same again.</summary>
+    public static Signal OnDataChanged => Instance._onDataChanged;
+
+    /// <summary>The player has picked picture or name, not chance.</summary>
+    public static bool IsIdentityChosen
+    {
+        get => ProfilePreferences.SetAvatarByUser.Value == 1;
+        set => ProfilePreferences.SetAvatarByUser.Value = value ? 1 : 0;
+    }
 
     public static int AvatarId
     {
@@ -40,13 +52,15 @@ public sealed partial class UserProfile
 
     public static void SetUserName(string name) => ProfilePreferences.GameUserName.Value = name;
 
+    /// <summary>Whether the player has typed a name.</summary>
+    public static bool HasName => ProfilePreferences.GameUserName.Value is not ("" or Guest);
+
     /// <summary>The name to show: the social network's, the typed one, or "You".</summary>
     public static string GetUserName()
     {
         if (FacebookName.Length > 0)
             return FacebookName;
-        var name = ProfilePreferences.GameUserName.Value;
-        return name is "" or Guest ? Texts.Get("txtYou") : name;
+        return HasName ? ProfilePreferences.GameUserName.Value : Texts.Get("txtYou");
     }
 
     private void LoadIdentity()

@@ -47,15 +47,15 @@ internal sealed class LoadingStage(IReadOnlyList<VerificationDetails>? fields) :
         {
             yield return Wait.Frame;
             Host.Assets.Preload(Pages[i]);
-            _progress = 90.0 * (i + 1) / Pages.Length;
+            Tell(90.0 * (i + 1) / Pages.Length);
         }
 
         StackManager.Instance.SpawnUIScreen("MainMenu");
         UserProfile.GameLoadingTime = (float)Host.Clock.Uptime;
-        _progress = 100;
+        Tell(100);
         yield return Wait.For(counter);
         _picture.FadeTo(0, 0.2);
-        yield return Wait.Seconds(0.2);
+        yield return Wait.Seconds(0.7); // let the menu be seen first
         AskForConsent();
         Object.Destroy();
     }
@@ -65,10 +65,13 @@ internal sealed class LoadingStage(IReadOnlyList<VerificationDetails>? fields) :
         yield return Wait.Seconds(0.5); // a picture that only flashes would look like a fault
         var counter = new ProgressCounter(Host.Effects);
         while (!counter.Tick(_progress))
-        {
-            _picture.ShowProgress(counter.Value);
             yield return Wait.Seconds(0.05);
-        }
+    }
+
+    private void Tell(double progress)
+    {
+        _progress = progress;
+        _picture.ShowProgress(progress);
     }
 
     private static void AskForConsent()

@@ -35,7 +35,8 @@ public static class Managers
         owner.Add<LevelDifficultiesGetter>();
         owner.Add<Consent>();
         owner.Add(new GameUIController(new LoadingScreen(), new LoadingHint()));
-        WindowList.Register(owner.Add<StackManager>());
+        var stack = owner.Add(new StackManager { FollowUp = ClosedWindows.FollowUp });
+        WindowList.Register(stack);
         return owner;
     }
 }

@@ -3,8 +3,8 @@ using Marrowbloom.Engine.Hosting;
 namespace Marrowbloom.Game.Start;
 
 /// <summary>
-/// What the loading picture's bar shows, in percent. It runs a little ahead of the real progress, waits for it at the
-/// end and decides when the picture may go.
+/// Decides when the loading picture may go. In percent, it runs a little ahead of the real progress and waits for it at
+/// the end.
 /// </summary>
 internal sealed class ProgressCounter(RandomStream chance)
 {

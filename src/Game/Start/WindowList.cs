@@ -1,5 +1,6 @@
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Age;
+using Marrowbloom.Game.Screens.Avatar;
 using Marrowbloom.Game.Screens.Languages;
 using Marrowbloom.Game.Screens.MainMenu;
 using Marrowbloom.Game.Screens.Message;
@@ -21,5 +22,7 @@ internal static class WindowList
         stack.Register("CommonPopup", () => new CommonPopup());
         stack.Register("Settings", () => new SettingsScreen());
         stack.Register("SelectLanguage", () => new SelectLanguage());
+        stack.Register("languageSelection_new", () => new LanguageSuggestion());
+        stack.Register("UserAvatarSelection", () => new SelectAvatar());
     }
 }

@@ -11,6 +11,7 @@ public sealed class UIAudioController : Singleton<UIAudioController>
 
     private SoundSource _wonLevel = null!;
     private Tween? _musicFade;
+    private bool _isMusicWanted;
 
     private SoundSource Music => Host.Sound.Music;
 
@@ -20,28 +21,20 @@ public sealed class UIAudioController : Singleton<UIAudioController>
 
     public void PlayDespawnSound() => Host.Sound.Play("popupTransitionout");
 
-    /// <summary>Chooses the music of menu or map and starts it, if the player wants music.</summary>
-    public void PlayMusic(string name)
+    /// <summary>Starts the music of menu or map, softly, as soon as the player wants music. If it plays, it goes on.</summary>
+    public void EnableBGSoundForUI(string name)
     {
         Music.Clip = Host.Music.Find(name);
-        EnableBGSoundForUI();
+        _isMusicWanted = true;
+        if (AudioManager.Instance.MusicStatus.IsOn && !Music.IsPlaying)
+            StartMusic();
     }
 
-    /// <summary>Starts the chosen music softly. Music that plays goes on.</summary>
-    public void EnableBGSoundForUI()
-    {
-        if (!AudioManager.Instance.MusicStatus.IsOn || Music.IsPlaying)
-            return;
-        _musicFade?.Stop();
-        _musicFade = Count(0.3, 1, 2.5, volume => Music.Volume = volume);
-        Music.Volume = 0.3;
-        Music.Play();
-    }
-
+    /// <summary>Ends the music of menu and map: a level has its own.</summary>
     public void DisableBGSoundForUI()
     {
-        _musicFade?.Stop();
-        Music.Stop();
+        _isMusicWanted = false;
+        StopMusic();
     }
 
     /// <summary>The won level's music: its opening, then its loop until <see cref="EndLevelCompleteLoopMusic"/>.</summary>
@@ -63,6 +56,29 @@ public sealed class UIAudioController : Singleton<UIAudioController>
     {
         Host.Sound.AreEffectsOn = AudioManager.Instance.SoundStatus.IsOn;
         Listen(AudioManager.Instance.SoundStatus.Changed, isOn => Host.Sound.AreEffectsOn = isOn);
+        Listen(AudioManager.Instance.MusicStatus.Changed, TurnMusic);
+    }
+
+    private void TurnMusic(bool isOn)
+    {
+        if (!isOn)
+            StopMusic();
+        else if (_isMusicWanted && !Music.IsPlaying)
+            StartMusic();
+    }
+
+    private void StartMusic()
+    {
+        _musicFade?.Stop();
+        _musicFade = Count(0.3, 1, 2.5, volume => Music.Volume = volume);
+        Music.Volume = 0.3;
+        Music.Play();
+    }
+
+    private void StopMusic()
+    {
+        _musicFade?.Stop();
+        Music.Stop();
     }
 
     private IEnumerator<Wait> LevelCompleteLoop()

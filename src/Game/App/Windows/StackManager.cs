@@ -78,7 +78,8 @@ public sealed class StackManager : Singleton<StackManager>
     /// <summary>The window on top, or none.</summary>
     public Window? PeekScreen() => _open.Count > 0 ? _open[^1] : null;
 
-    public bool IsOpen(string screenName) => _open.Exists(window => window.Name == screenName);
+    /// <summary>The open window of this name, or none.</summary>
+    public Window? Find(string screenName) => _open.Find(window => window.Name == screenName);
 
     /// <summary>The back key: the top window may refuse, else it closes.</summary>
     public void OnBackButtonPressed()

@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Loading;
@@ -7,6 +8,7 @@ namespace Marrowbloom.Game.Screens.Loading;
 public sealed class StartPicture : UiRect
 {
     private readonly ProgressBar _bar;
+    private Tween? _running;
 
     public StartPicture(UiCanvas canvas)
         : base(canvas)
@@ -17,6 +19,10 @@ public sealed class StartPicture : UiRect
         _bar = new ProgressBar(this, 400).Place(At.Bottom, 0, Host.View.IsPortrait ? 205 : 150);
     }
 
-    /// <param name="percent">How far the loading has come.</param>
-    public void ShowProgress(double percent) => _bar.Share = (float)percent / 100;
+    /// <summary>Lets the bar run to where the loading has come.</summary>
+    public void ShowProgress(double percent)
+    {
+        _running?.Stop();
+        _running = Count(_bar.Share, percent / 100, 0.4, share => _bar.Share = (float)share);
+    }
 }

@@ -19,7 +19,7 @@ public sealed partial class MainScene : Window
         return false;
     }
 
-    protected override void OnShown() => After(0.2, () => UIAudioController.Instance.PlayMusic("MainManuBG"));
+    protected override void OnShown() => After(0.2, () => UIAudioController.Instance.EnableBGSoundForUI("MainManuBG"));
 
     private void OnPlayButtonPressed()
     {

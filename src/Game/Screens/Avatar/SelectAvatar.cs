@@ -1,0 +1,48 @@
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
+
+namespace Marrowbloom.Game.Screens.Avatar;
+
+/// <summary>The player's picture and name. Nothing is kept before Save.</summary>
+public sealed partial class SelectAvatar : Window
+{
+    private const int LongestName = 16;
+
+    private int _avatarId = UserProfile.AvatarId;
+    private string _name = NameToEdit();
+
+    /// <summary>A player without a name sees what others know them by.</summary>
+    private static string NameToEdit()
+    {
+        if (UserProfile.HasName)
+            return UserProfile.GetUserName();
+        var id = Constants.IsAgeAbove13 ? UserProfile.GetShortUniqueId() : "";
+        return id.Length > 0 ? id : Texts.Get("txtYou");
+    }
+
+    private void OnAvatarButtonClicked(int avatarId)
+    {
+        _avatarId = avatarId;
+        ShowChoice();
+    }
+
+    private void SaveDetails()
+    {
+        if (_avatarId != UserProfile.AvatarId)
+        {
+            UserProfile.AvatarId = _avatarId;
+            UserProfile.IsIdentityChosen = true;
+        }
+
+        if (_name != NameToEdit() && _name.Trim().Length > 0)
+        {
+            UserProfile.SetUserName(_name);
+            UserProfile.IsIdentityChosen = true;
+        }
+
+        UserProfile.OnDataChanged.Emit();
+        Close();
+    }
+}

@@ -1,0 +1,24 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Identity;
+
+namespace Marrowbloom.Game.Screens.Parts;
+
+/// <summary>The player's own picture, wherever a screen shows it. A new choice is seen at once.</summary>
+public sealed class PlayerPicture : UiImage
+{
+    public PlayerPicture(GameObject parent, float size)
+        : base(parent)
+    {
+        Size = new(size);
+        UserProfile.OnDataChanged.Subscribe(this, Show);
+        Show();
+    }
+
+    private void Show()
+    {
+        if (UserAvatar.All.FirstOrDefault(avatar => avatar.AvatarId == UserProfile.AvatarId) is { } avatar)
+            Sprite = Host.Assets.Sprite(avatar.AvatarImage);
+    }
+}

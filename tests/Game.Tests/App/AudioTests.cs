@@ -1,0 +1,46 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Sound;
+using Marrowbloom.Game.App.Audio;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Start;
+using Marrowbloom.Game.Tests.Screens;
+
+namespace Marrowbloom.Game.Tests.App;
+
+public sealed class AudioTests
+{
+    private readonly GameHost _host = new();
+
+    private SoundSource Music => _host.Sound.Music;
+
+    [Fact]
+    public void Music_fades_in_and_follows_its_switch()
+    {
+        GameStart.Prepare(_host);
+        StackManager.Instance.SpawnUIScreen("MainMenu");
+        _host.Run(0.25);
+        Assert.True(Music.IsPlaying);
+        Assert.InRange(Music.Volume, 0.3, 0.35);
+        _host.Run(2.5);
+        Assert.Equal(1, Music.Volume);
+
+        StackManager.Instance.SpawnUIScreen("Settings");
+        _host.Run(1);
+        _host.TapPicture("ui/toggle-on"); // the upper one
+        Assert.False(_host.Sound.AreEffectsOn);
+        Assert.Equal(1, _host.Preferences.Get("isSoundEnabled", 0));
+        Assert.True(Music.IsPlaying);
+        AudioManager.Instance.MusicStatus.Toggle();
+        Assert.False(Music.IsPlaying);
+        Assert.Equal(1, _host.Preferences.Get("isMusicEnabled", 0));
+
+        // on and off quickly: the first fade must not go on below the second
+        AudioManager.Instance.MusicStatus.Toggle();
+        _host.Run(1);
+        AudioManager.Instance.MusicStatus.Toggle();
+        AudioManager.Instance.MusicStatus.Toggle();
+        Assert.Equal(0.3, Music.Volume);
+        _host.Run(0.5);
+        Assert.InRange(Music.Volume, 0.3, 0.6);
+    }
+}

@@ -1,0 +1,114 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Frame;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Start;
+
+namespace Marrowbloom.Game.Tests.App;
+
+public sealed class StackManagerTests
+{
+    private readonly List<string> _news = [];
+    private readonly List<string> _log = [];
+    private readonly GameHost _host;
+    private readonly StackManager _stack;
+
+    public StackManagerTests()
+    {
+        _host = new GameHost(new HostOptions { Log = _log.Add });
+        GameStart.Prepare(_host);
+        _stack = StackManager.Instance;
+        _stack.FollowUp = closed => _news.Add($"after {closed}");
+        _stack.Register("Map", () => new TestWindow(isScreen: true, isKept: true));
+        _stack.Register("Level", () => new TestWindow(isScreen: true));
+        _stack.Register("Question", () => new TestWindow());
+        _stack.OnScreenStatusUpdatedEvent.Subscribe(
+            _host.Root, news => _news.Add($"{(news.IsSpawned ? "open" : "closed")} {news.ScreenName}"));
+    }
+
+    [Fact]
+    public void Only_a_full_screen_hides_what_is_below_it()
+    {
+        var map = _stack.SpawnUIScreen("Map")!;
+        var question = _stack.SpawnUIScreen("Question")!;
+        Assert.True(map.IsShown && question.IsShown);
+        var level = _stack.SpawnUIScreen("Level")!;
+        Assert.False(map.IsShown || question.IsShown);
+
+        _news.Clear();
+        level.Close();
+        Assert.True(map.IsShown && question.IsShown);
+        question.Close();
+        Assert.Equal(["open Question", "closed Level", "closed Question", "after Question"], _news);
+        _host.Run(1);
+        Assert.False(level.IsAlive || question.IsAlive);
+        Assert.Equal(map, _stack.PeekScreen());
+    }
+
+    [Fact]
+    public void A_window_closes_itself_and_not_what_lies_above_it()
+    {
+        var below = _stack.SpawnUIScreen("Question")!;
+        var above = _stack.SpawnUIScreen("Question")!;
+        below.Name = "Renamed";
+        _news.Clear();
+        below.Close();
+        below.Close();
+        Assert.Equal(above, _stack.PeekScreen());
+        Assert.Equal(["closed Renamed", "after Renamed"], _news);
+    }
+
+    [Fact]
+    public void A_kept_window_comes_back_even_while_it_is_closing()
+    {
+        var map = _stack.SpawnUIScreen("Map")!;
+        map.Close();
+        _host.Run(0.1);
+        Assert.Equal(map, _stack.SpawnUIScreen("Map"));
+        _host.Run(1);
+        Assert.True(map.IsShown);
+        map.Close();
+        _host.Run(1);
+        Assert.True(map is { IsShown: false, IsAlive: true });
+    }
+
+    [Fact]
+    public void An_unknown_name_opens_nothing_and_is_logged()
+    {
+        Assert.Null(_stack.SpawnUIScreen("Nowhere", loadTime: 1));
+        Assert.Null(_stack.PeekScreen());
+        Assert.Contains(_log, line => line.Contains("Nowhere", StringComparison.Ordinal));
+        Assert.True(_host.Gate.IsOpen);
+    }
+
+    [Fact]
+    public void A_loading_picture_refuses_input_as_long_as_it_is_seen()
+    {
+        _stack.SpawnUIScreen("Question");
+        GameUIController.Instance.ShowLoading(1.5);
+        var picture = _host.Root.Children[^1].Children[0];
+        _host.Run(1.2);
+        _host.Back();
+        Assert.Equal(1, picture.Alpha);
+        _host.Run(0.2);
+        Assert.InRange(picture.Alpha, 0.1f, 0.9f);
+        _host.Run(0.3);
+        Assert.False(_host.Gate.IsOpen);
+        Assert.NotNull(_stack.PeekScreen());
+        _host.Run(0.1);
+        Assert.True(_host.Gate.IsOpen);
+        _host.Back();
+        Assert.Null(_stack.PeekScreen());
+    }
+
+    private sealed class TestWindow(bool isScreen = false, bool isKept = false) : Window
+    {
+        public override bool IsScreen => isScreen;
+
+        public override bool IsKept => isKept;
+
+        protected override void Build(UiRect root)
+        {
+        }
+    }
+}
