@@ -1,4 +1,4 @@
-using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Engine.Text;
 
@@ -7,22 +7,22 @@ public sealed class Fonts
 {
     private const float TitleSpacing = 0.025f;
 
-    private readonly AssetStore _assets;
+    private readonly GameHost _host;
     private readonly SystemFonts _system;
     private readonly Font?[] _cuts = new Font?[2];
     private readonly Dictionary<(Cut, int), Letter> _letters = [];
     private GlyphPage? _page;
 
-    internal Fonts(AssetStore assets, Action<string> log)
+    internal Fonts(GameHost host)
     {
-        _assets = assets;
-        _system = new SystemFonts(log);
+        _host = host;
+        _system = new SystemFonts(host.Log);
     }
 
     /// <summary>From line to line, as a share of the text size: 1.25, and 1.4 for languages with marks on capitals.</summary>
     public float LineHeight { get; set; } = 1.25f;
 
-    internal GlyphPage Page => _page ??= new GlyphPage();
+    internal GlyphPage Page => _page ??= new GlyphPage(side: _host.Device.Height > 2048 ? 4096 : 2048);
 
     /// <summary>Counts how often the page of letters started anew.</summary>
     internal int Edition => _page?.Edition ?? 0;
@@ -50,5 +50,5 @@ public sealed class Fonts
     }
 
     private Font? Read(Cut cut) =>
-        _assets.Data(cut == Cut.Title ? "typeface/title" : "typeface/text") is { } file ? Font.Read(file) : null;
+        _host.Assets.Data(cut == Cut.Title ? "typeface/title" : "typeface/text") is { } file ? Font.Read(file) : null;
 }

@@ -6,34 +6,41 @@ namespace Marrowbloom.Engine.Text;
 /// <summary>The page that letters are drawn onto when they are first shown. When it is full it starts anew.</summary>
 internal sealed class GlyphPage : TexturePage
 {
-    private const int Side = 2048;
     private const int WhiteSide = 4;
 
-    private readonly byte[] _pixels = new byte[Side * Side * 4];
+    private readonly int _side;
+    private readonly byte[] _pixels;
     private readonly Dictionary<(Font, int Glyph, int Pixels, int Rim), Glyph> _glyphs = [];
     private readonly List<Shelf> _shelves = [];
     private int _shelvesEnd;
     private int _firstChanged;
     private int _lastChanged;
 
-    public GlyphPage() => Clear();
+    /// <param name="side">Width and height in pixels: enough for the letters of one full picture.</param>
+    public GlyphPage(int side)
+    {
+        _side = side;
+        _pixels = new byte[side * side * 4];
+        White = new Vector2(WhiteSide / 2f / side);
+        Clear();
+    }
 
-    public override int Width => Side;
+    public override int Width => _side;
 
-    public override int Height => Side;
+    public override int Height => _side;
 
     /// <summary>Counts how often the page started anew: places from before no longer hold.</summary>
     public int Edition { get; private set; }
 
     /// <summary>A plain white spot, for coloured areas.</summary>
-    public Vector2 White { get; } = new(WhiteSide / 2f / Side);
+    public Vector2 White { get; }
 
     public override byte[] LoadPixels() => _pixels;
 
     public override (int First, int Count) TakeChangedRows()
     {
         var changed = (_firstChanged, Math.Max(0, _lastChanged - _firstChanged));
-        (_firstChanged, _lastChanged) = (Side, 0);
+        (_firstChanged, _lastChanged) = (_side, 0);
         return changed;
     }
 
@@ -58,7 +65,7 @@ internal sealed class GlyphPage : TexturePage
             return default;
 
         // a clear pixel on each side keeps neighbours out when a letter is drawn turned or scaled
-        var (width, height) = (Math.Min(stamp.Width + 2, Side), Math.Min(stamp.Height + 2, Side - WhiteSide));
+        var (width, height) = (Math.Min(stamp.Width + 2, _side), Math.Min(stamp.Height + 2, _side - WhiteSide));
         if (Place(width, height) is not { } place)
         {
             Clear();
@@ -68,7 +75,7 @@ internal sealed class GlyphPage : TexturePage
         var (x, y) = place;
         for (var row = 0; row < height - 2; row++)
         {
-            var target = _pixels.AsSpan(((y + 1 + row) * Side + x + 1) * 4);
+            var target = _pixels.AsSpan(((y + 1 + row) * _side + x + 1) * 4);
             for (var column = 0; column < width - 2; column++)
                 target.Slice(column * 4, 4).Fill(stamp.Cover[row * stamp.Width + column]);
         }
@@ -76,7 +83,7 @@ internal sealed class GlyphPage : TexturePage
         Changed(y, y + height);
         var start = new Vector2(x, y);
         return new Glyph(
-            new Vector2(stamp.Left - 1, stamp.Top - 1), new Vector2(width, height), start / Side, (start + new Vector2(width, height)) / Side);
+            new Vector2(stamp.Left - 1, stamp.Top - 1), new Vector2(width, height), start / _side, (start + new Vector2(width, height)) / _side);
     }
 
     // letters of about one height stand together on a shelf
@@ -85,13 +92,13 @@ internal sealed class GlyphPage : TexturePage
         for (var i = 0; i < _shelves.Count; i++)
         {
             var shelf = _shelves[i];
-            if (shelf.Height < height || shelf.Height > height * 1.3f + 4 || shelf.End + width > Side)
+            if (shelf.Height < height || shelf.Height > height * 1.3f + 4 || shelf.End + width > _side)
                 continue;
             _shelves[i] = shelf with { End = shelf.End + width };
             return (shelf.End, shelf.Top);
         }
 
-        if (_shelvesEnd + height > Side)
+        if (_shelvesEnd + height > _side)
             return null;
         _shelves.Add(new Shelf(_shelvesEnd, height, width));
         _shelvesEnd += height;
@@ -106,8 +113,8 @@ internal sealed class GlyphPage : TexturePage
         _shelvesEnd = WhiteSide;
         Array.Clear(_pixels);
         for (var row = 0; row < WhiteSide; row++)
-            _pixels.AsSpan(row * Side * 4, WhiteSide * 4).Fill(255);
-        Changed(0, Side);
+            _pixels.AsSpan(row * _side * 4, WhiteSide * 4).Fill(255);
+        Changed(0, _side);
     }
 
     private void Changed(int first, int last) =>

@@ -80,4 +80,36 @@ public sealed class TextTests
         host.Draw();
         Assert.Equal(0, page.TakeChangedRows().Count);
     }
+
+    [Fact]
+    public void A_full_page_of_letters_starts_anew_with_what_is_shown()
+    {
+        var host = _canvas.Host;
+        var edition = 0;
+        for (var round = 0; round < 4; round++)
+        {
+            _canvas.DestroyChildren();
+            for (var i = 0; i < 20; i++)
+                new UiText(_canvas, "AM", new TextStyle { Size = 200 + round * 20 + i });
+            host.Draw();
+            edition = Math.Max(edition, host.Fonts.Edition);
+        }
+
+        Assert.True(edition > 1);
+        var list = host.Draw();
+        var page = list.Batches[0].Page;
+        Assert.Equal(40, list.QuadCount);
+        for (var quad = 0; quad < list.QuadCount; quad++)
+        {
+            // "A" and "M" both have ink in their middle column
+            var (from, to) = (list.Vertices[quad * 4].Texture * page.Width, list.Vertices[quad * 4 + 2].Texture * page.Width);
+            var column = (int)(from.X + to.X) / 2;
+            Assert.Contains(
+                Enumerable.Range((int)from.Y, (int)(to.Y - from.Y)), row => page.LoadPixels()[(row * page.Width + column) * 4] == 255);
+        }
+
+        page.TakeChangedRows();
+        host.Draw();
+        Assert.Equal(0, page.TakeChangedRows().Count);
+    }
 }
