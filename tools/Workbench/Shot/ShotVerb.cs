@@ -3,19 +3,29 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Start;
+using Marrowbloom.Workbench.Gallery;
 
 namespace Marrowbloom.Workbench.Shot;
 
-/// <summary>Photographs the game, drawn by the real renderer without a window.</summary>
+/// <summary>Photographs the game, drawn by the real renderer without a window; or shows the same scene in one.</summary>
 internal sealed class ShotVerb : IVerb
 {
+    private const string GalleryName = "Gallery";
+
     public string Name => "shot";
 
     public string Usage =>
-        "[--window Settings | --level 12] [--at 3.0] [--taps \"3,4 5,6\"] [--size 1080x1920] [--lang DE] --out FILE";
+        "[--window Settings|Gallery | --level 12] [--at 3.0] [--taps \"3,4 5,6\"] [--size 1080x1920] [--lang DE] " +
+        "--out FILE (without: in a window)";
 
     public bool Run(Arguments arguments)
     {
+        if (!arguments.Has("out"))
+        {
+            var options = new DesktopOptions { Title = "Workbench", FirstPage = "interface" };
+            return DesktopGame.Run(options, host => Open(host, arguments)) == 0;
+        }
+
         var file = arguments.Needed("out");
         var (width, height) = arguments.Pair("size", 'x', (1080, 1920));
         var faults = 0;
@@ -32,6 +42,13 @@ internal sealed class ShotVerb : IVerb
 
         Open(host, arguments);
         host.Run(arguments.Number("at", 1));
+        foreach (var tap in (arguments.Text("taps") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var (x, y) = Arguments.Pair(tap, ',');
+            host.Tap(x, y);
+            host.Run(1);
+        }
+
         using var screen = new OffScreen();
         screen.Draw(host.Draw());
         screen.SavePng(file);
@@ -43,32 +60,28 @@ internal sealed class ShotVerb : IVerb
     {
         if (arguments.Has("level"))
             throw new UsageException("no levels yet");
-        switch (arguments.Text("window"))
+        var name = arguments.Text("window");
+        if (name is null)
         {
-            case null:
-                GameStart.Begin(host);
-                break;
-            case "Gallery":
-                Gallery.GalleryScene.Build(host);
-                break;
-            case var name:
-                OpenWindow(host, name, arguments.Text("lang"));
-                break;
+            GameStart.Begin(host);
+            return;
         }
-    }
 
-    private static void OpenWindow(GameHost host, string name, string? language)
-    {
         GameStart.Prepare(host);
-        if (language is not null)
+        if (arguments.Text("lang") is { } language)
+            LocaleManager.Instance.ChangeLocale(FindLocale(language));
+        if (name == GalleryName)
         {
-            LocaleManager.Instance.ChangeLocale(
-                Locale.All.FirstOrDefault(locale => locale.LanguageLocale.Equals(language, StringComparison.OrdinalIgnoreCase))
-                ?? throw new UsageException($"there is no language '{language}'"));
+            GalleryScene.Build(host);
+            return;
         }
 
         StackManager.Instance.SpawnUIScreen("MainMenu");
         if (StackManager.Instance.SpawnUIScreen(name) is null)
             throw new UsageException($"there is no window '{name}' among {string.Join(", ", StackManager.Instance.Names)}");
     }
+
+    private static Locale FindLocale(string code) =>
+        Locale.All.FirstOrDefault(locale => locale.LanguageLocale.Equals(code, StringComparison.OrdinalIgnoreCase))
+        ?? throw new UsageException($"there is no language '{code}'");
 }
