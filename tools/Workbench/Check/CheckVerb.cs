@@ -9,6 +9,9 @@ internal sealed class CheckVerb : IVerb
     private static readonly (string Name, Func<AssetStore, Arguments, IEnumerable<string>> FindFaults)[] Checks =
     [
         ("pictures", Pictures.FindFaults),
+        ("sounds", Sounds.FindFaults),
+        ("texts", Texts.FindFaults),
+        ("windows", Windows.FindFaults),
         ("levels", Levels.FindFaults),
     ];
 

@@ -8,6 +8,7 @@ public sealed class LocaleManager : Singleton<LocaleManager>
 {
     private StringTable? _english;
     private StringTable? _texts;
+    private HashSet<string>? _missing;
 
     public Signal<Locale> OnLocaleChangedEvent { get; } = new();
 
@@ -31,13 +32,20 @@ public sealed class LocaleManager : Singleton<LocaleManager>
     }
 
     /// <summary>The text of this id; in English where the language lacks it, empty where English does too.</summary>
-    public string GetTextFromID(string id) => _texts?.Find(id) ?? _english?.Find(id) ?? "";
+    public string GetTextFromID(string id) => _texts?.Find(id) ?? _english?.Find(id) ?? Missing(id);
 
     // a stored language that the game no longer speaks falls back to English
     protected override void OnWake()
     {
         var stored = AppPreferences.CurrentLanguage.Value;
         ChangeLocale(Locale.All.FirstOrDefault(locale => locale.LanguageName == stored) ?? Locale.English);
+    }
+
+    private string Missing(string id)
+    {
+        if ((_missing ??= []).Add(id))
+            Host.Log($"There is no text '{id}'.");
+        return "";
     }
 
     private StringTable? ReadTexts(Locale locale) =>

@@ -15,7 +15,7 @@ public sealed class SettingsScreen : Window
         AddSwitch(panel, "txtSound", "ui/speaker", AudioManager.Instance.SoundStatus).Place(At.Top, 0, -172);
         AddSwitch(panel, "txtMusic", "ui/note", AudioManager.Instance.MusicStatus).Place(At.Top, 0, -306);
         new TextButton(panel, ButtonLook.Blue, Texts.Get("txtLanguage"), OnSelectLanguageButtonPressed, new(430, 104))
-            { Icon = "icons/language" }.Place(At.Bottom, 0, Panel.MainButtonHeight);
+        { Icon = "icons/language" }.Place(At.Bottom, 0, Panel.MainButtonHeight);
     }
 
     private static UiImage AddSwitch(Panel panel, string textId, string icon, PlayerSwitch value)
