@@ -10,7 +10,7 @@ public sealed class FirstLevelsTests
     private static readonly AssetStore Assets = new(ContentFolder.Find(), null, _ => { });
 
     [Theory]
-    [InlineData(1, "3,2 3,3")]
+    [InlineData(1, "3,2 3,3", "2,1 2,2 2,3 2,4 3,1 3,4")]
     [InlineData(2, "3,3 4,3 5,3 6,3 6,4")]
     [InlineData(3, "4,1 4,2 4,3 4,4 5,2 5,3 5,4")]
     [InlineData(4, "3,3 4,2 4,3 4,4 5,1 5,2 5,3 5,4 5,5")]

@@ -69,15 +69,14 @@ internal static class LevelJudge
 
     private static double Wins(Game[] games) => 100.0 * games.Count(game => game.Report.IsWon) / games.Length;
 
-    // Every win earns the first star, half of them the second and a fifth the third; each needs clearly more than the last.
+    // A fifth of the wins earn three stars, at least half two, and all of them one. Where scores lie close together, the
+    // lower stars give way, so that each asks for clearly more than the one before.
     private static int[] Stars(int[] scores)
     {
-        var one = Round(0.8 * At(scores, 0.05));
-        var two = Round(Math.Max(At(scores, 0.5), 1.3 * one));
-        return [one, two, Round(Math.Max(At(scores, 0.8), 1.3 * two))];
+        double three = At(scores, 0.8), two = Math.Min(At(scores, 0.5), three / 1.3);
+        double one = Math.Min(0.8 * At(scores, 0.05), two / 1.3);
+        return [.. ((double[])[one, two, three]).Select(score => (int)(score / 100) * 100)];
     }
-
-    private static int Round(double score) => (int)Math.Ceiling(score / 100) * 100;
 
     private static int At(IEnumerable<int> numbers, double share) =>
         numbers.Order().ToArray() is { Length: > 0 } sorted ? sorted[(int)(share * (sorted.Length - 1))] : 0;
