@@ -11,21 +11,25 @@ internal static class Fingers
 {
     /// <summary>Taps the button that says this.</summary>
     public static void TapText(this GameHost host, string text) =>
-        host.TapOn(shown => shown is UiText written && written.Text == text, text);
+        Assert.True(host.TryTap(shown => shown is UiText written && written.Text == text), $"nothing says '{text}'");
 
     /// <summary>Taps the button with this picture.</summary>
     public static void TapPicture(this GameHost host, string path) =>
-        host.TapOn(shown => shown is UiImage { Sprite: { } sprite } && sprite.Name == path, path);
+        Assert.True(host.TryTapPicture(path), $"nothing shows '{path}'");
 
-    private static void TapOn(this GameHost host, Predicate<GameObject> isMeant, string what)
+    /// <summary>False: the window on top has no button with this picture.</summary>
+    public static bool TryTapPicture(this GameHost host, string path) =>
+        host.TryTap(shown => shown is UiImage { Sprite: { } sprite } && sprite.Name == path);
+
+    private static bool TryTap(this GameHost host, Predicate<GameObject> isMeant)
     {
-        var found = Find(StackManager.Instance.PeekScreen()!.Object, isMeant)
-            ?? throw new InvalidOperationException($"'{what}' is not on {StackManager.Instance.PeekScreen()!.Name}");
-        var button = found;
+        if (Find(StackManager.Instance.PeekScreen()!.Object, isMeant) is not { } button)
+            return false;
         while (button.Get<TapArea>() is null)
             button = button.Parent!;
         var place = host.View.ToPixels(button.WorldPosition);
         host.Tap(place.X, place.Y);
+        return true;
     }
 
     private static GameObject? Find(GameObject shown, Predicate<GameObject> isMeant)

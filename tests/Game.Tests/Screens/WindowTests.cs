@@ -8,6 +8,8 @@ namespace Marrowbloom.Game.Tests.Screens;
 /// <summary>Holds every window that a name opens, by the start's list: a new one joins by being on it.</summary>
 public sealed class WindowTests
 {
+    private static readonly string[] NeedsAnAnswer = ["User-Age"];
+
     [Theory]
     [InlineData(1080, 1920)]
     [InlineData(1080, 2340)]
@@ -33,6 +35,29 @@ public sealed class WindowTests
         }
 
         Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    [Fact]
+    public void The_back_key_and_the_closing_button_close_every_popup()
+    {
+        var host = Start();
+        foreach (var name in StackManager.Instance.Names)
+        {
+            var window = StackManager.Instance.SpawnUIScreen(name)!;
+            if (window.IsScreen || NeedsAnAnswer.Contains(name))
+                continue;
+            host.Run(1);
+            host.Back();
+            Assert.False(StackManager.Instance.Find(name) is not null, $"{name} ignores the back key");
+            host.Run(1);
+            StackManager.Instance.SpawnUIScreen(name);
+            host.Run(1);
+            if (host.TryTapPicture("ui/round-close"))
+            {
+                host.Run(0.6);
+                Assert.False(StackManager.Instance.Find(name) is not null, $"{name} ignores its closing button");
+            }
+        }
     }
 
     [Fact]

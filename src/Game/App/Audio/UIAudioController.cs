@@ -15,8 +15,6 @@ public sealed class UIAudioController : Singleton<UIAudioController>
 
     private SoundSource Music => Host.Sound.Music;
 
-    public void PlayButtonTapSound() => Host.Sound.Play("ButtonTapSound");
-
     public void PlayPopupSound() => Host.Sound.Play("popupTransitionin");
 
     public void PlayDespawnSound() => Host.Sound.Play("popupTransitionout");

@@ -11,6 +11,9 @@ public sealed record Locale(
     string LanguageLocale,
     string? DeviceName = null)
 {
+    /// <summary>From line to line, as a share of the text size. Capitals with marks on marks need more.</summary>
+    public float LineHeight { get; private init; } = 1.25f;
+
     /// <summary>The language of a start without any other.</summary>
     public static readonly Locale English = new("English", "English", "EN");
 
@@ -20,8 +23,8 @@ public sealed record Locale(
     public static readonly IReadOnlyList<Locale> All =
     [
         English,
-        new("Indonesian", "Bahasa Indonesia", "IN"),
-        new("Malay", "Bahasa Melayu", "MS"),
+        new("Indonesian", "Indonesia", "IN"),
+        new("Malay", "Melayu", "MS"),
         new("Czech", "Čeština", "CS"),
         new("Danish", "Dansk", "DA"),
         new("German", "Deutsch", "DE"),
@@ -34,7 +37,7 @@ public sealed record Locale(
         new("Portuguese", "Português", "PT"),
         new("Finnish", "Suomi", "FI"),
         new("Swedish", "Svenska", "SV"),
-        new("Vietnamese", "Tiếng Việt", "VI"),
+        new("Vietnamese", "Tiếng Việt", "VI") { LineHeight = 1.4f },
         new("Turkish", "Türkçe", "TR"),
         new("Russian", "Русский", "RU"),
         new("Japanese", "日本語", "JA"),

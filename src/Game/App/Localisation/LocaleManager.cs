@@ -20,6 +20,7 @@ public sealed class LocaleManager : Singleton<LocaleManager>
         AppPreferences.CurrentLanguage.Value = locale.LanguageName;
         _english ??= ReadTexts(Locale.English);
         _texts = locale == Locale.English ? _english : ReadTexts(locale);
+        Host.Fonts.LineHeight = locale.LineHeight;
         OnLocaleChangedEvent.Emit(locale);
     }
 

@@ -119,6 +119,10 @@ public sealed class StackManager : Singleton<StackManager>
     public void ShowMessage(string titleId, string messageId) =>
         SpawnUIScreen<IMessageWindow>("CommonPopup", window => window.SetTexts(titleId, messageId));
 
+    /// <summary>Opens the coin shop for a window that needs coins.</summary>
+    public void OpenCoinShopScreen(string lastScreen) =>
+        SpawnUIScreen<ICoinShop>("ShopScreen", shop => shop.LastScreen = lastScreen);
+
     protected override void OnShow() => Listen(Host.Input.BackPressed, OnBackButtonPressed);
 
     // only a full screen hides what is below it

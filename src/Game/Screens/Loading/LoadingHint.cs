@@ -1,21 +1,37 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Loading;
 
-/// <summary>On the way into a level: Marlo tells something worth knowing.</summary>
+/// <summary>On the way into a level: Marlo tells something worth knowing, with a picture of it.</summary>
 public sealed class LoadingHint : LoadingOverlay
 {
-    // tips about friends and sharing wait until there is someone to share with
-    private static readonly int[] Tips = [4, 5, 10];
+    private const int BeginnersLevel = 10;
+
+    // so many pieces make a power, or two powers go off together; the first is for beginners
+    private static readonly (string TextId, string Left, string Count, string Right)[] Hints =
+    [
+        ("txt_loading_hint4", "board/piece-1", "5", "icons/reward-row-rocket"),
+        ("txt_loading_hint4", "board/piece-2", "7", "icons/reward-bomb"),
+        ("txt_loading_hint4", "board/piece-3", "9", "icons/reward-rainbow"),
+        ("txt_loading_hint5", "icons/reward-row-rocket", "", "icons/reward-bomb"),
+        ("txt_loading_hint5", "icons/reward-rainbow", "", "icons/reward-column-rocket"),
+        ("txt_loading_hint10", "board/piece-4", "9", "icons/reward-rainbow"),
+    ];
 
     protected override void Build(UiRect root)
     {
         new UiPlain(root) { Tint = Ink.Cream }.Fill();
-        new Marlo(root, "cheering", 300).Place(At.Middle, 0, -220);
-        var tip = Texts.Get($"txt_loading_hint{Host.Effects.Pick(Tips)}");
-        new SpeechBubble(root, tip, new(540, 260)).Place(At.Middle, 0, 190);
+        var (textId, left, count, right) = UserProfile.CurrentLevel <= BeginnersLevel ? Hints[0] : Host.Effects.Pick(Hints);
+        var (x, y) = Host.View.IsPortrait ? (0, 95) : (130, -20);
+        new Marlo(root, "cheering", 300).Place(At.Middle, x == 0 ? -110 : -340, x == 0 ? -330 : -200);
+        new SpeechBubble(root, Texts.Get(textId), new(560, 230)).Place(At.Middle, x, y);
+        new CountedPicture(root, left, 130, count).Place(At.Middle, x - 130, y + 205);
+        if (count.Length > 0)
+            new UiImage(root, "ui/arrow") { Size = new(80) }.Place(At.Middle, x, y + 205);
+        new CountedPicture(root, right, 150).Place(At.Middle, x + 130, y + 205);
     }
 }

@@ -18,6 +18,7 @@ public sealed partial class MainScene
         {
             Delay = 0.3,
             BlockTime = 7,
+            TapSound = "playButtonTapSound",
         };
         play.Place(At.Bottom, 0, IsPortrait ? 205 : 150).Breathe();
     }

@@ -4,7 +4,6 @@ using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
-using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Windows;
 
@@ -47,6 +46,8 @@ public class GatedButton : UiRect
     /// <summary>Seconds for which no other tap counts.</summary>
     public double BlockTime { get; init; } = 0.5;
 
+    public string TapSound { get; init; } = "ButtonTapSound";
+
     /// <summary>A disabled button shakes its head.</summary>
     public virtual bool IsEnabled { get; set; } = true;
 
@@ -81,7 +82,7 @@ public class GatedButton : UiRect
 
         if (BlockTime > 0)
             InputController.DisableInputForDelay(BlockTime);
-        UIAudioController.Instance.PlayButtonTapSound();
+        Host.Sound.Play(TapSound);
         if (Delay > 0)
             _owner.After(Delay, _action);
         else
