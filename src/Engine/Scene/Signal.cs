@@ -9,6 +9,9 @@ public sealed class Signal
 
     /// <summary>Listens until the returned subscription is stopped or its owner hides.</summary>
     public Work Subscribe(WorkOwner owner, Action heard) => _signal.Subscribe(owner, _ => heard());
+
+    /// <summary>Listens for as long as the owner lives, shown or hidden: for what is wired once, when a thing is built.</summary>
+    public Work Connect(WorkOwner owner, Action heard) => _signal.Connect(owner, _ => heard());
 }
 
 /// <summary>
@@ -36,17 +39,22 @@ public sealed class Signal<T>
     }
 
     /// <summary>Listens until the returned subscription is stopped or its owner hides.</summary>
-    public Work Subscribe(WorkOwner owner, Action<T> heard)
+    public Work Subscribe(WorkOwner owner, Action<T> heard) => Add(owner, heard, endsOnHide: true);
+
+    /// <summary>Listens for as long as the owner lives, shown or hidden: for what is wired once, when a thing is built.</summary>
+    public Work Connect(WorkOwner owner, Action<T> heard) => Add(owner, heard, endsOnHide: false);
+
+    private Subscription Add(WorkOwner owner, Action<T> heard, bool endsOnHide)
     {
-        var subscription = new Subscription(this, owner, heard);
+        var subscription = new Subscription(this, owner, heard, endsOnHide);
         _subscriptions.Add(subscription);
         owner.Adopt(subscription);
         return subscription;
     }
 
-    private sealed class Subscription(Signal<T> signal, WorkOwner owner, Action<T> heard) : Work(owner)
+    private sealed class Subscription(Signal<T> signal, WorkOwner owner, Action<T> heard, bool endsOnHide) : Work(owner)
     {
-        internal override bool EndsOnHide => true;
+        internal override bool EndsOnHide => endsOnHide;
 
         public override void Stop()
         {

@@ -49,6 +49,21 @@ public sealed class PointerTests
         Assert.Equal(3, raw);
     }
 
+    [Fact]
+    public void A_button_that_was_hidden_works_again()
+    {
+        var canvas = new UiCanvas(_host.Root);
+        var button = new UiRect(canvas) { Size = new(100) };
+        button.Add<TapArea>().Clicked.Connect(button, () => _log.Add("button"));
+        canvas.IsOn = false;
+        _host.Tap(320, 568);
+        canvas.IsOn = true;
+        _host.Tap(320, 568);
+        Assert.Equal(["button"], _log);
+        canvas.Destroy();
+        Assert.Equal(0, _host.LiveWork);
+    }
+
     [Theory]
     [InlineData(9, "click")]
     [InlineData(11, "drag")]

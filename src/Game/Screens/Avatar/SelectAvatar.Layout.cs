@@ -25,7 +25,7 @@ public sealed partial class SelectAvatar
             Hint = Texts.Get("txtYourName"),
             Text = _name,
         };
-        name.Changed.Subscribe(name, text => _name = text);
+        name.Changed.Connect(name, text => _name = text);
 
         _slots.Clear();
         for (var i = 0; i < UserAvatar.All.Count; i++)

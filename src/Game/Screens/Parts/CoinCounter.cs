@@ -14,7 +14,7 @@ public sealed class CoinCounter : CounterBar
     public CoinCounter(GameObject parent, Action? onPlus = null)
         : base(parent, "ui/coin", 222, onPlus)
     {
-        UserProfile.OnCoinUpdated.Subscribe(this, Update);
+        UserProfile.OnCoinUpdated.Connect(this, Update);
         Show(UserProfile.CoinBalance);
     }
 

@@ -30,10 +30,10 @@ public class GatedButton : UiRect
         Size = size;
         Face = new UiImage(this, picture) { Pivot = At.Bottom, Anchor = At.Bottom, Size = size };
         var tap = Add<TapArea>();
-        tap.Pressed.Subscribe(tap, Press);
-        tap.Released.Subscribe(tap, Release);
-        tap.Clicked.Subscribe(tap, Click);
-        tap.Hovered.Subscribe(tap, isOver => this.ScaleTo(isOver ? 1.03f : 1, 0.1));
+        tap.Pressed.Connect(tap, Press);
+        tap.Released.Connect(tap, Release);
+        tap.Clicked.Connect(tap, Click);
+        tap.Hovered.Connect(tap, isOver => this.ScaleTo(isOver ? 1.03f : 1, 0.1));
         Window.Of(parent)?.Motion.AddPop(this);
     }
 

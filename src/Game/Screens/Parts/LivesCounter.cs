@@ -16,8 +16,8 @@ public sealed class LivesCounter : CounterBar
         _time = new UiText(this, "", Ink.Rimmed(28, 3.5f, Ink.Plum)) { Size = new(120, 36) };
         _time.Place(At.Bottom, 0, -14);
         var lives = LifeController.Instance;
-        lives.OnLifeCountUpdatedEvent.Subscribe(this, ShowCount);
-        lives.OnLifeTimerUpdateEvent.Subscribe(this, timer => _time.Text = timer.Text);
+        lives.OnLifeCountUpdatedEvent.Connect(this, ShowCount);
+        lives.OnLifeTimerUpdateEvent.Connect(this, timer => _time.Text = timer.Text);
         lives.RefreshTimerData();
     }
 

@@ -12,7 +12,7 @@ public sealed class PlayerPicture : UiImage
         : base(parent)
     {
         Size = new(size);
-        UserProfile.OnDataChanged.Subscribe(this, Show);
+        UserProfile.OnDataChanged.Connect(this, Show);
         Show();
     }
 

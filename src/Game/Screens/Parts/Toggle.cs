@@ -13,7 +13,7 @@ public sealed class Toggle : GatedButton
         : base(parent, "ui/toggle-on", new(128, 72), value.Toggle)
     {
         Delay = 0;
-        value.Changed.Subscribe(this, Show);
+        value.Changed.Connect(this, Show);
         Show(value.IsOn);
 
         void Show(bool isOn)
