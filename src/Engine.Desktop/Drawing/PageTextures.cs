@@ -1,35 +1,97 @@
+using System.Runtime.InteropServices;
 using Marrowbloom.Engine.Drawing;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Marrowbloom.Engine.Desktop.Drawing;
 
-/// <summary>A texture for each page that was drawn: made on first use, then kept up with the rows that change.</summary>
+/// <summary>
+/// A texture for each page that was drawn: made on first use, then kept up with the rows that change. When all together take
+/// more than their room, those that were not drawn for longest go; they are made anew if they are needed again.
+/// </summary>
 internal sealed class PageTextures(GraphicsDevice device) : IDisposable
 {
-    private readonly Dictionary<TexturePage, Texture2D> _textures = [];
+    // Enough for a level or for the map with all that is seen there, not for both.
+    private const long Room = 144 << 20;
+
+    private readonly Dictionary<TexturePage, Entry> _textures = [];
+    private long _size;
+    private int _picture;
+
+    private sealed record Entry(Texture2D Texture, long Size)
+    {
+        public int LastDrawn { get; set; }
+    }
 
     public Texture2D Get(TexturePage page)
     {
         var (first, count) = page.TakeChangedRows();
-        if (!_textures.TryGetValue(page, out var texture))
+        if (!_textures.TryGetValue(page, out var entry))
         {
-            _textures[page] = texture = new Texture2D(device, page.Width, page.Height);
-            texture.SetData(page.LoadPixels());
+            _textures[page] = entry = Make(page);
+            _size += entry.Size;
         }
         else if (count > 0)
         {
             var rows = new Rectangle(0, first, page.Width, count);
-            texture.SetData(0, rows, page.LoadPixels(), first * page.Width * 4, count * page.Width * 4);
+            entry.Texture.SetData(0, rows, page.LoadPixels(), first * page.Width * 4, count * page.Width * 4);
         }
 
-        return texture;
+        entry.LastDrawn = _picture;
+        return entry.Texture;
+    }
+
+    /// <summary>To be called after each picture; makes room if it needs to.</summary>
+    public void EndPicture()
+    {
+        while (_size > Room)
+        {
+            var (page, oldest) = _textures.MinBy(texture => texture.Value.LastDrawn);
+            if (oldest.LastDrawn == _picture) break;
+            oldest.Texture.Dispose();
+            _size -= oldest.Size;
+            _textures.Remove(page);
+        }
+        _picture++;
     }
 
     public void Dispose()
     {
-        foreach (var texture in _textures.Values)
-            texture.Dispose();
+        foreach (var entry in _textures.Values)
+            entry.Texture.Dispose();
         _textures.Clear();
+    }
+
+    private Entry Make(TexturePage page)
+    {
+        var (width, height, size) = (page.Width, page.Height, page.Width * page.Height * 4L);
+        var texture = new Texture2D(device, width, height, page.IsScaled, SurfaceFormat.Color);
+        var pixels = page.LoadPixels();
+        texture.SetData(pixels);
+        for (var level = 1; level < texture.LevelCount; level++)
+        {
+            // Each copy is made of the one before, in place: it is read faster than it is written.
+            Halve(MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()), width, height);
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+            texture.SetData(level, null, pixels, 0, width * height * 4);
+        }
+        return new(texture, page.IsScaled ? size * 4 / 3 : size);
+    }
+
+    // The mean of four pixels, two colours at a time.
+    private static void Halve(Span<uint> pixels, int width, int height)
+    {
+        const uint Half = 0x00FF00FF;
+        var (right, below) = (width > 1 ? 1 : 0, height > 1 ? width : 0);
+        var to = 0;
+        for (var y = 0; y < Math.Max(1, height / 2); y++)
+            for (var x = 0; x < Math.Max(1, width / 2); x++)
+            {
+                var at = y * 2 * width + x * 2;
+                uint a = pixels[at], b = pixels[at + right], c = pixels[at + below], d = pixels[at + below + right];
+                var low = (a & Half) + (b & Half) + (c & Half) + (d & Half) + 0x00020002;
+                var high = (a >> 8 & Half) + (b >> 8 & Half) + (c >> 8 & Half) + (d >> 8 & Half) + 0x00020002;
+                pixels[to++] = (low >> 2 & Half) | ((high >> 2 & Half) << 8);
+            }
     }
 }

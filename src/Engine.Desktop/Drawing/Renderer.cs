@@ -16,9 +16,19 @@ internal sealed class Renderer(GraphicsDevice device) : IDisposable
 
     private readonly SpriteEffect _effect = new(device);
     private readonly PageTextures _textures = new(device);
+    private readonly SamplerState _sampling = MakeSampling();
     private DynamicVertexBuffer? _vertices;
     private IndexBuffer? _indices;
     private int _room;
+
+    /// <summary>Of a texture's smaller copies takes the nearest, rather a larger one: outlines stay crisp.</summary>
+    public static SamplerState MakeSampling() => new()
+    {
+        Filter = TextureFilter.LinearMipPoint,
+        AddressU = TextureAddressMode.Clamp,
+        AddressV = TextureAddressMode.Clamp,
+        MipMapLevelOfDetailBias = -.25f,
+    };
 
     public void Draw(DrawList picture)
     {
@@ -32,18 +42,20 @@ internal sealed class Renderer(GraphicsDevice device) : IDisposable
         device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
-        device.SamplerStates[0] = SamplerState.LinearClamp;
+        device.SamplerStates[0] = _sampling;
         _effect.CurrentTechnique.Passes[0].Apply();
         foreach (ref readonly var batch in picture.Batches)
         {
             device.Textures[0] = _textures.Get(batch.Page);
             device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.QuadCount * 2);
         }
+        _textures.EndPicture();
     }
 
     public void Dispose()
     {
         _textures.Dispose();
+        _sampling.Dispose();
         _vertices?.Dispose();
         _indices?.Dispose();
         _effect.Dispose();

@@ -13,6 +13,8 @@ public sealed class AtlasPage(string name, int width, int height, string file, A
 
     public override int Height => height;
 
+    public override bool IsScaled => true;
+
     /// <summary>The same page without its colours.</summary>
     internal AtlasPage Grey => field ??= new(name, width, height, file, log) { IsGrey = true };
 

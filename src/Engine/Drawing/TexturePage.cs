@@ -7,6 +7,9 @@ public abstract class TexturePage
 
     public abstract int Height { get; }
 
+    /// <summary>Whether its pictures may be drawn much smaller than they are, so that the texture needs smaller copies.</summary>
+    public virtual bool IsScaled => false;
+
     /// <summary>The pixels, premultiplied, four bytes each (red, green, blue, alpha), rows from the top.</summary>
     public abstract byte[] LoadPixels();
 

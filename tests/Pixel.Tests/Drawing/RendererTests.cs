@@ -60,6 +60,34 @@ public sealed class RendererTests(RenderThread thread)
         Assert.Equal(("#FF0000", "#0000FF", "#0000FF"), (seen[50, 98], seen[0, 99], seen[99, 99]));
     }
 
+    [Fact]
+    public void Fine_lines_drawn_small_become_grey_instead_of_flickering()
+    {
+        _picture.Begin(16, 16);
+        Add(new LargePage(64, isScaled: true), 0, 0, 64 / 3f, 16, White);
+        _picture.Finish();
+        var seen = thread.Draw(_picture);
+        Assert.All(Enumerable.Range(0, 16), x => Assert.Equal("#808080", seen[x, 8]));
+    }
+
+    [Fact]
+    public void Pages_not_drawn_for_long_make_room_and_come_back()
+    {
+        var pages = Enumerable.Range(0, 10).Select(_ => new LargePage(2048, isScaled: false)).ToList(); // 16 MB each
+        foreach (var page in pages) Draw(page);
+        Draw(pages[9]);
+        Assert.Equal("#FFFFFF", Draw(pages[0])[0, 0]);
+        Assert.Equal((2, 1), (pages[0].Loads, pages[9].Loads));
+
+        Pixels Draw(TexturePage page)
+        {
+            _picture.Begin(2048, 8);
+            Add(page, 0, 0, 2048, 2048, White);
+            _picture.Finish();
+            return thread.Draw(_picture);
+        }
+    }
+
     private void Add(TexturePage page, float x, float y, float width, float height, uint colour)
     {
         _picture.AddItem(page, 0);

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Marrowbloom.Engine.Desktop;
+using Marrowbloom.Engine.Desktop.Drawing;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 using Microsoft.Xna.Framework.Graphics;
@@ -25,7 +26,8 @@ internal static class Drawing
         screen.Draw(picture);
 
         using var brush = new SpriteBatch(screen.Device);
-        using var texture = new Texture2D(screen.Device, 1024, 1024);
+        using var sampling = Renderer.MakeSampling();
+        using var texture = new Texture2D(screen.Device, 1024, 1024, mipmap: true, SurfaceFormat.Color);
         texture.SetData(Enumerable.Repeat(Colour.White, 1024 * 1024).ToArray());
         var quads = ReadQuads(picture);
 
@@ -33,7 +35,7 @@ internal static class Drawing
         for (var round = 0; round < Rounds; round++)
         {
             ours.Add(Time(screen, () => screen.Draw(host.Draw())));
-            bare.Add(Time(screen, () => DrawBare(screen, brush, texture, quads)));
+            bare.Add(Time(screen, () => DrawBare(screen, brush, sampling, texture, quads)));
         }
 
         yield return new Figure($"drawing {quads.Length} quads", Median(ours) / Median(bare), 1.25, "x a bare loop");
@@ -69,11 +71,11 @@ internal static class Drawing
     ];
 
     private static void DrawBare(
-        OffScreen screen, SpriteBatch brush, Texture2D texture, (Rectangle Place, Rectangle Source)[] quads)
+        OffScreen screen, SpriteBatch brush, SamplerState sampling, Texture2D texture, (Rectangle Place, Rectangle Source)[] quads)
     {
         screen.Device.SetRenderTarget(screen.Target);
         screen.Device.Clear(Colour.Black);
-        brush.Begin();
+        brush.Begin(samplerState: sampling);
         foreach (var (place, source) in quads)
             brush.Draw(texture, place, source, Colour.White);
         brush.End();
