@@ -44,6 +44,13 @@ public sealed class GoalTests
         level.Host.Run(1);
         Assert.Equal(0.5, offered - ended, 0.001);
         Assert.False(level.Input.IsOpen);
+
+        // more moves: the level goes on and can end again
+        level.Continue(1);
+        Assert.True(level.Host.RunUntil(() => level.Input.IsOpen));
+        Assert.True(level is { MoveCount: 1, Outcome: null });
+        level.Input.Tap(level.Grid.Cells.First(cell => level.Groups.GroupOf(cell).Count > 1).Place);
+        Assert.True(level.Host.RunUntil(() => level.Outcome == LevelOutcome.OutOfMoves));
     }
 
     // a tap on the top left, then what is left of the goal and the points that its cells gave

@@ -1,3 +1,6 @@
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
+
 namespace Marrowbloom.Game.Tests.Board;
 
 /// <summary>What powers clear, alone, in chains and together, and what it scores.</summary>
@@ -42,5 +45,65 @@ public sealed class PowerTests
         level.Tap(0, 0);
         Assert.Equal(same + 1, view.Cleared.Count);
         Assert.Equal(1500 + 15 * (same + 1), level.Score);
+    }
+
+    [Theory]
+    [InlineData('B', 3000 + 5 * 250)]
+    [InlineData('V', 2500 + 5 * 150)]
+    public void A_rainbow_turns_its_colour_into_the_power_beside_it(char power, int score)
+    {
+        var view = new SeenNews();
+        var level = TestLevel.Open(
+            $"1R{power}\n451\n134\n615\n146", goals: new LevelGoals { Orders = [new(0, 5)], Score = 1000000 }, view: view,
+            change: document => document with
+            {
+                Cells = [.. document.Cells.Select(
+                    cell => cell.Piece.Power == PowerKind.Rainbow ? cell with { Piece = PieceCode.Find(201)!.Value } : cell)],
+            });
+        level.Level.Input.Tap(new(0, 1));
+        Assert.True(level.Host.RunUntil(() => view.Fired.Count > 0));
+        Assert.Equal(score, level.Score - 30 - (power == 'B' ? 1000 : 500));
+        level.Rest();
+
+        Assert.Equal(5, view.Fired.Count);
+        Assert.All(view.Fired, fired => Assert.Equal(power == 'B', fired == PowerKind.Bomb));
+        Assert.True(level.Level.Goals.OrderDetails[0].IsMet);
+        Assert.All(view.Strikes.Zip(view.Strikes.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 0.16, 0.177));
+    }
+
+    // ten frames a second give the refill every chance to come too early
+    [Theory]
+    [InlineData(1.0 / 60)]
+    [InlineData(0.1)]
+    public void Two_rainbows_clear_every_cell_once(double frame)
+    {
+        var view = new SeenNews();
+        var level = TestLevel.Open(string.Join('\n', Checks).Remove(0, 2).Insert(0, "RR"), view: view);
+        var before = level.Level.Grid.Cells.Select(cell => cell.Piece).ToHashSet();
+        level.Level.Input.Tap(new(0, 0));
+        for (var time = 0.0; time < 20 && !level.Level.Input.IsOpen; time += frame)
+            level.Host.Frame(frame);
+
+        Assert.Equal(81, view.Cleared.Distinct().Count());
+        Assert.Equal(81, view.Cleared.Count);
+        Assert.Equal(5000 + 81 * 15, level.Score);
+        Assert.DoesNotContain(level.Level.Grid.Cells, cell => cell.Piece is null || before.Contains(cell.Piece));
+    }
+
+    [Fact]
+    public void A_rocket_wears_down_the_wires_that_it_passes()
+    {
+        var level = TestLevel.Open("H23\n245\n662", change: document => document with
+        {
+            Wires = [new(new(0, 0), new(0, 1), true, 2), new(new(0, 0), new(1, 0), true, 1)],
+        });
+        var (along, beside) = (level.Cell(0, 0).Wire(Direction.Right)!, level.Cell(0, 0).Wire(Direction.Down)!);
+        level.Tap(0, 0);
+        Assert.Equal((1, 1), (along.HitsLeft, beside.HitsLeft));
+
+        level.Cell(0, 2).Piece!.Power = PowerKind.HorizontalRocket;
+        level.Tap(0, 2);
+        Assert.Null(level.Cell(0, 0).Wire(Direction.Right));
+        Assert.Null(level.Cell(0, 1).Wire(Direction.Left));
     }
 }

@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.Board;
 using Marrowbloom.Game.Board.Model;
 using Marrowbloom.Game.Levels;
@@ -18,6 +19,9 @@ internal sealed class SeenNews : IBoardView
     /// <summary>Powers that went off, in order.</summary>
     public List<PowerKind> Fired { get; } = [];
 
+    /// <summary>When lightning struck, in game seconds.</summary>
+    public List<double> Strikes { get; } = [];
+
     /// <summary>Pieces that were dealt to another cell.</summary>
     public int Moved { get; private set; }
 
@@ -36,6 +40,9 @@ internal sealed class SeenNews : IBoardView
         _news.Add($"{way[0]} to {way[^1]}");
 
     void IBoardView.PowerFired(BoardPiece piece, BlockManager cell) => Fired.Add(piece.Power);
+
+    void IBoardView.LightningStruck(BlockManager rainbow, BlockManager target) =>
+        Strikes.Add(GameHost.Current.Clock.Game);
 
     void IBoardView.PieceMoved(BoardPiece piece, BlockManager to, double seconds) => Moved++;
 

@@ -35,7 +35,7 @@ internal sealed class GameProcess(GamePlay level)
         level.GameOver = false;
         level.Outcome = null;
         level.View.MovesChanged(level.MoveCount!.Value);
-        level.HandBack();
+        level.Run(level.Close.HandBack());
     }
 
     private IEnumerator<Wait> Report(LevelOutcome outcome)

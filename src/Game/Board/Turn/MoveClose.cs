@@ -35,8 +35,8 @@ internal sealed class MoveClose
             yield return Wait.For(_level.Run(HandBack()));
     }
 
-    // a board without a move is shuffled first; one that can't be is lost
-    private IEnumerator<Wait> HandBack()
+    /// <summary>Gives the board to the player: one without a move is shuffled first, and one that can't be is lost.</summary>
+    public IEnumerator<Wait> HandBack()
     {
         if (_level is { GameOver: false, AskedOnce: false } && !_level.Groups.HasMove())
         {
