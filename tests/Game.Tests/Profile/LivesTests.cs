@@ -72,7 +72,7 @@ public sealed class LivesTests : IDisposable
         controller.ReduceLife(1);
         host.Run(605);
         Assert.Equal(5, controller.LivesCount);
-        Assert.Equal(("09:59", "00:00"), (shown[0].Text, shown[^2].Text));
+        Assert.Equal(("10:00", "00:01"), (shown[0].Text, shown[^2].Text));
         Assert.Single(shown, timer => timer.IsFull);
     }
 

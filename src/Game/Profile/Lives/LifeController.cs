@@ -17,7 +17,7 @@ public sealed class LifeController : Singleton<LifeController>
     /// <summary>The time to earn one life.</summary>
     public static readonly TimeSpan LifeRefillTime = TimeSpan.FromSeconds(600);
 
-    /// <summary>Once a second while something counts down, and once when lives are full.</summary>
+    /// <summary>Once a second while something counts down, and with each change of the lives.</summary>
     public Signal<LifeTimer> OnLifeTimerUpdateEvent { get; } = new();
 
     public Signal<LifeCount> OnLifeCountUpdatedEvent { get; } = new();
@@ -46,7 +46,7 @@ public sealed class LifeController : Singleton<LifeController>
         if (wasFull)
             StartRefill(LifeRefillTime);
         Save(isNewCycle: wasFull);
-        TellCount();
+        RefreshTimerData();
     }
 
     /// <param name="count">Lives above five are lost.</param>
@@ -59,9 +59,13 @@ public sealed class LifeController : Singleton<LifeController>
             Save(isNewCycle);
         }
 
-        if (LivesCount == MaxLivesCount)
+        if (LivesCount == MaxLivesCount && !IsInfiniteTimer)
+        {
             IsTimerRunning = false;
-        TellCount();
+            Cancel(Beat);
+        }
+
+        RefreshTimerData();
     }
 
     /// <summary>Gives infinite lives for so many seconds, after those that still run.</summary>
@@ -70,13 +74,13 @@ public sealed class LifeController : Singleton<LifeController>
         var end = (IsInfiniteTimer ? RefillTimer : Now).AddSeconds(seconds);
         ProfilePreferences.InfiniteTimer.Value = StoredMoment.Write(end);
         StartInfinite(end);
-        TellCount();
+        RefreshTimerData();
     }
 
     /// <summary>Tells the state anew, for a display that has just come up.</summary>
     public void RefreshTimerData()
     {
-        TellCount();
+        OnLifeCountUpdatedEvent.Emit(new(LivesCount, IsInfiniteTimer));
         TellTimer();
     }
 
@@ -98,7 +102,7 @@ public sealed class LifeController : Singleton<LifeController>
             ProfilePreferences.InfiniteTimer.Delete();
         if (LivesCount < MaxLivesCount)
             CreditTimeAway();
-        TellCount();
+        RefreshTimerData();
     }
 
     private void CreditTimeAway()
@@ -143,25 +147,24 @@ public sealed class LifeController : Singleton<LifeController>
 
     private void OnBeat()
     {
-        TellTimer();
-        if (!IsTimerRunning && !IsInfiniteTimer)
+        // half a second early or late is the beat's own fault
+        if (RefillTimer - Now > TimeSpan.FromSeconds(0.5))
         {
-            Cancel(Beat);
+            TellTimer();
             return;
         }
 
-        if (RefillTimer > Now)
-            return;
+        Cancel(Beat);
         if (IsInfiniteTimer)
         {
             IsInfiniteTimer = false;
-            TellCount();
+            RefreshTimerData();
             return;
         }
 
-        AddLife(1, isNewCycle: true);
-        if (LivesCount < MaxLivesCount)
+        if (LivesCount + 1 < MaxLivesCount)
             StartRefill(LifeRefillTime);
+        AddLife(1, isNewCycle: true);
     }
 
     private void Save(bool isNewCycle)
@@ -173,8 +176,6 @@ public sealed class LifeController : Singleton<LifeController>
             ProfilePreferences.LastLifeRefillTime.Value = StoredMoment.Write(Now);
         Host.Preferences.Flush();
     }
-
-    private void TellCount() => OnLifeCountUpdatedEvent.Emit(new(LivesCount, IsInfiniteTimer));
 
     private void TellTimer() =>
         OnLifeTimerUpdateEvent.Emit(new(IsTimerRunning || IsInfiniteTimer ? RefillTimer - Now : null, IsInfiniteTimer));
