@@ -26,6 +26,7 @@ public static class Managers
         owner.Add<RemoteConfig>();
         owner.Add<Constants>();
         owner.Add<IpAddressManager>();
+        owner.Add<CampaignManager>();
         owner.Add<LocaleManager>();
         owner.Add<AudioManager>();
         owner.Add<UIAudioController>();

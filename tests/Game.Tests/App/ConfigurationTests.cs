@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.Start;
 
 namespace Marrowbloom.Game.Tests.App;
@@ -22,13 +23,28 @@ public sealed class ConfigurationTests
     public void The_first_field_of_a_name_counts_and_broken_words_read_as_false(string value, bool isFamilyApp)
     {
         VerificationDetails[] fields =
-            [new("isFamilyApp_Google", value), new("isFamilyApp_Google", "true"), new("LT_MinSeconds", "9.5"), new("Version", "")];
+        [
+            new("isFamilyApp_Google", value),
+            new("isFamilyApp_Google", "true"),
+            new("LT_MinSeconds", "9.5"),
+            new("Version", ""),
+        ];
         var host = new GameHost();
         var keys = new KeyManager(fields);
         Managers.Make(host, keys);
         Assert.Equal(isFamilyApp, Constants.IsFamilyApp);
         Assert.Equal(0, Constants.LT_MinSeconds);
         Assert.Equal("1.2.9", keys.GetFieldValue("Version", "1.2.9"));
+    }
+
+    [Theory]
+    [InlineData("", "Google")]
+    [InlineData("utm_source=newsletter&&utm_medium=email", "newsletter")]
+    [InlineData("utm_source=a&plain&utm_source=b=c", "b")]
+    public void A_build_for_a_campaign_knows_its_source(string referrer, string source)
+    {
+        Managers.Make(new GameHost(), new KeyManager([new("InstallReferrer", referrer)]));
+        Assert.Equal(source, CampaignManager.Instance.CampaignSource);
     }
 
     [Fact]

@@ -7,8 +7,8 @@ using Marrowbloom.Engine.Scene;
 namespace Marrowbloom.Game.Tests.Screens;
 
 /// <summary>
-/// Measures what a window shows: texts must be whole, within the picture they stand on and clear of each other, and what can
-/// be tapped must be on the screen.
+/// Measures what a window shows: texts must be whole, within the picture they stand on and clear of each other, and
+/// what can be tapped must be on the screen.
 /// </summary>
 internal sealed class LayoutCheck
 {

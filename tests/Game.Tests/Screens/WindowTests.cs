@@ -27,7 +27,8 @@ public sealed class WindowTests
             foreach (var locale in Locale.All)
             {
                 LocaleManager.Instance.ChangeLocale(locale);
-                faults.AddRange(LayoutCheck.Faults(window.Object).Select(fault => $"{name} {locale.LanguageLocale} {fault}"));
+                foreach (var fault in LayoutCheck.Faults(window.Object))
+                    faults.Add($"{name} {locale.LanguageLocale} {fault}");
             }
 
             StackManager.Instance.Take(window);

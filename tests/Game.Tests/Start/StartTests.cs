@@ -8,7 +8,7 @@ using Marrowbloom.Game.Tests.Screens;
 
 namespace Marrowbloom.Game.Tests.Start;
 
-/// <summary>The way from the start to the main menu and its first questions, as players go it: by taps and keys.</summary>
+/// <summary>From the start to the main menu and its first questions, as players go: by taps and keys.</summary>
 public sealed class StartTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("marrowbloom").FullName;
@@ -110,7 +110,8 @@ public sealed class StartTests : IDisposable
 
     private GameHost Start(VerificationDetails? field = null, string language = "English")
     {
-        var host = new GameHost(new HostOptions { DataFolder = _folder, Device = new DeviceFacts { Language = language } });
+        var device = new DeviceFacts { Language = language };
+        var host = new GameHost(new HostOptions { DataFolder = _folder, Device = device });
         GameStart.Begin(host, field is null ? null : [field]);
         return host;
     }

@@ -19,7 +19,7 @@ public sealed class UIAudioController : Singleton<UIAudioController>
 
     public void PlayDespawnSound() => Host.Sound.Play("popupTransitionout");
 
-    /// <summary>Starts the music of menu or map, softly, as soon as the player wants music. If it plays, it goes on.</summary>
+    /// <summary>Starts the music of menu or map softly, once the player wants any. If it plays, it goes on.</summary>
     public void EnableBGSoundForUI(string name)
     {
         Music.Clip = Host.Music.Find(name);
@@ -35,7 +35,7 @@ public sealed class UIAudioController : Singleton<UIAudioController>
         StopMusic();
     }
 
-    /// <summary>The won level's music: its opening, then its loop until <see cref="EndLevelCompleteLoopMusic"/>.</summary>
+    /// <summary>A won level's music: an opening, then a loop until <see cref="EndLevelCompleteLoopMusic"/>.</summary>
     public void StartLevelCompleteLoop() => Run(LevelCompleteLoop());
 
     public void EndLevelCompleteLoopMusic()

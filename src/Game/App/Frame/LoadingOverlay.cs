@@ -4,7 +4,7 @@ using Marrowbloom.Engine.Tweens;
 
 namespace Marrowbloom.Game.App.Frame;
 
-/// <summary>A picture over everything while something loads. As long as it is seen, no tap or back key counts.</summary>
+/// <summary>A picture over everything while something loads. While it is seen, no tap or back key counts.</summary>
 public abstract class LoadingOverlay : Component
 {
     private const double FadeOutTime = 0.25;

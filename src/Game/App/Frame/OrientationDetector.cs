@@ -3,7 +3,7 @@ using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Game.App.Frame;
 
-/// <summary>How the running game's picture stands. The window's shape decides; steps that must not turn lock it.</summary>
+/// <summary>How the game's picture stands. The window's shape decides; steps that must not turn lock it.</summary>
 public static class OrientationDetector
 {
     public static Orientation CurrentOrientation => GameHost.Current.View.Orientation;

@@ -1,9 +1,15 @@
+using Marrowbloom.Game.App.Configuration;
+
 namespace Marrowbloom.Game.App.Services;
 
-/// <summary>Where this installation came from, for the records of purchases. On a desktop nothing tells it.</summary>
+/// <summary>
+/// Where this installation came from, for the records of purchases. A build for a campaign says so in its settings.
+/// </summary>
 public sealed class CampaignManager : Singleton<CampaignManager>
 {
     public string CampaignSource { get; private set; } = "Google";
+
+    protected override void OnWake() => ExtractReferrerData(KeyManager.Instance.GetFieldValue("InstallReferrer", ""));
 
     /// <summary>Takes the last "utm_source" of a store's referrer text.</summary>
     public void ExtractReferrerData(string referrer)

@@ -1,6 +1,6 @@
 namespace Marrowbloom.Game.App.Services;
 
-/// <summary>Tells the game which cloud resources to use and what time it is for records that are stored or sent.</summary>
+/// <summary>Tells which cloud resources to use, and the time for records that are stored or sent.</summary>
 public sealed class IpAddressManager : Singleton<IpAddressManager>
 {
     public GameUser GameUserType => GameUser.Local;

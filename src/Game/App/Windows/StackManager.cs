@@ -31,8 +31,8 @@ public sealed class StackManager : Singleton<StackManager>
     public void Register(string screenName, Func<Window> make) => _makers.Add(screenName, make);
 
     /// <summary>
-    /// Opens a window above all others; an unknown name opens nothing. A kept window that is open already stays where it
-    /// is in the stack.
+    /// Opens a window above all others; an unknown name opens nothing. A kept window that is open already stays where
+    /// it is in the stack.
     /// </summary>
     /// <param name="screenName">The window's name.</param>
     /// <param name="loadTime">Seconds for which a loading picture covers the change; 0: none.</param>

@@ -25,7 +25,8 @@ public sealed class LoadingHint : LoadingOverlay
     protected override void Build(UiRect root)
     {
         new UiPlain(root) { Tint = Ink.Cream }.Fill();
-        var (textId, left, count, right) = UserProfile.CurrentLevel <= BeginnersLevel ? Hints[0] : Host.Effects.Pick(Hints);
+        var isBeginner = UserProfile.CurrentLevel <= BeginnersLevel;
+        var (textId, left, count, right) = isBeginner ? Hints[0] : Host.Effects.Pick(Hints);
         var (x, y) = Host.View.IsPortrait ? (0, 95) : (130, -20);
         new Marlo(root, "cheering", 300).Place(At.Middle, x == 0 ? -110 : -340, x == 0 ? -330 : -200);
         new SpeechBubble(root, Texts.Get(textId), new(560, 230)).Place(At.Middle, x, y);

@@ -16,7 +16,8 @@ public sealed class CountedPicture : UiImage
         : base(parent, picture)
     {
         Size = new(size);
-        _count = new UiText(this, count, Ink.Count with { Size = size * 0.5f, RimWidth = size * 0.055f }) { Hugs = true };
+        var style = Ink.Count with { Size = size * 0.5f, RimWidth = size * 0.055f };
+        _count = new UiText(this, count, style) { Hugs = true };
         _count.From(At.BottomRight).Place(At.BottomRight, size * 0.2f, -size * 0.12f);
     }
 

@@ -3,7 +3,7 @@ using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Game.Screens.Parts;
 
-/// <summary>Something that the player has, at the top of the screen: its picture, the number, and a way to get more.</summary>
+/// <summary>What the player has of something, at the top of the screen, and a way to get more.</summary>
 public abstract class CounterBar : UiImage
 {
     private const float Height = 52;

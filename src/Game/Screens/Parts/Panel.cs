@@ -67,8 +67,9 @@ public sealed class Panel : UiImage
                 new UiRect(this, "Choices") { Size = column }.From(At.BottomRight).Place(At.BottomRight, -Margin));
         }
 
+        var (upper, lower) = (new Vector2(ContentWidth, aboutHeight), new Vector2(ContentWidth, height - aboutHeight));
         return (
-            new UiRect(this, "About") { Size = new(ContentWidth, aboutHeight) }.From(At.Top).Place(At.Top, 0, -ContentTop),
-            new UiRect(this, "Choices") { Size = new(ContentWidth, height - aboutHeight) }.From(At.Bottom).Place(At.Bottom));
+            new UiRect(this, "About") { Size = upper }.From(At.Top).Place(At.Top, 0, -ContentTop),
+            new UiRect(this, "Choices") { Size = lower }.From(At.Bottom).Place(At.Bottom));
     }
 }

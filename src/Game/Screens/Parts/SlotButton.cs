@@ -1,4 +1,5 @@
 using System.Globalization;
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 
@@ -19,7 +20,7 @@ public sealed class SlotButton : GatedButton
         Picture = new UiImage(Face, picture) { Size = new(size * 0.7f), Position = new(0, 4) };
         _check = new UiImage(Face, "ui/check") { Size = new(size * 0.42f), IsOn = false }.Place(At.TopRight, -14, -12);
         _badge = new UiImage(Face, "ui/badge-count") { IsOn = false }.Place(At.BottomRight, -14, 20);
-        _count = new UiText(_badge, "", Ink.Plain with { Colour = Engine.Drawing.Colour.White }) { Size = new(40), LeastSize = 20 };
+        _count = new UiText(_badge, "", Ink.Plain with { Colour = Colour.White }) { Size = new(40), LeastSize = 20 };
         _count.Place(At.Middle, 0, 1);
     }
 

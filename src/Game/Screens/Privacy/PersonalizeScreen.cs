@@ -14,8 +14,8 @@ public sealed class PersonalizeScreen : Window
     protected override void Build(UiRect root)
     {
         var panel = new Panel(root, new(Panel.Width, 560), Texts.Get("txtPrivacyTitle"), canClose: false);
-        var text = new Label(panel, Texts.Get("txtPrivacyText"), Ink.Heading, new(Panel.ContentWidth, 230), isLong: true);
-        text.Place(At.Top, 0, -215);
+        new Label(panel, Texts.Get("txtPrivacyText"), Ink.Heading, new(Panel.ContentWidth, 230), isLong: true)
+            .Place(At.Top, 0, -215);
         new LinkButton(panel, "txtPrivacyPolicy", "PrivacyPolicyConsent").Place(At.Bottom, 0, 200);
         var agree = new TextButton(panel, ButtonLook.Green, Texts.Get("txtAgree"), YesIAgreePressed, TextButton.Main)
         {

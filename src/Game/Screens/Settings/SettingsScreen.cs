@@ -22,7 +22,8 @@ public sealed class SettingsScreen : Window
     {
         var well = new UiImage(panel, "ui/well") { Size = new(Panel.ContentWidth, 120) };
         var picture = new UiImage(well, icon + "-on") { Size = new(84) }.Place(At.Left, 64);
-        new Label(well, Texts.Get(textId), Ink.Heading, new(220, 80)) { Align = At.Left }.From(At.Left).Place(At.Left, 124);
+        new Label(well, Texts.Get(textId), Ink.Heading, new(220, 80)) { Align = At.Left }
+            .From(At.Left).Place(At.Left, 124);
         new Toggle(well, value, isOn => picture.Sprite = panel.Host.Assets.Sprite(icon + (isOn ? "-on" : "-off")))
             .Place(At.Right, -88);
         return well;
