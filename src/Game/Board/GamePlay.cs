@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Game.Board.Boosters;
 using Marrowbloom.Game.Board.Elements;
 using Marrowbloom.Game.Board.Elements.Ingredient;
 using Marrowbloom.Game.Board.Elements.Wires;
@@ -19,10 +20,12 @@ namespace Marrowbloom.Game.Board;
 public sealed class GamePlay : Component
 {
     private GateHold? _hold;
+    private bool _isLossNoted;
 
     /// <param name="document">The level.</param>
     /// <param name="seed">Decides all chance: an equal seed with equal taps plays an equal game.</param>
-    public GamePlay(LevelDocument document, ulong seed)
+    /// <param name="boosters">What the player takes along.</param>
+    public GamePlay(LevelDocument document, ulong seed, IEnumerable<PowerDetails>? boosters = null)
     {
         Document = document;
         Seed = seed;
@@ -51,6 +54,8 @@ public sealed class GamePlay : Component
         Shuffle = new Shuffle(this);
         Flow = new MoveFlow(this);
         Settling = new SettlePass(this);
+        ExtraMoves = new ExtraMoves(this);
+        Boosters = new BoosterPlacement(this, boosters ?? []);
         Close = new MoveClose(this);
         Process = new GameProcess(this);
         Bonus = new EndBonus(this);
@@ -159,6 +164,10 @@ public sealed class GamePlay : Component
 
     internal SettlePass Settling { get; }
 
+    internal ExtraMoves ExtraMoves { get; }
+
+    internal BoosterPlacement Boosters { get; }
+
     internal MoveClose Close { get; }
 
     internal GameProcess Process { get; }
@@ -167,7 +176,18 @@ public sealed class GamePlay : Component
     public void SetGamePlay() => Run(Open());
 
     /// <summary>Goes on with more moves after <see cref="LevelOutcome.OutOfMoves"/>.</summary>
-    public void Continue(int moves) => Process.Continue(moves);
+    /// <param name="moves">How many.</param>
+    /// <param name="delay">Seconds until they begin to fly in.</param>
+    public void Continue(int moves, double delay = 0) => Process.Continue(moves, delay);
+
+    /// <summary>The player has lost or given up: kept in the profile once, and done at the latest when the level goes.</summary>
+    public void NoteLoss()
+    {
+        if (AskedOnce || _isLossNoted)
+            return;
+        _isLossNoted = true;
+        Profile.NoteLoss(this);
+    }
 
     /// <summary>Shuts the board for a move.</summary>
     internal void BeginMove(BlockManager tapped)
@@ -189,11 +209,7 @@ public sealed class GamePlay : Component
 
     protected override void OnShow() => CloseInput();
 
-    protected override void OnDestroy()
-    {
-        if (!AskedOnce)
-            Profile.NoteLoss(this);
-    }
+    protected override void OnDestroy() => NoteLoss();
 
     private IEnumerator<Wait> Open()
     {

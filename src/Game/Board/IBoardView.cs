@@ -150,6 +150,16 @@ public interface IBoardView
     {
     }
 
+    /// <summary>A booster that the player took along arrives on this cell: its piece becomes a power.</summary>
+    void BoosterPlaced(BlockManager cell)
+    {
+    }
+
+    /// <summary>Extra moves show themselves and fly to the counter, which goes up at their end.</summary>
+    void MovesFlewIn(int moves, double seconds)
+    {
+    }
+
     /// <summary>The first of the two pieces that trade places.</summary>
     void SwapPicked(BlockManager cell)
     {

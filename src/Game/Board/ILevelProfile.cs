@@ -1,3 +1,5 @@
+using Marrowbloom.Game.Board.Boosters;
+
 namespace Marrowbloom.Game.Board;
 
 /// <summary>
@@ -22,6 +24,11 @@ public interface ILevelProfile
     {
     }
 
+    /// <summary>A chosen booster is in the level: it counts, and unless it was a gift it leaves the stock.</summary>
+    void NoteBooster(BoostPower power, bool isGranted)
+    {
+    }
+
     /// <summary>The level is won: the next one opens at once, even if the program ends before the result shows.</summary>
     void OpenNextLevel()
     {
@@ -32,7 +39,7 @@ public interface ILevelProfile
     {
     }
 
-    /// <summary>The player leaves the level without a win: once for each attempt.</summary>
+    /// <summary>The attempt ended without a win: once for each.</summary>
     void NoteLoss(GamePlay level)
     {
     }

@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Board.Boosters;
 using Marrowbloom.Game.Board.Model;
 using Marrowbloom.Game.Levels;
 
@@ -26,11 +27,12 @@ internal sealed class TestLevel
     /// </summary>
     public static TestLevel Open(
         string cells, string? pieces = null, LevelGoals? goals = null, int? moves = 30, ulong seed = 1,
-        IBoardView? view = null, int number = 1, ILevelProfile? profile = null, Func<LevelDocument, LevelDocument>? change = null)
+        IBoardView? view = null, int number = 1, ILevelProfile? profile = null, Func<LevelDocument, LevelDocument>? change = null,
+        IEnumerable<PowerDetails>? boosters = null)
     {
         var document = Document(cells, pieces, goals, moves);
         var host = new GameHost();
-        var level = new GamePlay(change?.Invoke(document) ?? document, seed)
+        var level = new GamePlay(change?.Invoke(document) ?? document, seed, boosters)
         {
             Number = number,
             Profile = profile ?? new NoProfile(),

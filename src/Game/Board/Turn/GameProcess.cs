@@ -25,17 +25,22 @@ internal sealed class GameProcess(GamePlay level)
             level.Run(Report(LevelOutcome.Won));
     }
 
-    /// <summary>The player has bought or won more moves: the level goes on.</summary>
-    public void Continue(int moves)
+    /// <summary>The player has bought or won more moves: the level goes on, and is the player's when they have arrived.</summary>
+    public void Continue(int moves, double delay)
     {
         if (level.Outcome != LevelOutcome.OutOfMoves)
             return;
         level.Continues++;
-        level.MoveCount += moves;
         level.GameOver = false;
         level.Outcome = null;
-        level.View.MovesChanged(level.MoveCount!.Value);
-        level.Run(level.Close.HandBack());
+        level.Run(GoOn(moves, delay));
+    }
+
+    private IEnumerator<Wait> GoOn(int moves, double delay)
+    {
+        yield return Wait.Seconds(delay);
+        yield return Wait.For(level.Run(level.ExtraMoves.MoveIncrease(moves)));
+        yield return Wait.For(level.Run(level.Close.HandBack()));
     }
 
     private IEnumerator<Wait> Report(LevelOutcome outcome)

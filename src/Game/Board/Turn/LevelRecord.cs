@@ -1,3 +1,5 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.Board.Boosters;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Levels.Choice;
 using Marrowbloom.Game.Profile;
@@ -14,6 +16,9 @@ public sealed class LevelRecord : ILevelProfile
 {
     private readonly int _level;
     private readonly string _theme = UserProfile.GetCurrentRunningSpecialTheme();
+
+    // the game's clock stands still while the player is away
+    private readonly double _start = GameHost.Current.Clock.Game;
 
     public LevelRecord(int level) => _level = level;
 
@@ -34,16 +39,31 @@ public sealed class LevelRecord : ILevelProfile
         record.InGamePowerUsed++;
         switch (power)
         {
-            case PanelPower.Hammer: record.HammerPower = OneMore(record.HammerPower); break;
-            case PanelPower.HorizontalRocket: record.HorizontalStripe = OneMore(record.HorizontalStripe); break;
-            case PanelPower.Shuffle: record.ShufflePower = OneMore(record.ShufflePower); break;
-            case PanelPower.VerticalRocket: record.VerticleStripe = OneMore(record.VerticleStripe); break;
-            case PanelPower.Swap: record.SwapPower = OneMore(record.SwapPower); break;
+            case PanelPower.Hammer: record.HammerPower = OneMore(record.HammerPower, (int)power); break;
+            case PanelPower.HorizontalRocket: record.HorizontalStripe = OneMore(record.HorizontalStripe, (int)power); break;
+            case PanelPower.Shuffle: record.ShufflePower = OneMore(record.ShufflePower, (int)power); break;
+            case PanelPower.VerticalRocket: record.VerticleStripe = OneMore(record.VerticleStripe, (int)power); break;
+            case PanelPower.Swap: record.SwapPower = OneMore(record.SwapPower, (int)power); break;
         }
 
         UserProfile.UpdateLevelData(record, theme: _theme);
+    }
 
-        PowerUse OneMore(PowerUse use) => new(UserProfile.GetPowerCount((int)power), use.Uses + 1);
+    void ILevelProfile.NoteBooster(BoostPower power, bool isGranted)
+    {
+        UserProfile.SetPowerCount(
+            (int)power, UserProfile.GetPowerCount((int)power) - (isGranted ? 0 : 1), isPowerUsed: true);
+        if (Record is not { } record)
+            return;
+        record.BoostPowerUsed++;
+        switch (power)
+        {
+            case BoostPower.MovesPlus: record.MovesPlusPower = OneMore(record.MovesPlusPower, (int)power); break;
+            case BoostPower.Rainbow: record.RainbowPower = OneMore(record.RainbowPower, (int)power); break;
+            case BoostPower.Bomb: record.BombPower = OneMore(record.BombPower, (int)power); break;
+        }
+
+        UserProfile.UpdateLevelData(record, theme: _theme);
     }
 
     void ILevelProfile.OpenNextLevel()
@@ -68,35 +88,52 @@ public sealed class LevelRecord : ILevelProfile
 
     void ILevelProfile.NoteLoss(GamePlay level)
     {
-        var isNewest = _level == (_theme.Length == 0 ? UserProfile.LastUnlokedLevel
-            : _theme == UserProfile.CurrentSpecialEvent ? UserProfile.SpecialEvent_LastUnlokedLevel
-            : UserProfile.Theme_LastUnlokedLevel);
-        if (!isNewest || Record is not { LevelScore: 0 } record)
+        SessionManager.Instance.UpdateTotalRetries();
+        if (Record is not { } record)
             return;
-        var entry = $"{LevelVariant.CodeOf(record.LevelType)}_{string.Join('_', level.Goals.Remaining())}";
-        record.RemainingObjectives =
-            record.RemainingObjectives is "0" or "" ? entry : $"{record.RemainingObjectives};{entry}";
+        CountContinues(record, level);
+        if (record.LevelScore == 0)
+        {
+            var entry = $"{LevelVariant.CodeOf(record.LevelType)}_{string.Join('_', level.Goals.Remaining())}";
+            record.RemainingObjectives =
+                record.RemainingObjectives is "0" or "" ? entry : $"{record.RemainingObjectives};{entry}";
+            record.ObjectiveType = NameOf(level, record);
+            record.TotalLevelRetry++;
+        }
+
         UserProfile.UpdateLevelData(record, theme: _theme);
     }
 
-    private static void FillFirstWin(LevelData record, GamePlay level)
+    private static PowerUse OneMore(PowerUse use, int power) => new(UserProfile.GetPowerCount(power), use.Uses + 1);
+
+    private static void CountContinues(LevelData record, GamePlay level)
     {
-        record.RemainingMoves = level.MoveCount ?? 0;
-        record.ObjectiveType = NameOf(level.Document.Goals) is { Length: > 0 } name ? name : record.ObjectiveType;
-        record.CompTime = level.Host.Clock.Utc;
-        record.EndSession = SessionManager.Instance.SessionCount;
         record.MaxRescueCount = Math.Max(record.MaxRescueCount, level.Continues);
         record.TotalRescueCount += level.Continues;
         record.TotalMultiRescueCount += level.Continues > 1 ? 1 : 0;
     }
 
+    private void FillFirstWin(LevelData record, GamePlay level)
+    {
+        record.RemainingMoves = level.MoveCount ?? 0;
+        record.ObjectiveType = NameOf(level, record);
+        record.CompTime = level.Host.Clock.Utc;
+        record.EndSession = SessionManager.Instance.SessionCount;
+        CountContinues(record, level);
+        if (_theme.Length == 0 && PlayerBehaviour.IsMeasured(_level))
+            PlayerBehaviour.UserBehaviourData(record, level, TimeSpan.FromSeconds(level.Host.Clock.Game - _start));
+    }
+
     // each kind of goal once, in the order of the panel
-    private static string NameOf(LevelGoals goals) =>
-        string.Join('_', GoalSlot.Of(goals).Select(slot => slot.Kind switch
+    private static string NameOf(GamePlay level, LevelData record)
+    {
+        var name = string.Join('_', GoalSlot.Of(level.Document.Goals).Select(slot => slot.Kind switch
         {
             GoalKind.Jelly => "Bubble",
             GoalKind.Nuts => "Coconut",
             GoalKind.Ingredients => "Ingredient",
             _ => "Cubes",
         }).Distinct());
+        return name.Length > 0 ? name : record.ObjectiveType;
+    }
 }
