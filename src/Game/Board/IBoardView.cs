@@ -41,7 +41,7 @@ public interface IBoardView
     {
     }
 
-    /// <summary>A large group flies together on one of its cells, to leave a power there.</summary>
+    /// <summary>A large group flies together on one of its cells, to leave a power there. Pieces in cages stay.</summary>
     void GroupGathered(IReadOnlyList<BlockManager> group, BlockManager onto, PowerKind power, double seconds)
     {
     }

@@ -1,3 +1,5 @@
+using Marrowbloom.Game.Levels;
+
 namespace Marrowbloom.Game.Tests.Board;
 
 /// <summary>What falls where: straight down, across gaps, past nothing that is closed, and through teleporters.</summary>
@@ -47,6 +49,27 @@ public sealed class FallTests
         Assert.Equal(["new at (0, 0)"], view.Of("new"));
         Assert.Equal(
             ["(4, 0) to (0, 3)", "(6, 3) to (0, 6)"], view.Of("to").Order());
+    }
+
+    [Fact]
+    public void What_the_level_lets_drop_comes_when_and_where_it_is_due()
+    {
+        var level = TestLevel.Open("23\n44", change: document => document with
+        {
+            FromTop = [new(PieceCode.Find(15)!.Value, 2, [2, 3], [0])],
+        }).Level;
+        var drops = "";
+        for (level.MovesMade = 0; level.MovesMade < 12; level.MovesMade++)
+        {
+            level.Drops.Schedule();
+            foreach (var column in new[] { 1, 0, 0 })
+            {
+                if (level.Drops.FromTopCandySelection(level.Grid[0, column]) is { } drop)
+                    drops += $"{drop.Power} in column {column} at move {level.MovesMade + 1}; ";
+            }
+        }
+
+        Assert.Equal("Bomb in column 0 at move 2; Bomb in column 0 at move 3; ", drops);
     }
 
     [Fact]

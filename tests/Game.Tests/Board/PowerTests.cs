@@ -1,3 +1,6 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.Board;
 using Marrowbloom.Game.Board.Model;
 using Marrowbloom.Game.Levels;
 
@@ -105,5 +108,24 @@ public sealed class PowerTests
         level.Tap(0, 2);
         Assert.Null(level.Cell(0, 0).Wire(Direction.Right));
         Assert.Null(level.Cell(0, 1).Wire(Direction.Left));
+    }
+
+    // in the window an error ends only the work that raised it: the move must still come to its close
+    [Fact]
+    public void A_failing_reaction_does_not_hold_up_the_move()
+    {
+        var host = new GameHost(new HostOptions { IsHeadless = false });
+        var level = new GameObject(host.Root).Add(
+            new GamePlay(TestLevel.Document("V23\n145\n662"), seed: 1) { View = new Failing() });
+        level.SetGamePlay();
+        Assert.True(host.RunUntil(() => level.Input.IsOpen));
+        level.Input.Tap(new(0, 0));
+        Assert.True(host.RunUntil(() => level.Input.IsOpen));
+        Assert.Equal(0, level.Destruction.ProcessCnt);
+    }
+
+    private sealed class Failing : IBoardView
+    {
+        void IBoardView.RocketFlew(BlockManager from, Direction side) => throw new InvalidOperationException("no picture");
     }
 }

@@ -60,8 +60,7 @@ internal sealed class Combinations(GamePlay level)
     private IEnumerator<Wait> FireRocketAndBomb(BlockManager tapped, BlockManager other)
     {
         Spend(tapped, other);
-        yield return Wait.Seconds(0.9);
-        yield return Wait.Seconds(0.25);
+        yield return Wait.Seconds(1.15);
         var reached = new List<BlockManager>();
         foreach (var line in new[] { tapped, tapped[Direction.Left], tapped[Direction.Right] })
         {
