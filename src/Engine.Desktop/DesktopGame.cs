@@ -10,14 +10,12 @@ public static class DesktopGame
         "No OpenGL was found to draw with. Install the graphics driver; on Debian and Ubuntu: " +
         "sudo apt install libgl1 libgl1-mesa-dri";
 
-    /// <summary>Opens the window, calls <paramref name="start"/> and returns the exit code when the window closes.</summary>
-    /// <param name="options">The window's name and such.</param>
-    /// <param name="start">Begins the game on its host. It is called for a headless host as well, see <see cref="Preparation"/>.</param>
+    /// <summary>Opens the window, begins the game and returns the exit code when the window closes.</summary>
     public static int Run(DesktopOptions options, Action<GameHost> start)
     {
         try
         {
-            using var window = new MainWindow(options, start, Task.Run(() => Preparation.Run(options, start)));
+            using var window = new MainWindow(options, start, new Preparation(options));
             window.Run();
             return 0;
         }

@@ -6,9 +6,6 @@ public sealed record DesktopOptions
     /// <summary>Stands on the window, and names the folder of what players keep.</summary>
     public required string Title { get; init; }
 
-    /// <summary>The atlas page of the first picture: it is read while the window opens.</summary>
-    public required string FirstPage { get; init; }
-
     /// <summary>Called once, when the first picture stands on the screen.</summary>
     public Action? FirstPicture { get; init; }
 

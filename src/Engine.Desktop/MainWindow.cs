@@ -15,9 +15,8 @@ internal sealed class MainWindow : Game
     private const double SleepGap = 5;
 
     private readonly DesktopOptions _options;
-    private readonly Action<GameHost> _start;
     private readonly PosixSignalRegistration[] _endSignals;
-    private readonly Task<Preparation> _preparation;
+    private readonly Preparation _preparation;
     private GameHost _host = null!;
     private Renderer? _renderer;
     private WindowEvents? _events;
@@ -26,12 +25,12 @@ internal sealed class MainWindow : Game
     private bool _hasPicture;
     private volatile bool _isToldToEnd;
 
-    public MainWindow(DesktopOptions options, Action<GameHost> start, Task<Preparation> preparation)
+    public MainWindow(DesktopOptions options, Action<GameHost> start, Preparation preparation)
     {
         _options = options;
-        _start = start;
         _preparation = preparation;
         var (width, height) = UprightSize();
+        preparation.Begin(start, new DesktopShell(Exit), width, height, Sdl.DisplayDpi() ?? 96);
         _ = new GraphicsDeviceManager(this) // the window finds it by itself
         {
             PreferredBackBufferWidth = width,
@@ -51,30 +50,9 @@ internal sealed class MainWindow : Game
     {
         base.Initialize();
         Sdl.SetMinimumSize(Window.Handle, 270, 270);
-        var shown = GraphicsDevice.PresentationParameters;
-        var prepared = _preparation.GetAwaiter().GetResult();
-        _host = new GameHost(new HostOptions
-        {
-            IsHeadless = false,
-            DataFolder = Machine.DataFolder(_options.Title),
-            Device = prepared.Device with
-            {
-                Width = shown.BackBufferWidth,
-                Height = shown.BackBufferHeight,
-                Dpi = Sdl.DisplayDpi() ?? 96,
-            },
-            Shell = new DesktopShell(Exit),
-            SoundDevice = prepared.Speakers,
-            Assets = prepared.Assets,
-            Seed = (ulong)Random.Shared.NextInt64(),
-            StartUtc = DateTime.UtcNow,
-            ReadUtc = static () => DateTime.UtcNow,
-            LocalOffset = TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow),
-            Log = _options.Log,
-        });
+        _host = _preparation.Host;
         _renderer = new Renderer(GraphicsDevice);
         _events = new WindowEvents(_host.Input);
-        _start(_host);
         _frameStart = Stopwatch.GetTimestamp();
         _frameUtc = DateTime.UtcNow;
     }
@@ -83,6 +61,8 @@ internal sealed class MainWindow : Game
     {
         if (_isToldToEnd)
             Exit();
+        if (!_hasPicture)
+            return; // the first picture is ready: it is seen before the game goes on
         if (Sdl.IsMinimised(Window.Handle))
         {
             _host.Pause();

@@ -6,38 +6,47 @@ using Marrowbloom.Engine.Hosting;
 namespace Marrowbloom.Engine.Desktop;
 
 /// <summary>
-/// What can be done while the graphics driver opens the window. Beside reading, the game's start is played once without a
-/// window: so its code is compiled when the real one begins.
+/// Does beside the window what needs no window: while the graphics driver opens it, the host is made, the game begins, and
+/// the pages of the first picture are read.
 /// </summary>
 internal sealed class Preparation
 {
-    public required AssetStore Assets { get; init; }
+    private readonly Task<HostOptions> _machine;
+    private Task<GameHost>? _host;
 
-    public required DeviceFacts Device { get; init; }
+    public Preparation(DesktopOptions options) => _machine = Task.Run(() => ReadMachine(options));
 
-    /// <summary>None on a machine without sound.</summary>
-    public required Speakers? Speakers { get; init; }
+    /// <summary>The running game. Whoever asks first waits until its first picture can be drawn.</summary>
+    public GameHost Host => (_host ?? throw new InvalidOperationException("the game has not begun")).GetAwaiter().GetResult();
 
-    public static Preparation Run(DesktopOptions options, Action<GameHost> start)
+    /// <summary>Begins the game in a window of this size.</summary>
+    public void Begin(Action<GameHost> start, IShell shell, int width, int height, float dpi) => _host = Task.Run(() =>
+    {
+        var machine = _machine.GetAwaiter().GetResult();
+        var device = machine.Device with { Width = width, Height = height, Dpi = dpi };
+        var host = new GameHost(machine with { Device = device, Shell = shell });
+        start(host);
+        var pages = host.Draw().Batches.ToArray().Select(static batch => batch.Page).OfType<AtlasPage>().Distinct();
+        Parallel.ForEach(pages, static page => page.Preload());
+        return host;
+    });
+
+    private static HostOptions ReadMachine(DesktopOptions options)
     {
         var content = ContentFolder.Find();
         var speakers = Task.Run(() => Speakers.Open(content, options.Log));
-        var assets = new AssetStore(content, downloaded: null, options.Log);
-        var page = Task.Run(() => assets.Preload(options.FirstPage));
-        var device = Machine.Read();
-        try
+        return new HostOptions
         {
-            var rehearsal = new GameHost(new HostOptions { Assets = assets, Device = device });
-            start(rehearsal);
-            rehearsal.Step();
-            rehearsal.Draw();
-        }
-        catch (Exception)
-        {
-            // the real start will meet the same fault and tell of it
-        }
-
-        page.Wait();
-        return new Preparation { Assets = assets, Device = device, Speakers = speakers.Result };
+            IsHeadless = false,
+            DataFolder = Machine.DataFolder(options.Title),
+            Device = Machine.Read(),
+            Assets = new AssetStore(content, downloaded: null, options.Log),
+            Seed = (ulong)Random.Shared.NextInt64(),
+            StartUtc = DateTime.UtcNow,
+            ReadUtc = static () => DateTime.UtcNow,
+            LocalOffset = TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow),
+            Log = options.Log,
+            SoundDevice = speakers.GetAwaiter().GetResult(),
+        };
     }
 }

@@ -24,7 +24,11 @@ public sealed partial class GameHost
     internal List<Posed> Posed { get; } = [];
 
     /// <summary>Draws the scene as it stands. The list is the host's own and holds until the next call.</summary>
-    public DrawList Draw() => _drawer.Draw(this);
+    public DrawList Draw()
+    {
+        _current = this;
+        return _drawer.Draw(this);
+    }
 
     /// <summary>Taps a pixel of the window, counted from the top left, as a player would: two steps.</summary>
     public void Tap(float x, float y)

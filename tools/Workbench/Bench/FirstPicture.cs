@@ -7,7 +7,7 @@ namespace Marrowbloom.Workbench.Bench;
 /// <summary>How long a player waits for the first picture, against an empty window. Each start is a process of its own.</summary>
 internal static class FirstPicture
 {
-    private const int Starts = 7;
+    private const int Starts = 9;
 
     public static IEnumerable<Figure> Measure()
     {
@@ -18,19 +18,21 @@ internal static class FirstPicture
             bare.Add(TimeStart("bare"));
         }
 
-        yield return new Figure("first picture on the screen", game.Min() / bare.Min(), 1.5, "x an empty window");
-        yield return new Figure("  in milliseconds", game.Min() * 1000, 1000, "");
+        yield return new Figure("first picture on the screen", Median(game) / Median(bare), 1.5, "x an empty window");
+        yield return new Figure("  in milliseconds", Median(game) * 1000, 1000, "");
     }
 
     /// <summary>The other side: opens a window, tells that its picture stands, and ends.</summary>
     public static int Show(string whose)
     {
         if (whose == "game")
-            return DesktopGame.Run(new DesktopOptions { Title = "Marrowbloom", FirstPage = "board", FirstPicture = End }, GameStart.Begin);
+            return DesktopGame.Run(new DesktopOptions { Title = "Workbench", FirstPicture = End }, GameStart.Begin);
         using var window = new BareWindow(End);
         window.Run();
         return 0;
     }
+
+    private static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
 
     private static void End()
     {

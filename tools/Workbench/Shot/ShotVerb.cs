@@ -22,7 +22,7 @@ internal sealed class ShotVerb : IVerb
     {
         if (!arguments.Has("out"))
         {
-            var options = new DesktopOptions { Title = "Workbench", FirstPage = "interface" };
+            var options = new DesktopOptions { Title = "Workbench" };
             return DesktopGame.Run(options, host => Open(host, arguments)) == 0;
         }
 

@@ -17,11 +17,13 @@ public sealed class StartPicture : UiRect
         _ = new Scenery(this, "scenes/menu");
         new UiImage(this, "ui/logo").Place(At.Top, 0, Host.View.IsPortrait ? -220 : -190);
         _bar = new ProgressBar(this, 400).Place(At.Bottom, 0, Host.View.IsPortrait ? 205 : 150);
+        _bar.IsOn = false; // its pictures come a moment later
     }
 
     /// <summary>Lets the bar run to where the loading has come.</summary>
     public void ShowProgress(double percent)
     {
+        _bar.IsOn = true;
         _running?.Stop();
         _running = Count(_bar.Share, percent / 100, 0.4, share => _bar.Share = (float)share);
     }
