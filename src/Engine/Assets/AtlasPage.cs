@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Engine.Assets;
@@ -14,6 +15,9 @@ public sealed class AtlasPage(string name, int width, int height, string file, A
     public override int Height => height;
 
     public override bool IsScaled => true;
+
+    /// <summary>One pixel in texture coordinates.</summary>
+    internal Vector2 Texel { get; } = new(1f / width, 1f / height);
 
     /// <summary>The same page without its colours.</summary>
     internal AtlasPage Grey => field ??= new(name, width, height, file, log) { IsGrey = true };

@@ -47,9 +47,8 @@ public sealed class Sprite
     public float PixelsPerUnit => Source.Width / Extent.X;
 
     /// <summary>The top left corner of <see cref="Source"/> as texture coordinates.</summary>
-    public Vector2 TextureStart => new((float)Source.X / Page.Width, (float)Source.Y / Page.Height);
+    public Vector2 TextureStart => new Vector2(Source.X, Source.Y) * Page.Texel;
 
     /// <summary>The bottom right corner of <see cref="Source"/> as texture coordinates.</summary>
-    public Vector2 TextureEnd =>
-        new((float)(Source.X + Source.Width) / Page.Width, (float)(Source.Y + Source.Height) / Page.Height);
+    public Vector2 TextureEnd => new Vector2(Source.X + Source.Width, Source.Y + Source.Height) * Page.Texel;
 }

@@ -24,6 +24,7 @@ public sealed class DrawList
     private int _batchCount;
     private int _columns;
     private int _rows;
+    private bool _isSorted;
 
     /// <summary>Pixels of the window.</summary>
     public int Width { get; private set; }
@@ -46,6 +47,7 @@ public sealed class DrawList
         if (_newest.Length < _columns * _rows)
             _newest = new int[_columns * _rows];
         _addedQuads = _itemCount = _batchCount = 0;
+        _isSorted = true;
     }
 
     /// <summary>Starts a thing: the quads that follow keep together. Lower keys are drawn first, equal ones as they came.</summary>
@@ -61,7 +63,9 @@ public sealed class DrawList
             Array.Resize(ref _order, _itemCount * 2);
         }
 
-        _order[_itemCount] = (key << IndexBits) | (uint)_itemCount;
+        var order = (key << IndexBits) | (uint)_itemCount;
+        _isSorted &= _itemCount == 0 || _order[_itemCount - 1] < order;
+        _order[_itemCount] = order;
         _items[_itemCount++] = new Item { Page = page, FirstQuad = _addedQuads };
     }
 
@@ -82,7 +86,8 @@ public sealed class DrawList
         for (var i = 0; i < _itemCount; i++)
             _items[i].QuadCount = (i + 1 < _itemCount ? _items[i + 1].FirstQuad : _addedQuads) - _items[i].FirstQuad;
 
-        _order.AsSpan(0, _itemCount).Sort();
+        if (!_isSorted)
+            _order.AsSpan(0, _itemCount).Sort();
         _newest.AsSpan().Clear();
         for (var i = 0; i < _itemCount; i++)
         {

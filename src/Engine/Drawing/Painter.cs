@@ -45,6 +45,14 @@ public sealed class Painter
             shade);
     }
 
+    /// <summary>Draws a picture with its pivot at the object's origin, scaled from its own units.</summary>
+    public void Picture(Sprite sprite, Vector2 scale, uint shade)
+    {
+        var start = (sprite.Offset - sprite.Pivot) * scale;
+        var end = start + sprite.Extent * scale;
+        Rectangle(sprite.Page, new Box(new(start.X, -end.Y), new(end.X, -start.Y)), sprite.TextureStart, sprite.TextureEnd, shade);
+    }
+
     /// <summary>Draws a picture with its pivot at a place, turned by degrees and scaled from its own units.</summary>
     public void Turned(Sprite sprite, Vector2 place, float scale, float turn, uint shade)
     {

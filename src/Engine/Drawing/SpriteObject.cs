@@ -32,11 +32,9 @@ public class SpriteObject : GameObject
     {
         if (Sprite is not { } sprite)
             return;
-        var scale = (Size ?? sprite.Size / PictureUnits) / sprite.Size;
-        var least = new Vector2(-sprite.Pivot.X, sprite.Pivot.Y - sprite.Size.Y) * scale;
-        var box = new Box(least, least + sprite.Size * scale);
+        var scale = Size is { } size ? size / sprite.Size : new Vector2(1 / PictureUnits);
         if (IsFlipped)
-            box = new Box(new(-box.Least.X, box.Least.Y), new(-box.Most.X, box.Most.Y));
-        painter.Picture(sprite, box, painter.Shade(Tint, IsLight));
+            scale.X = -scale.X;
+        painter.Picture(sprite, scale, painter.Shade(Tint, IsLight));
     }
 }

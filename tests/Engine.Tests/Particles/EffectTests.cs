@@ -73,4 +73,24 @@ public sealed class EffectTests
         Assert.Equal((Vector2.One, true), (piece.Scale, piece.IsShown));
         _host.Run(2);
     }
+
+    [Fact]
+    public void A_trail_grows_behind_its_leader_and_fades_when_that_is_gone()
+    {
+        var star = new GameObject(_host.Root);
+        new TrailObject(_host.Root, star) { Seconds = 0.1 };
+        for (var i = 0; i < 30; i++)
+        {
+            star.Position = new(i * 0.1f, 0);
+            _host.Step();
+            _host.Draw();
+        }
+
+        // as many bands as steps in a tenth of a second, the newest at the star
+        Assert.InRange(_host.Draw().QuadCount, 4, 6);
+        Assert.Equal(320 + 2.9f * 113.6f, _host.Draw().Vertices.Take(24).Max(corner => corner.Place.X), 1f);
+        star.Destroy();
+        _host.Run(0.1);
+        Assert.Equal(0, _host.Draw().QuadCount);
+    }
 }
