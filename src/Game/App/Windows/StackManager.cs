@@ -24,6 +24,9 @@ public sealed class StackManager : Singleton<StackManager>
     /// <summary>What comes after a popup of this name was closed; set by the start.</summary>
     public Action<string>? FollowUp { get; set; }
 
+    /// <summary>What the map "EpisodeScreen" does when it shows next.</summary>
+    public EpisodeLevelData EpisodeData { get; set; }
+
     /// <summary>All names that can be opened.</summary>
     public IReadOnlyCollection<string> Names => _makers.Keys;
 
