@@ -1,4 +1,5 @@
 using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Tests.Board;
 
@@ -65,6 +66,26 @@ public sealed class PanelPowerTests
         level.Rest();
         Assert.Equal(left, stock.Count);
         Assert.Equal(left == 2, level.Level.Grid.UsableCells.Any(cell => level.Level.Groups.GroupOf(cell).Count > 1));
+    }
+
+    // near the end the panel points at what could win: the hammer for little, a rocket for more
+    [Theory]
+    [InlineData(5, 3, PanelPower.Hammer)]
+    [InlineData(5, 8, null)]
+    [InlineData(6, 3, null)]
+    public void A_power_that_could_win_is_pointed_at(int moves, int left, PanelPower? power)
+    {
+        var goals = new LevelGoals { Orders = [new(0, left)] };
+        var level = TestLevel.Open(Board, Board.Replace('x', '2'), goals, moves, profile: new Stock()).Level;
+        Assert.Equal(power, level.PanelPowers.InGamePowerHighlightLogic());
+    }
+
+    [Fact]
+    public void The_hint_shows_the_largest_group_that_an_order_wants()
+    {
+        var level = TestLevel.Open("1123\n1423\n4423\n5655", goals: new LevelGoals { Orders = [new(2, 9)] }).Level;
+        for (var i = 0; i < 20; i++)
+            Assert.Equal("(0, 3)", level.Groups.GetHighlightCandyList(level.Goals, level.Host.Effects)[0].ToString());
     }
 
     private static (TestLevel Level, Stock Stock) Open(string board = Board)
