@@ -26,6 +26,9 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
     /// <summary>The player's switch for effects: off, none starts. Sources are up to their owners.</summary>
     public bool AreEffectsOn { get; set; } = true;
 
+    /// <summary>An effect by name; a missing one is told to the log once.</summary>
+    public SoundClip? Find(string name) => effects.Find(name);
+
     public void Play(string name, double volume = 1) => Play(effects.Find(name), volume);
 
     /// <summary>Plays a clip once. Without a <paramref name="take"/> (from 0) a clip heard again soon goes on to its

@@ -1,4 +1,5 @@
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Age;
 using Marrowbloom.Game.Screens.Avatar;
 using Marrowbloom.Game.Screens.Languages;
@@ -15,6 +16,8 @@ internal static class WindowList
 {
     public static void Register(StackManager stack)
     {
+        stack.Register("GamePlay", () => new GamePlayUI());
+        stack.Register("Level-Objective-00", () => new LevelObjective());
         stack.Register("MainMenu", () => new MainScene());
         stack.Register("User-Age", () => new EnterAge());
         stack.Register("Personalize_New", () => new PersonalizeScreen());

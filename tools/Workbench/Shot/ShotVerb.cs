@@ -15,8 +15,8 @@ internal sealed class ShotVerb : IVerb
     public string Name => "shot";
 
     public string Usage =>
-        "[--window Settings|Gallery | --level 12] [--at 3.0] [--taps \"3,4 5,6\"] [--size 1080x1920] [--lang DE] " +
-        "--out FILE (without: in a window)";
+        "[--window Settings|Gallery | --level 12] [--at 3.0] [--taps \"3,4 5,6\"] [--frames 8 [--step 0.05]] " +
+        "[--size 1080x1920] [--lang DE] --out FILE (without: in a window)";
 
     public bool Run(Arguments arguments)
     {
@@ -41,27 +41,30 @@ internal sealed class ShotVerb : IVerb
         });
 
         Open(host, arguments);
+        if (arguments.Has("level"))
+            LevelStage.Play(host, arguments.Text("taps") ?? "");
         host.Run(arguments.Number("at", 1));
-        foreach (var tap in (arguments.Text("taps") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
-        {
-            var (x, y) = Arguments.Pair(tap, ',');
-            host.Tap(x, y);
-            host.Run(1);
-        }
+        if (!arguments.Has("level"))
+            TapPixels(host, arguments.Text("taps") ?? "");
 
         using var screen = new OffScreen();
-        screen.Draw(host.Draw());
-        screen.SavePng(file);
-        Console.WriteLine($"{file} {width}x{height}");
+        var frames = (int)arguments.Number("frames", 1);
+        for (var i = 1; i <= frames; i++)
+        {
+            var name = frames == 1 ? file : $"{Path.ChangeExtension(file, null)}-{i:00}.png";
+            screen.Draw(host.Draw());
+            screen.SavePng(name);
+            Console.WriteLine($"{name} {width}x{height}");
+            host.Run(arguments.Number("step", 0.05));
+        }
+
         return faults == 0;
     }
 
     private static void Open(GameHost host, Arguments arguments)
     {
-        if (arguments.Has("level"))
-            throw new UsageException("no levels yet");
         var name = arguments.Text("window");
-        if (name is null)
+        if (name is null && !arguments.Has("level"))
         {
             GameStart.Begin(host);
             return;
@@ -70,6 +73,12 @@ internal sealed class ShotVerb : IVerb
         GameStart.Prepare(host);
         if (arguments.Text("lang") is { } language)
             LocaleManager.Instance.ChangeLocale(FindLocale(language));
+        if (name is null)
+        {
+            LevelStage.Open((int)arguments.Number("level", 1));
+            return;
+        }
+
         if (name == GalleryName)
         {
             GalleryScene.Build(host);
@@ -79,6 +88,16 @@ internal sealed class ShotVerb : IVerb
         StackManager.Instance.SpawnUIScreen("MainMenu");
         if (StackManager.Instance.SpawnUIScreen(name) is null)
             throw new UsageException($"there is no window '{name}' among {string.Join(", ", StackManager.Instance.Names)}");
+    }
+
+    private static void TapPixels(GameHost host, string taps)
+    {
+        foreach (var tap in taps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var (x, y) = Arguments.Pair(tap, ',');
+            host.Tap(x, y);
+            host.Run(1);
+        }
     }
 
     private static Locale FindLocale(string code) =>

@@ -8,6 +8,9 @@ internal abstract class CoverRule
 {
     private static readonly CoverRule?[] Table = Rows();
 
+    /// <summary>What is seen and heard of it.</summary>
+    public abstract CoverLook Look { get; }
+
     /// <summary>A group that is cleared beside it cracks it.</summary>
     public virtual bool IsHitFromBeside => true;
 
@@ -15,7 +18,9 @@ internal abstract class CoverRule
     public virtual bool PassesHitsOn => true;
 
     /// <summary>The rule of a covered cell; none for open cells and gaps.</summary>
-    public static CoverRule? Of(BlockManager cell) => Table[(int)cell.Cover];
+    public static CoverRule? Of(BlockManager cell) => Of(cell.Cover);
+
+    public static CoverRule? Of(CellCover cover) => Table[(int)cover];
 
     /// <summary>Takes one hit: scores, counts for its goal and tells the view. The layer is off already.</summary>
     public abstract void Broke(GamePlay level, BlockManager cell, in Hit hit);

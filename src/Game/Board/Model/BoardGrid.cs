@@ -7,9 +7,6 @@ namespace Marrowbloom.Game.Board.Model;
 /// <summary>The cells of the board in rows and columns, linked to their neighbours.</summary>
 public sealed class BoardGrid
 {
-    /// <summary>Width and height of a cell in board units.</summary>
-    public const float ObjectBaseScale = 0.6875f;
-
     internal BoardGrid(LevelDocument document)
     {
         Rows = document.Rows;
@@ -42,9 +39,8 @@ public sealed class BoardGrid
     public BlockManager? GetBlockFromIndex(int row, int column) =>
         row < 0 || row >= Rows || column < 0 || column >= Columns ? null : this[row, column];
 
-    /// <summary>Where a cell's middle lies; the board's own middle is the origin.</summary>
-    public Vector2 PlaceOf(BlockManager cell) =>
-        new((cell.Column - (Columns - 1) / 2f) * ObjectBaseScale, ((Rows - 1) / 2f - cell.Row) * ObjectBaseScale);
+    /// <summary>Where a cell's middle lies, counted in cells from the middle of the board.</summary>
+    public Vector2 PlaceOf(BlockManager cell) => new(cell.Column - (Columns - 1) / 2f, (Rows - 1) / 2f - cell.Row);
 
     /// <summary>Takes a wire off the board, so that its two cells are joined again.</summary>
     internal static void Remove(StickManager wire)

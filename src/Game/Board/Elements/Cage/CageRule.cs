@@ -8,6 +8,13 @@ namespace Marrowbloom.Game.Board.Elements.Cage;
 /// </summary>
 internal sealed class CageRule : CoverRule
 {
+    public override CoverLook Look { get; } = new("board/cage", "blocks/cage-double")
+    {
+        ShowsPiece = true,
+        Effect = "wire_layer",
+        Sounds = ["wireCandyBreak"],
+    };
+
     public override bool IsHitFromBeside => false;
 
     public override bool PassesHitsOn => false;

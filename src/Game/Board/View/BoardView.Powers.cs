@@ -1,0 +1,197 @@
+using System.Numerics;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Board.Moves;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Board.View;
+
+// Rockets, bombs, rainbows, what they do together, and the powers of the panel.
+internal sealed partial class BoardView
+{
+    void IBoardView.PowerFired(BoardPiece piece, BlockManager cell)
+    {
+        var seconds = piece.Power switch { PowerKind.Bomb => 0.1f, PowerKind.Rainbow => 1.7f, _ => 0.25f };
+        Tremble(piece, seconds);
+        if (piece.Power != PowerKind.Rainbow)
+            return;
+        Hear("rainbow_start");
+        Hear("rainbow_spark");
+        Play("rainbow_single", cell);
+    }
+
+    void IBoardView.RocketFlew(BlockManager from, Direction side)
+    {
+        Hear(_level.Bonus.CanSkip ? "RocketFirePowerRemainingMoves" : "RocketFirePower");
+        var steps = 0;
+        for (var cell = from; cell is not null; cell = cell[side])
+            Reach(cell, steps++ / RocketLayer.Speed);
+        _rockets.Fly(Grid.PlaceOf(from), side, steps);
+        Play("rocket-blast", from);
+    }
+
+    void IBoardView.LightningStruck(BlockManager rainbow, BlockManager target)
+    {
+        var colour = rainbow.Piece?.Colour ?? target.Piece?.Colour ?? PieceColour.None;
+        _bolts.Strike(Grid.PlaceOf(rainbow), Grid.PlaceOf(target), PieceLooks.Hues[(int)colour]);
+        Tremble(target.Piece, 1.6f);
+        Play("rainbow_strike", target);
+    }
+
+    void IBoardView.PowersGathered(IReadOnlyList<BlockManager> powers, BlockManager onto, double seconds)
+    {
+        Hear("PowersComboGenerateSound");
+        foreach (var cell in powers)
+        {
+            Send(cell.Piece, onto, seconds, Ease.InCubic);
+            Tremble(cell.Piece, (float)seconds);
+        }
+    }
+
+    void IBoardView.PowersCombined(Combination combination, BlockManager cell, BlockManager other)
+    {
+        Tremble(cell.Piece, 0.9f);
+        Tremble(other.Piece, 0.9f);
+        switch (combination)
+        {
+            case Combination.Rockets:
+                Play("combo_rockets", cell);
+                break;
+            case Combination.RocketAndBomb:
+                Hear("ComboRocketBombPower");
+                Play("combo_roc+bomb", cell);
+                After(1.15, () => Shake(0.16f, 0.5));
+                break;
+            case Combination.Bombs:
+                Hear("ComboBombBombPower");
+                Play("combo_bomb+bomb", cell);
+                After(0.9, () => ExplodeWidely(cell));
+                break;
+            case Combination.Rainbows:
+                Hear("rainbow_2_start");
+                Hear("rainbow_2_spark");
+                _effects.Play(this, "rainbow+rainbow", Object.WorldPosition);
+                After(1, () =>
+                {
+                    Hear("rainbow_2_blast");
+                    _effects.Play(this, "rainbow_blast", Object.WorldPosition);
+                    Shake(0.12f, 1.2);
+                });
+                break;
+            default:
+                Hear("RainbowPowerCombSound");
+                Play("rainbow_single", cell);
+                break;
+        }
+    }
+
+    void IBoardView.WavePassed(BlockManager cell, BlockManager centre)
+    {
+        if (cell.Piece is null || !_pieces.TryGetValue(cell.Piece, out var thing))
+            return;
+        thing.Make(Gesture.Push);
+        Start(thing);
+        _splashes.Add(Grid.PlaceOf(cell), PieceLooks.Hues[(int)cell.Piece.Colour], Host.Clock.Game, isLight: true);
+    }
+
+    void IBoardView.PanelPowerArmed(PanelPower power)
+    {
+        StopHint();
+        Hear("TapSound");
+        foreach (var cell in Grid.UsableCells)
+        {
+            if (cell.Piece is null || !_level.PanelPowers.CanStrike(cell) || !_pieces.TryGetValue(cell.Piece, out var thing))
+                continue;
+            thing.Make(Gesture.Sway, cell.Row * 0.7f + cell.Column * 1.3f);
+            Start(thing);
+        }
+
+        _display.ShowPowers();
+    }
+
+    void IBoardView.PanelPowerStruck(PanelPower power, BlockManager cell)
+    {
+        StopSwaying();
+        switch (power)
+        {
+            case PanelPower.Hammer:
+                _tools.Swing(Grid.PlaceOf(cell));
+                After(0.4, () =>
+                {
+                    Hear("scoopPower");
+                    Play("hammer", cell);
+                    Shake(0.07f, 0.25);
+                });
+                break;
+            case PanelPower.HorizontalRocket or PanelPower.VerticalRocket:
+                Hear("jarGeneratePower");
+                _tools.Ready(power, Grid.PlaceOf(cell));
+                break;
+        }
+    }
+
+    void IBoardView.PanelPowerDone(PanelPower power)
+    {
+        StopSwaying();
+        _display.ShowPowers();
+        RestartHint();
+    }
+
+    void IBoardView.PanelPowerMissing(PanelPower power) => _display.OfferPower(power);
+
+    void IBoardView.SwapPicked(BlockManager cell)
+    {
+        Hear("TapSound");
+        Play("power_generate", cell);
+    }
+
+    void IBoardView.PiecesSwapped(BlockManager first, BlockManager second, double seconds)
+    {
+        Hear("swapPower");
+        Send(first.Piece, first, seconds, Ease.InOutSine);
+        Send(second.Piece, second, seconds, Ease.InOutSine);
+    }
+
+    void IBoardView.ShufflePowerRose()
+    {
+        Hear("Shuffle_electric_Line");
+        _rise.Begin();
+    }
+
+    void IBoardView.ShuffleRefused() => _display.RefuseShuffle();
+
+    private void StopSwaying()
+    {
+        foreach (var piece in _pieces.Values)
+            piece.Calm();
+    }
+
+    private void Tremble(BoardPiece? piece, float seconds)
+    {
+        if (piece is null || !_pieces.TryGetValue(piece, out var thing))
+            return;
+        thing.Make(Gesture.Tremble, seconds);
+        Start(thing);
+    }
+
+    /// <summary>Notes when a blast gets to a cell: the rules clear all cells at once, the picture one after the other.</summary>
+    private void Reach(BlockManager cell, double delay) => _reached[cell.Index] = Host.Clock.Game + delay;
+
+    private void Explode(BlockManager cell)
+    {
+        Hear(_level.Bonus.CanSkip ? "NormalBombPowerRemainingMoves" : "NormalBombPower");
+        Play("bomb_blast", cell);
+        Shake(0.09f, 0.35);
+    }
+
+    private void ExplodeWidely(BlockManager centre)
+    {
+        Play("bomb_blast-big", centre);
+        Shake(0.2f, 0.6);
+        foreach (var cell in Grid.UsableCells)
+            Reach(cell, Vector2.Distance(Grid.PlaceOf(cell), Grid.PlaceOf(centre)) * 0.05);
+    }
+
+    private void Shake(float strength, double seconds) =>
+        Object.Shake(new Vector2(strength, strength * 0.7f) * Object.Scale.X, seconds, swings: (int)(seconds * 22));
+}

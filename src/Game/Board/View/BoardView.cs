@@ -1,0 +1,157 @@
+using System.Numerics;
+using Marrowbloom.Engine.Input;
+using Marrowbloom.Engine.Particles;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Sound;
+using Marrowbloom.Game.Board.Elements;
+using Marrowbloom.Game.Board.Elements.Jelly;
+using Marrowbloom.Game.Board.Elements.Teleporters;
+using Marrowbloom.Game.Board.Elements.Wires;
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Board.View;
+
+/// <summary>
+/// Shows the running level and hands it the player's touches. It stands on the board's object, in whose units a cell is 1
+/// wide. What the rules tell is turned into pictures and sounds here; nothing here is ever waited for.
+/// </summary>
+internal sealed partial class BoardView : Component, IBoardView
+{
+    private const string Hint = "hint";
+
+    private readonly GamePlay _level;
+    private readonly ILevelDisplay _display;
+    private readonly PieceLooks _looks;
+    private readonly Dictionary<BoardPiece, PieceObject> _pieces = [];
+    private readonly List<PieceObject> _moving = [];
+    private readonly PowerKind[] _badges;
+    private readonly SoundClip? _match;
+    private Pool<PieceObject> _pool = null!;
+    private EffectPlayer _effects = null!;
+    private CoverLayer _covers = null!;
+    private WireLayer _wires = null!;
+    private HintLight _hint = null!;
+    private SplashLayer _splashes = null!;
+    private RocketLayer _rockets = null!;
+    private BoltLayer _bolts = null!;
+    private ToolLayer _tools = null!;
+    private RiseLayer _rise = null!;
+    private ScoreNumbers _numbers = null!;
+    private FlightLayer _flights = null!;
+
+    public BoardView(GamePlay level, ILevelDisplay display)
+    {
+        (_level, _display) = (level, display);
+        _looks = new PieceLooks(Host.Assets);
+        _match = Host.Sound.Find("MatchClip");
+        _badges = new PowerKind[level.Grid.Cells.Length];
+        _reached = new double[level.Grid.Cells.Length];
+    }
+
+    protected override bool WantsFrames => true;
+
+    private BoardGrid Grid => _level.Grid;
+
+    protected override void OnWake()
+    {
+        _ = new BoardGround(Object, _level);
+        _ = new JellyLayer(Object, Grid);
+        _hint = new HintLight(Object, Grid);
+        _pool = new Pool<PieceObject>(
+            new GameObject(Object, "Pieces"), home => new PieceObject(home), piece => piece.Reset());
+        _covers = new CoverLayer(Object, Grid);
+        _wires = new WireLayer(Object, Grid);
+        _ = new TeleporterLayer(Object, _level);
+        _splashes = new SplashLayer(Object);
+        _effects = new EffectPlayer(new GameObject(Object, "Effects"), BoardEffects.Kinds);
+        _rise = new RiseLayer(Object, Grid);
+        _bolts = new BoltLayer(Object);
+        _rockets = new RocketLayer(Object);
+        _tools = new ToolLayer(Object);
+        _numbers = new ScoreNumbers(Object);
+        _flights = new FlightLayer(_display.Front);
+        _flights.Landed.Subscribe(this, Land);
+        foreach (var cell in Grid.UsableCells)
+        {
+            if (cell.Piece is { } piece)
+                Add(piece, cell).Put(Grid.PlaceOf(cell));
+        }
+
+        ((IBoardView)this).BadgesChanged();
+        _level.View = this;
+        ListenToTouches();
+    }
+
+    protected override void OnFrame(double seconds)
+    {
+        PlayMatchSound();
+        _flights.Step();
+        for (var i = _moving.Count - 1; i >= 0; i--)
+        {
+            var piece = _moving[i];
+            if (piece.Move())
+                continue;
+            _moving[i] = _moving[^1];
+            _moving.RemoveAt(_moving.Count - 1);
+            if (piece.IsGoing)
+                _pool.Give(piece);
+        }
+    }
+
+    void IBoardView.BadgesChanged()
+    {
+        _level.Groups.SetBadgeOnCandy(_badges);
+        foreach (var cell in Grid.UsableCells)
+        {
+            if (cell.Piece is null || !_pieces.TryGetValue(cell.Piece, out var piece))
+                continue;
+            piece.Badge = _looks.BadgeOf(_badges[cell.Index]);
+            SetCover(piece, cell);
+        }
+    }
+
+    private void ListenToTouches()
+    {
+        var area = Object.Add<TapArea>();
+        area.Size = new(Grid.Columns, Grid.Rows);
+        area.Pressed.Subscribe(area, () => _level.Input.OnTouchDown(CellUnderPointer()));
+        area.Released.Subscribe(area, () => _level.Input.OnTouchUp(CellUnderPointer()));
+    }
+
+    private BlockManager? CellUnderPointer()
+    {
+        var place = Object.ToLocal(Host.Pointer.Place);
+        return Grid.GetBlockFromIndex(
+            (int)MathF.Floor(Grid.Rows / 2f - place.Y), (int)MathF.Floor(place.X + Grid.Columns / 2f));
+    }
+
+    private PieceObject Add(BoardPiece piece, BlockManager cell)
+    {
+        var thing = _pool.Take();
+        thing.Picture = _looks.PictureOf(piece, cell.Index);
+        SetCover(thing, cell);
+        _pieces[piece] = thing;
+        return thing;
+    }
+
+    private static void SetCover(PieceObject piece, BlockManager cell)
+    {
+        var look = CoverRule.Of(cell)?.Look;
+        piece.IsCaged = look is { ShowsPiece: true };
+        piece.IsHidden = look is { ShowsPiece: false };
+    }
+
+    /// <summary>Has a piece moved from now on, until it rests.</summary>
+    private void Start(PieceObject piece)
+    {
+        if (!_moving.Contains(piece))
+            _moving.Add(piece);
+    }
+
+    private Vector2 World(BlockManager cell) => Object.ToWorld(Grid.PlaceOf(cell));
+
+    private void Play(string effect, BlockManager cell) => _effects.Play(this, effect, World(cell));
+
+    private void Hear(string sound, double volume = 1) => Host.Sound.Play(sound, volume);
+}

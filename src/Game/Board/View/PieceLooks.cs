@@ -1,0 +1,47 @@
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Board.View;
+
+/// <summary>Which picture a piece has, and in which hue its crumbs fly.</summary>
+internal sealed class PieceLooks(AssetStore assets)
+{
+    /// <summary>By colour; the first is for things without one.</summary>
+    public static readonly Colour[] Hues =
+    [
+        Colour.Hex("#FFE9B0"), Colour.Hex("#3EB2FF"), Colour.Hex("#FF9430"), Colour.Hex("#B55CF2"),
+        Colour.Hex("#FFD23C"), Colour.Hex("#55D464"), Colour.Hex("#FF4F62"), Colour.Hex("#FF8CC2"),
+    ];
+
+    private static readonly string[] Vegetables = ["blocks/carrot", "blocks/radish", "blocks/pea-pod", "blocks/garlic"];
+
+    private readonly Sprite?[] _pieces =
+    [
+        null,
+        .. Enumerable.Range(1, 6).Select(colour => assets.Sprite($"board/piece-{colour}")),
+        assets.Sprite("icons/order-piece-7"),
+    ];
+
+    private readonly Sprite?[] _powers = Load(assets, "board/power-");
+    private readonly Sprite?[] _badges = Load(assets, "board/badge-");
+
+    public Sprite? PictureOf(BoardPiece piece, int chance) => piece.Kind switch
+    {
+        PieceKind.Ingredient => assets.Sprite(Vegetables[chance % Vegetables.Length]),
+        _ when piece.Power != PowerKind.None => _powers[(int)piece.Power],
+        _ => _pieces[(int)piece.Colour],
+    };
+
+    public Sprite? BadgeOf(PowerKind power) => _badges[(int)power];
+
+    private static Sprite?[] Load(AssetStore assets, string path) =>
+    [
+        null,
+        assets.Sprite(path + "vrocket"),
+        assets.Sprite(path + "hrocket"),
+        assets.Sprite(path + "bomb"),
+        assets.Sprite(path + "rainbow"),
+    ];
+}

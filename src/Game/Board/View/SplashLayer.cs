@@ -1,0 +1,51 @@
+using System.Numerics;
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Scene;
+
+namespace Marrowbloom.Game.Board.View;
+
+/// <summary>The splashes of sugar, in the piece's hue, when pieces pop.</summary>
+internal sealed class SplashLayer(GameObject parent) : BriefLayer<(Vector2 Place, Colour Hue, bool IsLight, float Seed)>(parent, 0.75)
+{
+    private const int Drops = 9;
+    private const int FewDrops = 5;
+
+    private static readonly Vector2 Gravity = new(0, -9);
+
+    private readonly Sprite _glow = parent.Host.Assets.Sprite("effects/glow")!;
+    private readonly Sprite _ring = parent.Host.Assets.Sprite("effects/ring")!;
+    private readonly Sprite[] _drops =
+        [parent.Host.Assets.Sprite("effects/drop")!, parent.Host.Assets.Sprite("effects/crumb")!];
+
+    /// <summary>Begins at a moment of the game's clock. A light one is for boards where many pieces go at once.</summary>
+    public void Add(Vector2 place, Colour hue, double start, bool isLight) =>
+        Add((place, hue, isLight, Host.Effects.Next(0, 1000)), start - Host.Clock.Game);
+
+    protected override void Draw(Painter painter, in (Vector2 Place, Colour Hue, bool IsLight, float Seed) splash, float age)
+    {
+        if (age < 0.22f)
+        {
+            var flash = age / 0.22f;
+            painter.Turned(_glow, splash.Place, (0.9f + flash * 0.9f) / _glow.Size.X, 0, painter.Shade(splash.Hue.WithAlpha(0.75f * (1 - flash)), isLight: true));
+            if (!splash.IsLight)
+                painter.Turned(_ring, splash.Place, (0.5f + flash * 0.95f) / _ring.Size.X, 0, painter.Shade(splash.Hue.WithAlpha(0.6f * (1 - flash)), isLight: true));
+        }
+
+        var count = splash.IsLight ? FewDrops : Drops;
+        for (var i = 0; i < count; i++)
+        {
+            // a spread by the golden angle looks like chance and leaves no gap
+            var angle = (splash.Seed + i) * 2.39996f;
+            var chance = MathF.Abs(MathF.Sin(splash.Seed * 1.7f + i * 12.9898f));
+            var life = 0.4f + 0.35f * chance;
+            if (age >= life)
+                continue;
+            var (sin, cos) = MathF.SinCos(angle);
+            var flight = (1 - MathF.Exp(-3.2f * age)) / 3.2f * (2.4f + 3.4f * (1 - chance));
+            var place = splash.Place + new Vector2(cos, sin * 0.9f + 0.25f) * (0.16f + flight) + Gravity * (age * age / 2);
+            var size = (0.13f + 0.17f * chance) * Math.Min(1, (life - age) * 4.5f);
+            painter.Turned(_drops[i & 1], place, size / SpriteObject.PictureUnits, angle * 60 + age * 400, painter.Shade(splash.Hue));
+        }
+    }
+}

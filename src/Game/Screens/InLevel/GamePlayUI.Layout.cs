@@ -1,0 +1,75 @@
+using System.Numerics;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Screens.InLevel;
+
+public sealed partial class GamePlayUI
+{
+    private const float LargestCell = 92;
+
+    private UiRect? _scene;
+    private MovesDisc _moves = null!;
+    private GoalRow _goals = null!;
+    private StarBar _stars = null!;
+    private PowerPanel _panel = null!;
+
+    protected override void Build(UiRect root)
+    {
+        if (Level is null)
+            OpenLevel();
+        if (Level is null)
+            return;
+
+        _scene?.Destroy();
+        _scene = new LevelScenery(Object, Level.Number);
+        _scene.SetSiblingIndex(0);
+        PlaceBoard(root.Size);
+        if (IsPortrait)
+            BuildUpright(root);
+        else
+            BuildWide(root);
+        _front.SetSiblingIndex(int.MaxValue);
+    }
+
+    private void BuildUpright(UiRect root)
+    {
+        var bar = new UiImage(root, "ui/bar") { Size = new(608, 198) }.From(At.Top).Place(At.Top, 0, -32);
+        AddFlag(bar).Place(At.Top, 0, 1);
+        _moves = new MovesDisc(bar, Level!).Place(At.Left, 82, 6);
+        _goals = new GoalRow(bar, Level!, isUpright: false) { Size = new(312, 88) }.Place(At.Middle, 12, 18);
+        _stars = new StarBar(bar, Level!, 322).Place(At.Middle, 20, -50);
+        new RoundButton(bar, "ui/round-pause", 72, PauseGame) { Delay = 0 }.Place(At.Right, -58, 6);
+        _panel = new PowerPanel(root, Level!, isUpright: false).Place(At.Bottom, 0, 24);
+    }
+
+    private void BuildWide(UiRect root)
+    {
+        var bar = new UiImage(root, "ui/bar") { Size = new(264, 704) }.From(At.Left).Place(At.Left, 32, -2);
+        AddFlag(bar).Place(At.Top, 0, 1);
+        _moves = new MovesDisc(bar, Level!).Place(At.Top, 0, -126);
+        _goals = new GoalRow(bar, Level!, isUpright: true) { Size = new(200, 370) }.Place(At.Top, 0, -396);
+        _stars = new StarBar(bar, Level!, 196).Place(At.Bottom, 0, 72);
+        _panel = new PowerPanel(root, Level!, isUpright: true).Place(At.Right, -78, -38);
+        new RoundButton(root, "ui/round-pause", 76, PauseGame) { Delay = 0 }.Place(At.TopRight, -156, -58);
+    }
+
+    private UiImage AddFlag(UiRect bar)
+    {
+        var flag = new UiImage(bar, "ui/level-flag");
+        _ = new Label(flag, Texts.Get("txt_level", Level!.Number), Ink.Rimmed(46, 4.5f, Ink.Plum), new(180, 50)) { Position = new(0, 2) };
+        return flag;
+    }
+
+    /// <summary>Gives the board the room that the panels leave.</summary>
+    private void PlaceBoard(Vector2 screen)
+    {
+        var grid = Level!.Grid;
+        var (sides, top, bottom) = IsPortrait ? (21, 244, 262) : (300, 26, 26);
+        var room = new Vector2(screen.X - 2 * sides, screen.Y - top - bottom);
+        var cell = Math.Min(LargestCell, Math.Min(room.X / grid.Columns, room.Y / grid.Rows));
+        _board!.Position = _front.Position = new(0, (bottom - top) / 2f);
+        _board.Scale = _front.Scale = new(cell);
+    }
+}

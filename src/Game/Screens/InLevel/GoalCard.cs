@@ -1,0 +1,64 @@
+using System.Globalization;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Screens.InLevel;
+
+/// <summary>One goal: its picture, what is still to go, and a tick when it is met.</summary>
+internal sealed class GoalCard : UiImage
+{
+    private readonly GoalCounter? _counter;
+    private readonly UiImage _picture;
+    private readonly UiText _count;
+    private readonly UiImage _check;
+    private int _shown = -1;
+
+    public GoalCard(GameObject parent, Goals goals, GoalSlot slot)
+        : base(parent, "ui/goal-card")
+    {
+        Kind = slot.Kind;
+        Asked = goals.OrderDetails.FirstOrDefault(order => order.OrderNo == slot.OrderNumber);
+        _counter = goals.Counters.FirstOrDefault(counter => counter.Kind == slot.Kind);
+        _picture = new UiImage(this, slot.Icon) { Size = new(67), Position = new(-4, 3) };
+        _count = new UiText(this, "", Ink.Rimmed(45, 4.5f, Ink.Plum)) { Hugs = true }.From(At.BottomRight).Place(At.BottomRight, 2, -12);
+        _check = new UiImage(this, "ui/check") { Size = new(46), IsOn = false }.Place(At.BottomRight, -14, 17);
+        Refresh();
+    }
+
+    public GoalKind Kind { get; }
+
+    public OrderManager? Asked { get; }
+
+    public void Refresh()
+    {
+        var left = Asked?.Left ?? _counter?.Left ?? 0;
+        if (left == _shown)
+            return;
+        var isNew = _shown < 0;
+        _shown = left;
+        _count.Text = left.ToString(CultureInfo.InvariantCulture);
+        _count.IsOn = left > 0;
+        _check.IsOn = left == 0;
+        if (isNew)
+            return;
+        if (left > 0)
+            _count.Punch(new(0.22f), 0.25, swings: 1);
+        else
+            Tick();
+    }
+
+    /// <summary>Something has flown to this goal.</summary>
+    public void Receive() => _picture.Punch(new(0.2f, -0.12f), 0.4, swings: 3);
+
+    private void Tick()
+    {
+        Host.Sound.Play("greenCheckmarkAdd");
+        _check.Scale = new(0.01f);
+        _check.ScaleTo(1, 0.4).SetEase(Ease.OutBack);
+        _picture.Punch(new(0.25f), 0.5);
+    }
+}

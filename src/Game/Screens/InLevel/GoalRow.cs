@@ -1,0 +1,46 @@
+using System.Numerics;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Screens.InLevel;
+
+/// <summary>The goals of the level, side by side or one below the other.</summary>
+internal sealed class GoalRow : UiRect
+{
+    private const float Step = 106;
+    private const float WideStep = 124;
+
+    private readonly List<GoalCard> _cards = [];
+
+    public GoalRow(GameObject parent, GamePlay level, bool isUpright)
+        : base(parent)
+    {
+        var slots = GoalSlot.Of(level.Document.Goals);
+        var step = isUpright ? new Vector2(0, -Math.Min(WideStep, 388f / slots.Count)) : new Vector2(Math.Min(Step, 328f / slots.Count), 0);
+        var size = Math.Min(1, step.Length() / (isUpright ? 96 : 101));
+        for (var i = 0; i < slots.Count; i++)
+        {
+            _cards.Add(new GoalCard(this, level.Goals, slots[i])
+            {
+                Position = step * (i - (slots.Count - 1) / 2f),
+                Scale = new(size),
+            });
+        }
+    }
+
+    public Vector2 PlaceOf(GoalKind kind, OrderManager? order) => Find(kind, order)?.WorldPosition ?? WorldPosition;
+
+    public void Refresh()
+    {
+        foreach (var card in _cards)
+            card.Refresh();
+    }
+
+    public void Receive(GoalKind kind, OrderManager? order) => Find(kind, order)?.Receive();
+
+    private GoalCard? Find(GoalKind kind, OrderManager? order) =>
+        _cards.Find(card => card.Kind == kind && card.Asked == order);
+}

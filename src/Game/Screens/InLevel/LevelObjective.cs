@@ -1,0 +1,51 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Screens.InLevel;
+
+/// <summary>Shows what the level asks for before play starts. It goes by itself, sooner with a tap.</summary>
+public sealed class LevelObjective : Window
+{
+    private const double ShownFor = 2.5;
+
+    /// <summary>The level's screen, which starts play after this.</summary>
+    public GamePlayUI? Display { get; set; }
+
+    public override bool OnBackButton()
+    {
+        InitExitAnimation();
+        return false;
+    }
+
+    protected override void Build(UiRect root)
+    {
+        var panel = new Panel(root, new(Panel.Width, 330), Texts.Get("txt_levelObj"), canClose: false);
+        if (Display?.Level is not { } level)
+            return;
+        var slots = GoalSlot.Of(level.Document.Goals);
+        for (var i = 0; i < slots.Count; i++)
+        {
+            var goal = new CountedPicture(panel, slots[i].Icon, 100, Numbers.Wide(slots[i].Count));
+            Motion.AddPop(goal.Place(At.Middle, (i - (slots.Count - 1) / 2f) * 126, -14));
+        }
+    }
+
+    protected override void OnShown()
+    {
+        Host.Sound.Play("objPopUpGoDown");
+        After(ShownFor, InitExitAnimation);
+        Listen(Host.Pointer.Pressed, InitExitAnimation);
+    }
+
+    private void InitExitAnimation()
+    {
+        if (Display is not { } display)
+            return;
+        Display = null;
+        Close();
+        display.StartPlay();
+    }
+}

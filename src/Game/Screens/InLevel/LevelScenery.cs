@@ -1,0 +1,27 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+
+namespace Marrowbloom.Game.Screens.InLevel;
+
+/// <summary>The garden behind a level. Its square picture fits upright and wide screens; neighbouring levels share one.</summary>
+internal sealed class LevelScenery : UiRect
+{
+    private const int LevelsPerPlace = 30;
+
+    // a wide screen shows the lower part: the middle of what it shows, as a share of the picture
+    private const float WideMiddle = 140f / 1920;
+
+    // in the order of the map
+    private static readonly string[] Places =
+        ["blossom", "blossom", "garden", "pond", "garden", "bakery", "honey", "honey", "candy", "windmill", "windmill"];
+
+    public LevelScenery(GameObject parent, int level)
+        : base(parent)
+    {
+        Fill();
+        var place = Places[(level - 1) / LevelsPerPlace % Places.Length];
+        var side = Math.Max(Size.X, Size.Y);
+        foreach (var picture in new[] { $"scenes/{place}", $"scenes/{place}-front" })
+            _ = new UiImage(this, picture) { Size = new(side), Position = new(0, Size.X > Size.Y ? side * WideMiddle : 0) };
+    }
+}

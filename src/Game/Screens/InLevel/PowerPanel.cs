@@ -1,0 +1,88 @@
+using System.Numerics;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Screens.InLevel;
+
+/// <summary>The player's powers for use during the level. The panel slides away when they can't be used.</summary>
+internal sealed class PowerPanel : UiImage
+{
+    private const double SlideTime = 0.3;
+    private const double EyeCatcherAfter = 3;
+
+    private static readonly (PanelPower Power, string Picture)[] Powers =
+    [
+        (PanelPower.Hammer, "icons/tool-hammer"),
+        (PanelPower.HorizontalRocket, "icons/tool-row-rocket"),
+        (PanelPower.Shuffle, "icons/tool-shuffle"),
+        (PanelPower.VerticalRocket, "icons/tool-column-rocket"),
+    ];
+
+    private readonly GamePlay _level;
+    private readonly bool _isUpright;
+    private readonly Dictionary<PanelPower, SlotButton> _buttons = [];
+    private Tween? _hint;
+
+    public PowerPanel(GameObject parent, GamePlay level, bool isUpright)
+        : base(parent, "ui/bar")
+    {
+        (_level, _isUpright) = (level, isUpright);
+        Size = isUpright ? new(164, 560) : new(608, 166);
+        Pivot = isUpright ? At.Right : At.Bottom;
+        var side = isUpright ? 112 : 122;
+        for (var i = 0; i < Powers.Length; i++)
+        {
+            var (power, picture) = Powers[i];
+            var along = (i - (Powers.Length - 1) / 2f) * (side + (isUpright ? 14 : 18));
+            _buttons[power] = new SlotButton(this, picture, side, () => Press(power)).Place(
+                At.Middle, isUpright ? 0 : along, (isUpright ? -along : 0) + 7);
+        }
+
+        Refresh();
+    }
+
+    private Vector2 Shown => _isUpright ? new(-78, -38) : new(0, 24);
+
+    private Vector2 Away => _isUpright ? new(220, -38) : new(0, -220);
+
+    public void Hide() => Position = Away;
+
+    public void SlideIn(double delay) => this.MoveTo(Shown, SlideTime).SetDelay(delay).SetEase(Ease.OutBack);
+
+    public void SlideOut() => this.MoveTo(Away, SlideTime).SetEase(Ease.InCubic);
+
+    public void Refresh()
+    {
+        foreach (var (power, picture) in Powers)
+        {
+            var button = _buttons[power];
+            var isUnlocked = _level.Profile.IsUnlocked(power);
+            button.Amount = isUnlocked ? _level.Profile.GetPowerCount(power) : null;
+            button.IsChosen = _level.PanelPowers.Armed == power;
+            button.Picture.Sprite = Host.Assets.Sprite(isUnlocked ? picture : "ui/lock");
+        }
+
+        CatchEye();
+    }
+
+    private void Press(PanelPower power)
+    {
+        if (_level.Profile.IsUnlocked(power))
+            _level.PanelPowers.TriggerSelectedPower(power);
+    }
+
+    // near the end the power that could still win it hops
+    private void CatchEye()
+    {
+        _hint?.Stop();
+        _hint = null;
+        if (_level.PanelPowers.IsPowerInUse || _level.PanelPowers.InGamePowerHighlightLogic() is not { } power)
+            return;
+        var picture = _buttons[power].Picture;
+        picture.Scale = Vector2.One;
+        _hint = picture.ScaleTo(1.18f, 0.4).SetEase(Ease.InOutSine).SetLoops(-1, back: true).SetDelay(EyeCatcherAfter);
+    }
+}

@@ -1,0 +1,66 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Screens.InLevel;
+
+/// <summary>The score as a golden bar, with the three stars that it passes.</summary>
+internal sealed class StarBar : UiImage
+{
+    private const float Rim = 3;
+
+    // lengths of the bar in a second
+    private const double Speed = 0.5;
+
+    private readonly ScoreBoard _score;
+    private readonly UiImage _fill;
+    private readonly UiImage[] _stars = new UiImage[3];
+    private int _lit;
+    private float _aim;
+
+    public StarBar(GameObject parent, GamePlay level, float width)
+        : base(parent, "ui/star-bar")
+    {
+        _score = level.Score;
+        Size = new(width, 18);
+        _fill = new UiImage(this, "ui/star-bar-fill").From(At.Left).Place(At.Left, Rim);
+        _aim = Share;
+        _fill.Size = SizeAt(_aim);
+        _lit = _score.StarsInLevel;
+        for (var i = 0; i < _stars.Length; i++)
+        {
+            _stars[i] = new UiImage(this, i < _lit ? "ui/star-full" : "ui/star-empty") { Size = new(44) };
+            _stars[i].Place(At.Left, width * Math.Min(0.97f, (float)_score.StarTarget[i] / _score.TotalStarTarget), 1);
+        }
+    }
+
+    private float Share => Math.Min(1, (float)_score.LevelScore / _score.TotalStarTarget);
+
+    public void Refresh()
+    {
+        if (Share > _aim)
+        {
+            _fill.StopTweens();
+            _fill.SizeTo(SizeAt(Share), Math.Max(0.25, (Share - _aim) / Speed));
+            _aim = Share;
+        }
+
+        for (; _lit < _score.StarsInLevel; _lit++)
+            Light(_stars[_lit]);
+    }
+
+    private void Light(UiImage star) => star.After(0.6, () =>
+    {
+        Host.Sound.Play("starApear");
+        star.Sprite = Host.Assets.Sprite("ui/star-full");
+        star.Scale = new(1.9f);
+        star.ScaleTo(1, 0.5).SetEase(Ease.OutBack);
+        star.Turn = -120;
+        star.TurnTo(0, 0.5);
+    });
+
+    private System.Numerics.Vector2 SizeAt(float share) => new(Math.Max(12, (Size.X - 2 * Rim) * share), 12);
+}
