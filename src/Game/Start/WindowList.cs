@@ -1,7 +1,7 @@
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Age;
 using Marrowbloom.Game.Screens.Avatar;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Languages;
 using Marrowbloom.Game.Screens.MainMenu;
 using Marrowbloom.Game.Screens.Message;
