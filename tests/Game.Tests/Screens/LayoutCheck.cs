@@ -15,6 +15,9 @@ internal sealed class LayoutCheck
     // rounding, and letters that hang over by a hair
     private const float Slack = 0.01f;
 
+    // what a line has above its capitals and below its letters, as a share of the text size
+    private const float Leading = 0.15f;
+
     private readonly List<string> _faults = [];
     private readonly List<(UiText Text, Box Box)> _texts = [];
     private readonly Box _screen;
@@ -49,7 +52,8 @@ internal sealed class LayoutCheck
             _faults.Add($"'{text.Text}' is cut at size {text.WrittenSize}");
         var room = text.Box;
         var start = room.Least + (room.Size - text.Extent) * text.Align;
-        var box = new Box(start, start + text.Extent).Under(text.WorldMatrix);
+        var letters = new Box(start, start + text.Extent).Grown(new(0, -Leading * text.WrittenSize));
+        var box = letters.Under(text.WorldMatrix);
         if (Frame(text) is { } frame && !frame.Box.Grown(new(Slack)).Under(frame.WorldMatrix).Contains(box))
             _faults.Add($"'{text.Text}' leaves {frame.Name}");
         foreach (var (other, place) in _texts)

@@ -23,8 +23,8 @@ internal sealed class MovesDisc : UiImage
     public MovesDisc(GameObject parent, GamePlay level)
         : base(parent, "ui/moves")
     {
-        _ = new Label(this, Texts.Get("txtMoves"), Ink.Plain with { Size = 27, Colour = Pale }, new(92, 34)) { Position = new(0, 24) };
-        _count = new UiText(this, "", Ink.Rimmed(72, 5, Ink.Plum, drop: 3)) { Size = new(98, 72), LeastSize = 40, Position = new(0, -11) };
+        _ = new Label(this, Texts.Get("txtMoves"), Ink.Plain with { Size = 27, Colour = Pale }, new(100, 38)) { Position = new(0, 27) };
+        _count = new UiText(this, "", Ink.Rimmed(60, 5, Ink.Plum, drop: 3)) { Size = new(100, 86), LeastSize = 40, Position = new(0, -20.5f) };
         if (level.MoveCount is { } left)
             Show(left);
         else
