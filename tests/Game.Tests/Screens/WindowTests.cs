@@ -46,7 +46,11 @@ public sealed class WindowTests
         {
             var window = StackManager.Instance.SpawnUIScreen(name)!;
             if (window.IsScreen || NeedsAnAnswer.Contains(name))
+            {
+                StackManager.Instance.Take(window);
                 continue;
+            }
+
             host.Run(1);
             host.Back();
             Assert.False(StackManager.Instance.Find(name) is not null, $"{name} ignores the back key");

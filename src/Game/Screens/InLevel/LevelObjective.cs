@@ -11,13 +11,15 @@ public sealed class LevelObjective : Window
 {
     private const double ShownFor = 2.5;
 
+    private bool _isOver;
+
     /// <summary>The level's screen, which starts play after this.</summary>
     public GamePlayUI? Display { get; set; }
 
     public override bool OnBackButton()
     {
-        InitExitAnimation();
-        return false;
+        HandOver();
+        return true;
     }
 
     protected override void Build(UiRect root)
@@ -42,10 +44,15 @@ public sealed class LevelObjective : Window
 
     private void InitExitAnimation()
     {
-        if (Display is not { } display)
+        if (_isOver)
             return;
-        Display = null;
+        HandOver();
         Close();
-        display.StartPlay();
+    }
+
+    private void HandOver()
+    {
+        _isOver = true;
+        Display?.StartPlay();
     }
 }
