@@ -171,22 +171,25 @@ public sealed class LifeTests
     }
 
     [Fact]
-    public void A_thousand_idle_objects_allocate_nothing()
+    public void Steady_frames_allocate_nothing_with_ten_thousand_tasks_timers_and_tweens()
     {
         var host = new GameHost();
-        for (var i = 0; i < 1000; i++)
+        var ticks = 0;
+        for (var i = 0; i < 10_000; i++)
         {
             var box = new GameObject(host.Root);
             box.MoveTo(new(1, 1), 1000);
+            box.Every(0.5, 0.5, () => ticks++);
             box.Run(Forever());
         }
 
-        host.Step();
+        host.Run(1);
         Assert.Equal(0, Allocated.By(() =>
         {
-            for (var i = 0; i < 1000; i++)
+            for (var i = 0; i < 60; i++)
                 host.Step();
         }));
+        Assert.True(ticks > 30_000);
 
         static IEnumerator<Wait> Forever()
         {

@@ -4,6 +4,8 @@ using Marrowbloom.Engine.Desktop;
 using Marrowbloom.Engine.Desktop.Drawing;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Text;
 using Microsoft.Xna.Framework.Graphics;
 using Colour = Microsoft.Xna.Framework.Color;
 using Rectangle = Microsoft.Xna.Framework.Rectangle;
@@ -14,6 +16,8 @@ namespace Marrowbloom.Workbench.Bench;
 internal static class Drawing
 {
     private const int Sprites = 2000;
+    private const int Texts = 200;
+    private const int TextureSide = 2048;
     private const int Frames = 20;
     private const int Rounds = 15;
 
@@ -27,8 +31,8 @@ internal static class Drawing
 
         using var brush = new SpriteBatch(screen.Device);
         using var sampling = Renderer.MakeSampling();
-        using var texture = new Texture2D(screen.Device, 1024, 1024, mipmap: true, SurfaceFormat.Color);
-        texture.SetData(Enumerable.Repeat(Colour.White, 1024 * 1024).ToArray());
+        using var texture = new Texture2D(screen.Device, TextureSide, TextureSide, mipmap: true, SurfaceFormat.Color);
+        texture.SetData(Enumerable.Repeat(Colour.White, TextureSide * TextureSide).ToArray());
         var quads = ReadQuads(picture);
 
         var (ours, bare) = (new List<double>(), new List<double>());
@@ -51,7 +55,15 @@ internal static class Drawing
             {
                 Position = new Vector2(i % 40 - 19.5f, i / 40 - 24.5f) * new Vector2(0.14f, 0.2f),
                 Scale = new(0.25f),
-                Turn = i % 90,
+            };
+        }
+
+        var canvas = new UiCanvas(host.Root) { Order = 1 };
+        for (var i = 0; i < Texts; i++)
+        {
+            _ = new UiText(canvas, $"{i * 37}", TextStyle.Plain with { Size = 20 + i % 3 * 4, RimWidth = 2 })
+            {
+                Position = new Vector2(i % 10 - 4.5f, i / 10 - 9.5f) * new Vector2(62, 52),
             };
         }
 
@@ -64,11 +76,12 @@ internal static class Drawing
         .. Enumerable.Range(0, picture.QuadCount).Select(quad =>
         {
             var (first, last) = (picture.Vertices[quad * 4], picture.Vertices[quad * 4 + 2]);
-            var size = Vector2.Distance(first.Place, last.Place) / MathF.Sqrt(2);
-            var source = new Rectangle((int)(first.Texture.X * 900), (int)(first.Texture.Y * 900), 100, 100);
-            return (new Rectangle((int)first.Place.X, (int)first.Place.Y, (int)size, (int)size), source);
+            return (Between(first.Place, last.Place), Between(first.Texture * TextureSide, last.Texture * TextureSide));
         }),
     ];
+
+    private static Rectangle Between(Vector2 start, Vector2 end) =>
+        new((int)start.X, (int)start.Y, (int)(end.X - start.X), (int)(end.Y - start.Y));
 
     private static void DrawBare(
         OffScreen screen, SpriteBatch brush, SamplerState sampling, Texture2D texture, (Rectangle Place, Rectangle Source)[] quads)
