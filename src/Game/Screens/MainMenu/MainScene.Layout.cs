@@ -16,7 +16,6 @@ public sealed partial class MainScene
             new Marlo(root, "greeting", 300).Place(At.Bottom, -330, 150);
         var play = new TextButton(root, ButtonLook.Green, Texts.Get("txtPlay"), OnPlayButtonPressed, new(365, 140))
         {
-            Delay = 0.3,
             BlockTime = 7,
             TapSound = "playButtonTapSound",
         };

@@ -11,16 +11,19 @@ namespace Marrowbloom.Game.Screens.Parts;
 
 /// <summary>
 /// Something to press, and the one way in which the game takes a tap: only through the open input gate, which it then
-/// closes for a moment; it clicks, and acts after a short delay. The action ends with its window.
+/// closes for a moment; it clicks, and acts as soon as it was seen to go down. The action ends with its window.
 /// </summary>
 public class GatedButton : UiRect
 {
+    private const double PressTime = 0.07;
+
     private static readonly Vector2 Squashed = new(1.02f, 0.92f);
     private static readonly Colour Shaded = new(0.92f, 0.92f, 0.92f);
 
     private readonly Action _action;
     private readonly WorkOwner _owner;
     private Tween? _breath;
+    private double _pressedAt;
 
     public GatedButton(GameObject parent, string picture, Vector2 size, Action action)
         : base(parent, picture)
@@ -40,8 +43,8 @@ public class GatedButton : UiRect
     /// <summary>The picture that is pressed down, with all that stands on it.</summary>
     public UiImage Face { get; }
 
-    /// <summary>Seconds from the tap to the action.</summary>
-    public double Delay { get; init; } = 0.5;
+    /// <summary>Seconds from the tap to the action: just long enough to see the button go down.</summary>
+    public double Delay { get; init; } = PressTime;
 
     /// <summary>Seconds for which no other tap counts.</summary>
     public double BlockTime { get; init; } = 0.5;
@@ -60,14 +63,17 @@ public class GatedButton : UiRect
         if (!IsEnabled)
             return;
         _breath?.Stop();
-        Face.Tint = Shaded;
-        Face.ScaleTo(Squashed, 0.07);
+        _pressedAt = Host.Clock.Game;
+        Face.TintTo(Shaded, PressTime);
+        Face.ScaleTo(Squashed, PressTime);
     }
 
     private void Release()
     {
-        Face.Tint = Colour.White;
-        Face.ScaleTo(1, 0.22).SetEase(Ease.OutBack);
+        // a quick tap is seen to go down, too
+        var rest = Math.Max(0, _pressedAt + PressTime - Host.Clock.Game);
+        Face.TintTo(Colour.White, 0.1).SetDelay(rest);
+        Face.ScaleTo(1, 0.22).SetEase(Ease.OutBack).SetDelay(rest);
         if (_breath is not null)
             Breathe();
     }

@@ -16,7 +16,6 @@ public sealed class LinkButton : GatedButton
     public LinkButton(GameObject parent, string textId, string addressField)
         : base(parent, "", new(400, 40), () => parent.Host.Shell.OpenLink(Address(addressField)))
     {
-        Delay = 0.3;
         IsOn = Address(addressField).Length > 0;
         var label = new Label(Face, Texts.Get(textId), Ink.Plain with { Colour = Ink.Blue }, Size);
         var line = new UiPlain(label) { Tint = Ink.Blue, Size = new(label.Extent.X, 2) };

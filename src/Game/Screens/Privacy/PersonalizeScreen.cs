@@ -18,10 +18,7 @@ public sealed class PersonalizeScreen : Window
             .Place(At.Top, 0, -215);
         new LinkButton(panel, "txtPrivacyPolicy", "PrivacyPolicyConsent").Place(At.Bottom, 0, 200);
         var agree = new TextButton(panel, ButtonLook.Green, Texts.Get("txtAgree"), YesIAgreePressed, TextButton.Main)
-        {
-            Delay = 0.2,
-            BlockTime = 1,
-        };
+        { BlockTime = 1 };
         agree.Place(At.Bottom, 0, Panel.MainButtonHeight);
     }
 
