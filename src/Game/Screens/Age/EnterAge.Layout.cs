@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -10,6 +11,7 @@ public sealed partial class EnterAge
     private static readonly Vector2 KeySize = new(150, 84);
 
     private UiText _field = null!;
+    private UiPlain _blink = null!;
     private TextButton _ok = null!;
 
     protected override void Build(UiRect root)
@@ -22,6 +24,8 @@ public sealed partial class EnterAge
         question.Place(At.Top, 0, IsPortrait ? -65 : -130);
         var well = new UiImage(about, "ui/well") { Size = new(220, 104) }.Place(At.Top, 0, IsPortrait ? -192 : -280);
         _field = new UiText(well, _userAge, Ink.BigNumber) { Size = well.Size };
+        _blink = new UiPlain(well) { Tint = Ink.Plum, Size = new(5, 58) };
+        _blink.FadeTo(0, 0.5).SetEase(Ease.InCubic).SetLoops(-1, back: true);
         new LinkButton(about, "txtPrivacyPolicy", "PrivacyPolicyAge").Place(At.Top, 0, IsPortrait ? -274 : -400);
 
         for (var digit = 1; digit <= 9; digit++)
@@ -31,7 +35,7 @@ public sealed partial class EnterAge
         clear.Place(At.Top, KeyPlace(0, 3).X, KeyPlace(0, 3).Y);
         _ = new UiImage(clear.Face, "ui/arrow") { Size = new(56), Scale = new(-1, 1), Position = new(0, 3) };
 
-        _ok = new TextButton(choices, ButtonLook.Green, Texts.Get("ok"), OKPressed, TextButton.Main) { Delay = 0.3 };
+        _ok = new TextButton(choices, ButtonLook.Green, Texts.Get("ok"), OKPressed, TextButton.Main);
         _ok.Place(At.Bottom, 0, Panel.MainButtonHeight);
         ShowAge();
     }
@@ -49,6 +53,7 @@ public sealed partial class EnterAge
     private void ShowAge()
     {
         _field.Text = _userAge;
+        _blink.IsOn = _userAge.Length == 0;
         _ok.IsEnabled = _userAge.Length > 0;
     }
 }

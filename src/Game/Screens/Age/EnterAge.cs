@@ -16,6 +16,20 @@ public sealed partial class EnterAge : Window
 
     public override bool OnBackButton() => false;
 
+    protected override void OnShown() => Listen(Host.Input.Typed, KeysPressed);
+
+    // a keyboard is quicker than the keys on the screen
+    private void KeysPressed(string typed)
+    {
+        foreach (var key in typed)
+        {
+            if (char.IsAsciiDigit(key))
+                NumberPressed(key - '0');
+            else if (key == '\b')
+                CancelPressed();
+        }
+    }
+
     private void NumberPressed(int digit)
     {
         if (_userAge.Length == MostDigits || (digit == 0 && _userAge.Length == 0))
