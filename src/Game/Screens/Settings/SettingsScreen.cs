@@ -2,32 +2,38 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Settings;
 
-/// <summary>Sound, music and language.</summary>
+/// <summary>The player's picture and name, sound, music and language.</summary>
 public sealed class SettingsScreen : Window
 {
     protected override void Build(UiRect root)
     {
-        var panel = new Panel(root, new(Panel.Width, 560), Texts.Get("txtSettings"));
-        AddSwitch(panel, "txtSound", "ui/speaker", AudioManager.Instance.SoundStatus).Place(At.Top, 0, -172);
-        AddSwitch(panel, "txtMusic", "ui/note", AudioManager.Instance.MusicStatus).Place(At.Top, 0, -306);
+        var panel = new Panel(root, new(Panel.Width, 694), Texts.Get("txtSettings"));
+        AddAvatar(panel).Place(At.Top, 0, -166);
+        new SwitchRow(panel, "txtSound", "ui/speaker", AudioManager.Instance.SoundStatus).Place(At.Top, 0, -294);
+        new SwitchRow(panel, "txtMusic", "ui/note", AudioManager.Instance.MusicStatus).Place(At.Top, 0, -422);
         new TextButton(panel, ButtonLook.Blue, Texts.Get("txtLanguage"), OnSelectLanguageButtonPressed, new(430, 104))
-        { Icon = "icons/language" }.Place(At.Bottom, 0, Panel.MainButtonHeight);
+        { Icon = "icons/language" }.Place(At.Bottom, 0, 134);
+        new Label(panel, "V " + UserProfile.AppVersion, Ink.Plain, new(200, 40)).Place(At.Bottom, 0, 52);
     }
 
-    private static UiImage AddSwitch(Panel panel, string textId, string icon, PlayerSwitch value)
+    protected override void OnShown() => Listen(UserProfile.OnDataChanged, Rebuild);
+
+    private static GatedButton AddAvatar(Panel panel)
     {
-        var well = new UiImage(panel, "ui/well") { Size = new(Panel.ContentWidth, 120) };
-        var picture = new UiImage(well, icon + "-on") { Size = new(84) }.Place(At.Left, 64);
-        new Label(well, Texts.Get(textId), Ink.Heading, new(220, 80)) { Align = At.Left }
-            .From(At.Left).Place(At.Left, 124);
-        new Toggle(well, value, isOn => picture.Sprite = panel.Host.Assets.Sprite(icon + (isOn ? "-on" : "-off")))
-            .Place(At.Right, -88);
-        return well;
+        var row = new GatedButton(panel, "ui/slot", new(Panel.ContentWidth, 120), OnAvatarButtonPressed);
+        new PlayerPicture(row.Face, 84).Place(At.Left, 64, 3);
+        new Label(row.Face, UserProfile.GetUserName(), Ink.Heading, new(280, 80)) { Align = At.Left }
+            .From(At.Left).Place(At.Left, 124, 3);
+        new UiImage(row.Face, "icons/edit") { Size = new(64) }.Place(At.Right, -60, 3);
+        return row;
     }
+
+    private static void OnAvatarButtonPressed() => StackManager.Instance.SpawnUIScreen("UserAvatarSelection");
 
     private static void OnSelectLanguageButtonPressed() => StackManager.Instance.SpawnUIScreen("SelectLanguage");
 }

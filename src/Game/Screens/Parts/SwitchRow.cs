@@ -1,0 +1,24 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Audio;
+using Marrowbloom.Game.App.Localisation;
+
+namespace Marrowbloom.Game.Screens.Parts;
+
+/// <summary>One of the player's switches with its picture and name.</summary>
+public sealed class SwitchRow : UiImage
+{
+    /// <param name="parent">What it stands on.</param>
+    /// <param name="textId">The name's id.</param>
+    /// <param name="icon">The picture's path without "-on" and "-off".</param>
+    /// <param name="value">What it shows and turns.</param>
+    public SwitchRow(GameObject parent, string textId, string icon, PlayerSwitch value)
+        : base(parent, "ui/well")
+    {
+        Size = new(Panel.ContentWidth, 120);
+        var picture = new UiImage(this, icon + "-on") { Size = new(84) }.Place(At.Left, 64);
+        new Label(this, Texts.Get(textId), Ink.Heading, new(220, 80)) { Align = At.Left }.From(At.Left).Place(At.Left, 124);
+        new Toggle(this, value, isOn => picture.Sprite = Host.Assets.Sprite(icon + (isOn ? "-on" : "-off")))
+            .Place(At.Right, -88);
+    }
+}
