@@ -27,6 +27,8 @@ public sealed partial class GamePlayUI : Window
 
     public override bool IsScreen => true;
 
+    public override bool LoadsWithHint => true;
+
     /// <summary>The level that is played; none if no document of it can be read.</summary>
     public GamePlay? Level { get; private set; }
 

@@ -19,7 +19,9 @@ public sealed class LoadingHint : LoadingOverlay
         ("txt_loading_hint4", "board/piece-3", "9", "icons/reward-rainbow"),
         ("txt_loading_hint5", "icons/reward-row-rocket", "", "icons/reward-bomb"),
         ("txt_loading_hint5", "icons/reward-rainbow", "", "icons/reward-column-rocket"),
+        ("txt_loading_hint5", "icons/reward-bomb", "", "icons/reward-bomb"),
         ("txt_loading_hint10", "board/piece-4", "9", "icons/reward-rainbow"),
+        ("txt_loading_hint2", "icons/order-flower", "", "icons/reward-moves"),
     ];
 
     protected override void Build(UiRect root)
