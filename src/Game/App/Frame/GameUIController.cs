@@ -37,8 +37,8 @@ public sealed class GameUIController : Singleton<GameUIController>
     }
 
     /// <summary>Covers the screen for so many seconds, on the way into a level with a hint for the player.</summary>
-    public void ShowLoading(double loadTime, bool withHint = false) =>
-        (withHint ? _loadingHintScreen : _loadingScreen).ShowLoadingScreen(loadTime);
+    public void ShowLoading(double loadTime, bool withHint = false, bool fadesIn = false) =>
+        (withHint ? _loadingHintScreen : _loadingScreen).ShowLoadingScreen(loadTime, fadesIn);
 
     /// <summary>Covers the screen until <see cref="HideLoadingScreen"/>.</summary>
     public void ShowLoadingScreen() => _loadingScreen.ShowLoadingScreen(0, fadesIn: true);

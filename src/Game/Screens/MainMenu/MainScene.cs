@@ -1,5 +1,7 @@
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Audio;
+using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 
@@ -8,6 +10,10 @@ namespace Marrowbloom.Game.Screens.MainMenu;
 /// <summary>The first screen, below all others. Play leads to the map, or at first straight into level 1.</summary>
 public sealed partial class MainScene : Window
 {
+    private const double TurningTime = 2;
+
+    private Orientation _orientation;
+
     public override bool IsScreen => true;
 
     public override bool IsKept => true;
@@ -19,7 +25,21 @@ public sealed partial class MainScene : Window
         return false;
     }
 
-    protected override void OnShown() => After(0.2, () => UIAudioController.Instance.EnableBGSoundForUI("MainManuBG"));
+    protected override void OnShown()
+    {
+        After(0.2, () => UIAudioController.Instance.EnableBGSoundForUI("MainManuBG"));
+        _orientation = Host.View.Orientation;
+        Listen(Host.View.Changed, CoverTurning);
+    }
+
+    // from upright to wide everything takes a new place
+    private void CoverTurning()
+    {
+        if (_orientation == Host.View.Orientation)
+            return;
+        _orientation = Host.View.Orientation;
+        GameUIController.Instance.ShowLoading(TurningTime, fadesIn: true);
+    }
 
     private void OnPlayButtonPressed()
     {
