@@ -33,8 +33,9 @@ public sealed class StartTests : IDisposable
 
         host.TapText("OK"); // nothing is typed yet
         host.Run(1);
-        foreach (var digit in "017")
-            host.TapText($"{digit}");
+        host.TapText("0"); // no age begins with it
+        host.TapText("1");
+        host.Type("x7");
         host.TapText("OK");
         host.Run(1);
         Assert.Equal("MainMenu", Top);
@@ -74,15 +75,34 @@ public sealed class StartTests : IDisposable
         host.Back();
         host.Run(1);
         host.TapText("Leave");
-        host.Run(0.9);
+        host.Run(0.45);
+        Assert.Equal("MainMenu", Top);
         Assert.False(((SilentShell)host.Shell).IsWindowClosed);
         host.Run(0.2);
         Assert.True(((SilentShell)host.Shell).IsWindowClosed);
     }
 
+    [Fact]
+    public void A_menu_that_turns_takes_its_new_places_below_a_loading_picture()
+    {
+        var host = StartAnswered();
+        host.Device = host.Device with { Width = 700 };
+        host.Step();
+        Assert.True(host.Gate.IsOpen); // only narrower
+        host.Device = host.Device with { Width = 1136, Height = 640 };
+        host.Run(2.2);
+        Assert.False(host.Gate.IsOpen);
+        host.Run(0.1);
+        Assert.True(host.Gate.IsOpen);
+        host.TapText("Play");
+        host.Run(0.1);
+        Assert.Equal("GamePlay", Top);
+    }
+
     [Theory]
     [InlineData("Japanese", "JA")]
     [InlineData("Norwegian Bokmål", "NO")]
+    [InlineData("Swiss German", "DE")]
     [InlineData("ChineseTraditional", "ZHtr")]
     [InlineData("Malayalam", "EN")]
     public void The_game_speaks_the_language_of_the_device_until_the_player_picks_one(string device, string code)

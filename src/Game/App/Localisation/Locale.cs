@@ -49,11 +49,7 @@ public sealed record Locale(
     /// <summary>The language of a device, by its English name; English where the game doesn't speak it.</summary>
     public static Locale OfDevice(string language) => All.FirstOrDefault(locale => IsIn(language, locale)) ?? English;
 
-    // "Norwegian Bokmål" is Norwegian, "Malayalam" isn't Malay
-    private static bool IsIn(string language, Locale locale)
-    {
-        var name = locale.DeviceName ?? locale.LanguageName;
-        return language.StartsWith(name, StringComparison.Ordinal)
-            && (language.Length == name.Length || !char.IsLetter(language[name.Length]));
-    }
+    // "Norwegian Bokmål" is Norwegian and "Swiss German" German, but "Malayalam" isn't Malay
+    private static bool IsIn(string language, Locale locale) =>
+        language.Split(' ').Contains(locale.DeviceName ?? locale.LanguageName);
 }
