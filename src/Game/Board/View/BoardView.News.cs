@@ -85,7 +85,7 @@ internal sealed partial class BoardView
 
     private void ShowHint()
     {
-        if (!_level.Input.IsOpen || _level.PanelPowers.IsPowerInUse)
+        if (!_level.Input.IsOpen || _level.PanelPowers.IsPowerInUse || _level.IsTaught)
         {
             After(HintTime, ShowHint, Hint);
             return;

@@ -29,6 +29,8 @@ internal sealed partial class BoardView : Component, IBoardView
     private readonly SoundClip? _match;
     private Pool<PieceObject> _pool = null!;
     private EffectPlayer _effects = null!;
+    private BoardGround _ground = null!;
+    private JellyLayer _jelly = null!;
     private CoverLayer _covers = null!;
     private WireLayer _wires = null!;
     private HintLight _hint = null!;
@@ -55,8 +57,8 @@ internal sealed partial class BoardView : Component, IBoardView
 
     protected override void OnWake()
     {
-        _ = new BoardGround(Object, _level);
-        _ = new JellyLayer(Object, Grid);
+        _ground = new BoardGround(Object, _level);
+        _jelly = new JellyLayer(Object, Grid);
         _hint = new HintLight(Object, Grid);
         _pool = new Pool<PieceObject>(
             new GameObject(Object, "Pieces"), home => new PieceObject(home), piece => piece.Reset());

@@ -8,19 +8,17 @@ using Marrowbloom.Game.Levels;
 namespace Marrowbloom.Game.Board.View;
 
 /// <summary>The covers of all cells, drawn as the rules have them. One that was hit wobbles for a moment.</summary>
-internal sealed class CoverLayer : GameObject
+internal sealed class CoverLayer : CellLayer
 {
     private const float Unit = 1 / SpriteObject.PictureUnits;
     private const double WobbleTime = 0.35;
 
-    private readonly BoardGrid _grid;
     private readonly Sprite?[][] _pictures;
     private readonly double[] _hits;
 
     public CoverLayer(GameObject parent, BoardGrid grid)
-        : base(parent)
+        : base(parent, grid)
     {
-        _grid = grid;
         _hits = new double[grid.Cells.Length];
         _pictures = [.. Enum.GetValues<CellCover>().Select(cover =>
             CoverRule.Of(cover)?.Look.Pictures.Select(Host.Assets.Sprite).ToArray() ?? [])];
@@ -28,17 +26,13 @@ internal sealed class CoverLayer : GameObject
 
     public void Wobble(BlockManager cell) => _hits[cell.Index] = Host.Clock.Game;
 
-    protected override void Draw(Painter painter)
+    protected override void Draw(Painter painter, BlockManager cell, uint shade)
     {
-        var shade = painter.Shade(Tint);
-        foreach (var cell in _grid.UsableCells)
-        {
-            var pictures = _pictures[(int)cell.Cover];
-            if (pictures.Length == 0 || pictures[Math.Clamp(cell.Layers, 1, pictures.Length) - 1] is not { } sprite)
-                continue;
-            var share = (float)((Host.Clock.Game - _hits[cell.Index]) / WobbleTime);
-            var turn = _hits[cell.Index] > 0 && share < 1 ? MathF.Sin(share * 15) * (1 - share) * 9 : 0;
-            painter.Turned(sprite, _grid.PlaceOf(cell), Unit, turn, shade);
-        }
+        var pictures = _pictures[(int)cell.Cover];
+        if (pictures.Length == 0 || pictures[Math.Clamp(cell.Layers, 1, pictures.Length) - 1] is not { } sprite)
+            return;
+        var share = (float)((Host.Clock.Game - _hits[cell.Index]) / WobbleTime);
+        var turn = _hits[cell.Index] > 0 && share < 1 ? MathF.Sin(share * 15) * (1 - share) * 9 : 0;
+        painter.Turned(sprite, Grid.PlaceOf(cell), Unit, turn, shade);
     }
 }

@@ -3,41 +3,34 @@ using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Board.View;
 
 namespace Marrowbloom.Game.Board.Elements.Wires;
 
 /// <summary>The wires between cells. One that was hit shakes; one that breaks is gone when its cells are joined.</summary>
-internal sealed class WireLayer : GameObject
+internal sealed class WireLayer : CellLayer
 {
     private const double ShakeTime = 0.4;
 
     private static readonly Colour Unbreakable = Colour.Hex("#FFD9A0");
 
-    private readonly BoardGrid _grid;
     private readonly Sprite? _picture;
     private StickManager? _hit;
     private double _hitAt;
 
     public WireLayer(GameObject parent, BoardGrid grid)
-        : base(parent)
-    {
-        _grid = grid;
-        _picture = Host.Assets.Sprite("board/wire");
-    }
+        : base(parent, grid) => _picture = Host.Assets.Sprite("board/wire");
 
-    public Vector2 PlaceOf(StickManager wire) => (_grid.PlaceOf(wire.First) + _grid.PlaceOf(wire.Second)) / 2;
+    public Vector2 PlaceOf(StickManager wire) => (Grid.PlaceOf(wire.First) + Grid.PlaceOf(wire.Second)) / 2;
 
     public void Shake(StickManager wire) => (_hit, _hitAt) = (wire, Host.Clock.Game);
 
-    protected override void Draw(Painter painter)
+    protected override void Draw(Painter painter, BlockManager cell, uint shade)
     {
         if (_picture is null)
             return;
-        foreach (var cell in _grid.UsableCells)
-        {
-            Draw(painter, _picture, cell.Wire(Direction.Right));
-            Draw(painter, _picture, cell.Wire(Direction.Down));
-        }
+        Draw(painter, _picture, cell.Wire(Direction.Right));
+        Draw(painter, _picture, cell.Wire(Direction.Down));
     }
 
     private void Draw(Painter painter, Sprite picture, StickManager? wire)

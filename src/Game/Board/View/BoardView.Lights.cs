@@ -1,0 +1,36 @@
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Game.Board.Model;
+
+namespace Marrowbloom.Game.Board.View;
+
+// What a tutorial shows of the board while the rest lies in the dark.
+internal sealed partial class BoardView
+{
+    private readonly List<Lift> _lifts = [];
+    private HintLight? _light;
+
+    /// <summary>
+    /// Draws these cells on honey light as a block of this order, each with all that stands on it and in its usual order
+    /// there. No cells: all is as ever.
+    /// </summary>
+    public void Light(IReadOnlyList<BlockManager> cells, int order = 0)
+    {
+        foreach (var lift in _lifts)
+            lift.Stop();
+        _lifts.Clear();
+        _light?.Destroy();
+        _light = null;
+        _jelly.Light(cells, order);
+        _covers.Light(cells, order);
+        _wires.Light(cells, order);
+        if (cells.Count == 0)
+            return;
+        _light = new HintLight(_ground, Grid) { Order = order };
+        _light.Show(cells);
+        foreach (var cell in cells)
+        {
+            if (cell.Piece is not null && _pieces.TryGetValue(cell.Piece, out var piece))
+                _lifts.Add(piece.Lift(order, this));
+        }
+    }
+}
