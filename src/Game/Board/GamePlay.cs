@@ -105,8 +105,20 @@ public sealed class GamePlay : Component
     /// <summary>A window, a tutorial or an animation has stopped play.</summary>
     public bool IsGamePaused { get; set; }
 
+    /// <summary>A tutorial leads the player: boosters wait for its end, and nobody gives hints.</summary>
+    public bool IsTaught { get; set; }
+
+    /// <summary>Nothing falls or goes off: the board is the player's, as far as the level is concerned.</summary>
+    public bool IsAtRest => _hold is null;
+
     /// <summary>How the level ended, once it has.</summary>
     public LevelOutcome? Outcome { get; internal set; }
+
+    /// <summary>Play begins: the goals have been shown and the board settles for the first time.</summary>
+    public Signal Opened { get; } = new();
+
+    /// <summary>The player's move begins. All pieces still stand where they were tapped.</summary>
+    public Signal MoveStarted { get; } = new();
 
     /// <summary>The level has ended and its screens may follow.</summary>
     public Signal<LevelOutcome> Ended { get; } = new();
@@ -192,6 +204,7 @@ public sealed class GamePlay : Component
     /// <summary>Shuts the board for a move.</summary>
     internal void BeginMove(BlockManager tapped)
     {
+        MoveStarted.Emit();
         Move = new Move(tapped);
         CloseInput();
     }
@@ -214,6 +227,7 @@ public sealed class GamePlay : Component
     private IEnumerator<Wait> Open()
     {
         yield return Wait.Seconds(1);
+        Opened.Emit();
         Drops.Schedule();
         yield return Wait.For(Run(Flow.Settle()));
         yield return Wait.For(Run(Close.AfterMove(countMove: false)));

@@ -15,8 +15,12 @@ public sealed class GamePlayInput
     /// <summary>Whether a touch on the board counts now.</summary>
     public bool IsOpen => _level.Host.Gate.IsOpen && !_level.IsGamePaused;
 
+    /// <summary>The only cells that take touches, while a tutorial asks for them; nothing: all do.</summary>
+    public IReadOnlyCollection<BlockManager>? Allowed { get; set; }
+
     /// <summary>A finger comes down on a cell, or beside the board.</summary>
-    public void OnTouchDown(BlockManager? cell) => _touched = IsOpen ? cell : null;
+    public void OnTouchDown(BlockManager? cell) =>
+        _touched = IsOpen && (cell is null || Allowed?.Contains(cell) != false) ? cell : null;
 
     /// <summary>The finger goes up again.</summary>
     /// <returns>True when a move began.</returns>

@@ -19,6 +19,7 @@ public sealed class InGamePowers
 
     private readonly GamePlay _level;
     private BlockManager? _firstPick;
+    private bool _isPaid;
 
     internal InGamePowers(GamePlay level) => _level = level;
 
@@ -27,6 +28,9 @@ public sealed class InGamePowers
 
     /// <summary>A power is armed or at work: taps play no groups.</summary>
     public bool IsPowerInUse { get; private set; }
+
+    /// <summary>The power that a tutorial lends the player: the next use takes none from the stock.</summary>
+    public PanelPower? Lent { get; set; }
 
     /// <summary>A press on a power's button: arms it, takes it back, or finds that there is none.</summary>
     public void TriggerSelectedPower(PanelPower power)
@@ -39,7 +43,7 @@ public sealed class InGamePowers
             if (Armed == power && _firstPick is null)
                 TakeBack(power, count);
         }
-        else if (count < 1)
+        else if (count < 1 && power != Lent)
         {
             _level.View.PanelPowerMissing(power);
         }
@@ -107,7 +111,9 @@ public sealed class InGamePowers
     private void Arm(PanelPower power, int count)
     {
         _level.Host.Gate.Block(PressTime);
-        _level.Profile.SetPowerCount(power, count - 1, isUsed: true);
+        _isPaid = power != Lent;
+        if (_isPaid)
+            _level.Profile.SetPowerCount(power, count - 1, isUsed: true);
         Armed = power;
         IsPowerInUse = true;
         _level.View.PanelPowerArmed(power);
@@ -115,7 +121,8 @@ public sealed class InGamePowers
 
     private void TakeBack(PanelPower power, int count)
     {
-        _level.Profile.SetPowerCount(power, count + 1, isUsed: false);
+        if (_isPaid)
+            _level.Profile.SetPowerCount(power, count + 1, isUsed: false);
         Armed = null;
         IsPowerInUse = false;
         _level.View.PanelPowerDone(power);

@@ -38,7 +38,7 @@ internal sealed class MoveClose
     /// <summary>Gives the board to the player: one without a move is shuffled first, and one that can't be is lost.</summary>
     public IEnumerator<Wait> HandBack()
     {
-        if (_level is { GameOver: false, AskedOnce: false, Boosters.AreWaiting: true })
+        if (_level is { GameOver: false, AskedOnce: false, IsTaught: false, Boosters.AreWaiting: true })
             yield return Wait.For(_level.Run(_level.Boosters.PlaceSelectedBoostPowers()));
         if (_level is { GameOver: false, AskedOnce: false } && !_level.Groups.HasMove())
         {
