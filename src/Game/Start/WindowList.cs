@@ -8,6 +8,7 @@ using Marrowbloom.Game.Screens.Message;
 using Marrowbloom.Game.Screens.Privacy;
 using Marrowbloom.Game.Screens.Quit;
 using Marrowbloom.Game.Screens.Settings;
+using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Game.Start;
 
@@ -16,7 +17,7 @@ internal static class WindowList
 {
     public static void Register(StackManager stack)
     {
-        stack.Register("GamePlay", () => new GamePlayUI());
+        stack.Register("GamePlay", () => new GamePlayUI { Teach = HelpLevelManager.Begin });
         stack.Register("Level-Objective-00", () => new LevelObjective());
         stack.Register("MainMenu", () => new MainScene());
         stack.Register("User-Age", () => new EnterAge());

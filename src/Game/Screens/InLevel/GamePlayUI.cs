@@ -8,6 +8,7 @@ using Marrowbloom.Game.Board.View;
 using Marrowbloom.Game.Levels.Choice;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 
@@ -23,6 +24,7 @@ public sealed partial class GamePlayUI : Window
 
     private GameObject? _board;
     private GameObject _front = null!;
+    private BoardView _view = null!;
     private GateHold? _hold;
 
     public override bool IsScreen => true;
@@ -31,6 +33,9 @@ public sealed partial class GamePlayUI : Window
 
     /// <summary>The level that is played; none if no document of it can be read.</summary>
     public GamePlay? Level { get; private set; }
+
+    /// <summary>Leads new players through the level, if it has something to teach.</summary>
+    internal Action<ITutorialStage>? Teach { get; init; }
 
     /// <summary>The back key pauses; it never ends a level.</summary>
     public override bool OnBackButton()
@@ -45,7 +50,8 @@ public sealed partial class GamePlayUI : Window
         _hold?.Stop();
         _hold = null;
         Level?.SetGamePlay();
-        _panel.SlideIn(PanelAfter);
+        if (!Level!.IsTaught)
+            _panel.SlideIn(PanelAfter);
     }
 
     protected override void OnShown()
@@ -60,6 +66,7 @@ public sealed partial class GamePlayUI : Window
         if (_hasBegun)
             return;
         _hasBegun = true;
+        Teach?.Invoke(this);
         _hold = Host.Gate.Hold(this);
         _panel.Hide();
         After(IntroductionAfter, Introduce);
@@ -76,7 +83,7 @@ public sealed partial class GamePlayUI : Window
         _front = new GameObject(Object, "Front");
         Level = new GamePlay(loaded.Document, (ulong)Host.Effects.NextBits()) { Number = number, Profile = new LevelRecord(number) };
         _board.Add(Level);
-        _board.Add(new BoardView(Level, this));
+        _view = _board.Add(new BoardView(Level, this));
         Level.Ended.Subscribe(this, End);
     }
 

@@ -37,7 +37,8 @@ internal sealed class PowerPanel : UiImage
         {
             var (power, picture) = Powers[i];
             var along = (i - (Powers.Length - 1) / 2f) * (side + (isUpright ? 14 : 18));
-            _buttons[power] = new SlotButton(this, picture, side, () => Press(power)).Place(
+            // the level blocks other taps itself, once it has taken this one
+            _buttons[power] = new SlotButton(this, picture, side, () => Press(power)) { BlockTime = 0 }.Place(
                 At.Middle, isUpright ? 0 : along, (isUpright ? -along : 0) + 7);
         }
 
@@ -54,12 +55,22 @@ internal sealed class PowerPanel : UiImage
 
     public void SlideOut() => this.MoveTo(Away, SlideTime).SetEase(Ease.InCubic);
 
+    /// <summary>Where a power's button is.</summary>
+    public SlotButton ButtonOf(PanelPower power) => _buttons[power];
+
+    /// <summary>Leaves one power on the panel, or all.</summary>
+    public void ShowOnly(PanelPower? power)
+    {
+        foreach (var (other, button) in _buttons)
+            button.IsOn = power is null || other == power;
+    }
+
     public void Refresh()
     {
         foreach (var (power, picture) in Powers)
         {
             var button = _buttons[power];
-            var isUnlocked = _level.Profile.IsUnlocked(power);
+            var isUnlocked = IsUnlocked(power);
             button.Amount = isUnlocked ? _level.Profile.GetPowerCount(power) : null;
             button.IsChosen = _level.PanelPowers.Armed == power;
             button.Picture.Sprite = Host.Assets.Sprite(isUnlocked ? picture : "ui/lock");
@@ -70,9 +81,11 @@ internal sealed class PowerPanel : UiImage
 
     private void Press(PanelPower power)
     {
-        if (_level.Profile.IsUnlocked(power))
+        if (IsUnlocked(power))
             _level.PanelPowers.TriggerSelectedPower(power);
     }
+
+    private bool IsUnlocked(PanelPower power) => _level.Profile.IsUnlocked(power) || _level.PanelPowers.Lent == power;
 
     // near the end the power that could still win it hops
     private void CatchEye()

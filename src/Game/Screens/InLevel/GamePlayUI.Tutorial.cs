@@ -1,0 +1,36 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Board.View;
+using Marrowbloom.Game.Tutorials.Framework;
+
+namespace Marrowbloom.Game.Screens.InLevel;
+
+// What a tutorial asks of the display.
+public sealed partial class GamePlayUI : ITutorialStage
+{
+    GamePlay ITutorialStage.Level => Level!;
+
+    BoardView ITutorialStage.Board => _view;
+
+    UiRect ITutorialStage.Screen => (UiRect)Object;
+
+    GameObject ITutorialStage.Front => _front;
+
+    void ITutorialStage.Lower(int order, WorkOwner owner)
+    {
+        _scene?.Lift(order, owner);
+        _board?.Lift(order, owner);
+    }
+
+    void ITutorialStage.HidePowerPanel() => _panel.SlideOut();
+
+    void ITutorialStage.ShowPowerPanel(PanelPower? only)
+    {
+        _panel.ShowOnly(only);
+        _panel.Refresh();
+        _panel.SlideIn(0);
+    }
+
+    UiRect ITutorialStage.ButtonOf(PanelPower power) => _panel.ButtonOf(power);
+}

@@ -1,0 +1,11 @@
+using Marrowbloom.Game.Tutorials.Framework;
+
+namespace Marrowbloom.Game.Tutorials.Blockers;
+
+/// <summary>Jelly goes with the pieces that sit on it.</summary>
+internal sealed class BubbleJellyHelp(ITutorialStage stage) : Tutorial(
+    stage,
+    new TutorialStep("txt_help_BubbleJelly")
+    {
+        Lit = "1-3,1-7 4-6,3-5", Hand = "1,4", Shows = cell => cell.Jelly > 0,
+    });

@@ -1,0 +1,12 @@
+using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Tutorials.Framework;
+
+namespace Marrowbloom.Game.Tutorials.Blockers;
+
+/// <summary>A cage opens with the group of the piece inside.</summary>
+internal sealed class WireCandyHelp(ITutorialStage stage) : Tutorial(
+    stage,
+    new TutorialStep("txt_help_wirerblock")
+    {
+        Lit = "1-2,4", Shows = cell => cell.Cover == CellCover.Cage,
+    });

@@ -1,0 +1,48 @@
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.Board.Model;
+
+namespace Marrowbloom.Game.Tutorials.Framework;
+
+/// <summary>
+/// Lies dark over a level, below its goals and panels, and lets only some cells be seen and tapped. The board is drawn lower
+/// meanwhile, so that windows above the level need to know nothing of it.
+/// </summary>
+internal sealed class BlackBgHelp : UiPlain
+{
+    private const int BoardOrder = -4;
+    private const int DarkOrder = -3;
+    private const int LitOrder = -2;
+    private const float Darkness = 0.8f;
+
+    private readonly ITutorialStage _stage;
+
+    public BlackBgHelp(ITutorialStage stage)
+        : base(stage.Screen)
+    {
+        _stage = stage;
+        Order = DarkOrder;
+        Tint = new Colour(32 / 255f, 8 / 255f, 37 / 255f);
+        Alpha = 0;
+        Fill();
+        stage.Lower(BoardOrder, this);
+        this.FadeTo(Darkness, 0.2);
+    }
+
+    /// <summary>Darkens the board but for these cells.</summary>
+    /// <param name="allowed">Lit, and the only cells that can be tapped.</param>
+    /// <param name="seen">Lit only.</param>
+    public void BlackBgBlock(IReadOnlyList<BlockManager> allowed, IEnumerable<BlockManager> seen)
+    {
+        _stage.Level.Input.Allowed = allowed;
+        _stage.Board.Light([.. allowed, .. seen], LitOrder);
+    }
+
+    /// <summary>Gives the whole board back, as it was.</summary>
+    public void BlackBgBlockDisable()
+    {
+        _stage.Level.Input.Allowed = null;
+        _stage.Board.Light([]);
+        Destroy();
+    }
+}

@@ -1,0 +1,187 @@
+using Marrowbloom.Engine.Input;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Game.App.Frame;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Tutorials.Framework;
+
+/// <summary>
+/// Leads the player through the first moves of a level, step by step. Each tutorial names its steps; this runs them all. It
+/// is a component on the level's object from the start of the level until the player has made the last move shown, and ends
+/// once, however it ends.
+/// </summary>
+internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] steps) : Component
+{
+    private const double HandAfter = 0.45;
+    private const double InputAfter = 0.5;
+    private const double GoneAfter = 0.1;
+    private const float HandSize = 1.1f;
+
+    private readonly GamePlay _level = stage.Level;
+    private List<BoardPiece?> _taught = [];
+    private TutorialStep _current = steps[0];
+    private GateHold? _hold;
+    private BlackBgHelp? _mask;
+    private HelpBox? _box;
+    private PointingHand? _hand;
+    private BlockManager? _target;
+    private bool _isDone;
+    private bool _isOver;
+
+    /// <summary>The step that is shown or comes next, from 1; 0: the tutorial has not begun or is over.</summary>
+    public int Step { get; private set; }
+
+    public IReadOnlyList<TutorialStep> Steps => steps;
+
+    /// <summary>Whether the level is the one that these steps were written for. Else it starts without them.</summary>
+    public bool Fits()
+    {
+        var cells = steps.SelectMany(step => TutorialStep.Read($"{step.Lit} {step.Seen} {step.Hand}"));
+        if (!cells.All(place => _level.Grid.GetBlockFromIndex(place.Row, place.Column) is { IsPlayable: true }))
+            return false;
+        if (steps[0].Button is not null)
+            return true;
+        var lit = Find(steps[0].Lit);
+        return Target(steps[0], lit) is { } hand && (hand.HasPower || _level.Groups.GroupOf(hand).All(lit.Contains));
+    }
+
+    protected override void OnShow()
+    {
+        _level.IsTaught = true;
+        Listen(_level.Opened, () => Run(Play()));
+        Listen(_level.MoveStarted, CheckForNextHelp);
+        Listen(Host.View.Changed, Redraw);
+        Listen(LocaleManager.Instance.OnLocaleChangedEvent, _ => Redraw());
+    }
+
+    // also when the player leaves the level
+    protected override void OnHide() => FinishHelp();
+
+    private IEnumerator<Wait> Play()
+    {
+        OrientationDetector.LockOrientation();
+        stage.HidePowerPanel();
+        foreach (var step in steps)
+        {
+            _current = step;
+            Step++;
+            _hold ??= Host.Gate.Hold(this);
+            yield return Wait.Seconds(step.After);
+            // the first step begins while the level settles; its board stands as it was drawn
+            yield return Wait.Until(() => Step == 1 || _level.IsAtRest || _level.AskedOnce);
+            if (_level.AskedOnce || !Show())
+                break;
+            yield return Wait.Seconds(HandAfter);
+            Point();
+            yield return Wait.Seconds(InputAfter - HandAfter);
+            _hold?.Stop();
+            _hold = null;
+            yield return Wait.Until(() => _isDone || (step.Button is { } power && _level.PanelPowers.Armed == power));
+            Clear();
+        }
+
+        yield return Wait.Seconds(GoneAfter);
+        FinishHelp();
+    }
+
+    /// <summary>The player's move begins: the board is all the player's again, until the next step.</summary>
+    private void CheckForNextHelp()
+    {
+        if (_mask is null)
+            return;
+        _isDone = true;
+        Clear();
+        if (Step < steps.Length)
+            _hold ??= Host.Gate.Hold(this);
+    }
+
+    private bool Show()
+    {
+        var lit = _current.Made.Count > 0 ? FindMade(_current.Made) : Find(_current.Lit);
+        _target = _current.Button is null ? Target(_current, lit) : null;
+        if (_target is null && _current.Button is null)
+            return false;
+        _isDone = false;
+        _taught = lit.ConvertAll(cell => cell.Piece);
+        _mask = new BlackBgHelp(stage);
+        _mask.BlackBgBlock(lit, Find(_current.Seen));
+        if (_current.Button is { } power)
+        {
+            _level.PanelPowers.Lent = power;
+            stage.ShowPowerPanel(power);
+        }
+
+        _box = new HelpBox(stage.Screen, _current.Text, Host.View.IsPortrait ? _current.Upright : _current.Wide);
+        return true;
+    }
+
+    private void Point()
+    {
+        if (_current.Button is { } power)
+            _hand = new PointingHand(stage.ButtonOf(power), new(20, 0), 110);
+        else if (_target is not null)
+            _hand = new PointingHand(stage.Front, _level.Grid.PlaceOf(_target), HandSize);
+    }
+
+    // the screen is made anew when its size or the language changes
+    private void Redraw()
+    {
+        if (_mask is null)
+            return;
+        var isPointing = _hand is not null;
+        Clear();
+        if (Show() && isPointing)
+            Point();
+    }
+
+    private void Clear()
+    {
+        _mask?.BlackBgBlockDisable();
+        _box?.Destroy();
+        _hand?.Destroy();
+        (_mask, _box, _hand) = (null, null, null);
+        if (_current.Button is not null && !_isOver)
+            stage.HidePowerPanel();
+    }
+
+    /// <summary>The one end: gives everything back.</summary>
+    private void FinishHelp()
+    {
+        if (_isOver)
+            return;
+        _isOver = true;
+        if (Step > 0)
+        {
+            Clear();
+            OrientationDetector.UnlockOrientation();
+            stage.ShowPowerPanel();
+        }
+
+        Step = 0;
+        _hold?.Stop();
+        _level.PanelPowers.Lent = null;
+        _level.IsTaught = false;
+        Remove();
+    }
+
+    private List<BlockManager> Find(string cells) => [.. TutorialStep.Read(cells).Select(place => _level.Grid[place])];
+
+    // a power keeps the piece that it was made from
+    private List<BlockManager> FindMade(IReadOnlyList<PowerKind> powers) =>
+        [.. _level.Grid.UsableCells.Where(cell =>
+            cell.HasPower && _taught.Contains(cell.Piece) && powers.Contains(cell.Piece!.Power)).Take(1)];
+
+    // the cell to point at, if a tap there would make a move
+    private BlockManager? Target(TutorialStep step, List<BlockManager> lit)
+    {
+        var hand = step.Hand.Length > 0 ? Find(step.Hand)[0] : lit.FirstOrDefault();
+        var isMove = hand is not null && (_level.PanelPowers.CanStrike(hand) || hand.HasPower
+            || (hand.IsOpen && _level.Groups.GroupOf(hand).Count > 1));
+        var isComplete = step.Shows is null || lit.Concat(Find(step.Seen)).Any(cell => step.Shows(cell));
+        return isMove && isComplete ? hand : null;
+    }
+}

@@ -1,0 +1,57 @@
+using System.Globalization;
+using System.Numerics;
+using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Tutorials.Framework;
+
+/// <summary>
+/// One step of a tutorial: what is lit, where the hand points and what Marlo says. The player's move ends it. Cells are
+/// written "row,column" from the top left, from 0; either number may be a run, as in "3-6,3 6,4".
+/// </summary>
+/// <param name="Text">What Marlo says.</param>
+internal sealed record TutorialStep(string Text)
+{
+    /// <summary>The cells that can be tapped. All others lie in the dark.</summary>
+    public string Lit { get; init; } = "";
+
+    /// <summary>Cells that are lit, too, but can't be tapped.</summary>
+    public string Seen { get; init; } = "";
+
+    /// <summary>The cell that the hand points at; none: the first that is lit.</summary>
+    public string Hand { get; init; } = "";
+
+    /// <summary>The one cell that can be tapped holds such a power, which the last move left wherever it fell.</summary>
+    public IReadOnlyList<PowerKind> Made { get; init; } = [];
+
+    /// <summary>The step is about this button of the power panel in place of a cell, and ends when it is pressed.</summary>
+    public PanelPower? Button { get; init; }
+
+    /// <summary>The step makes sense only if one of its cells shows this.</summary>
+    public Predicate<BlockManager>? Shows { get; init; }
+
+    /// <summary>Where Marlo's words stand on an upright screen, counted from its middle. At first that is where the power
+    /// panel is at other times: there they cover nothing.</summary>
+    public Vector2 Upright { get; init; } = new(100, -444);
+
+    /// <summary>The same on a wide screen.</summary>
+    public Vector2 Wide { get; init; } = new(546, 140);
+
+    /// <summary>Seconds from the end of the last step until this one may begin.</summary>
+    public double After { get; init; }
+
+    /// <summary>Reads a list of cells.</summary>
+    public static IEnumerable<CellPlace> Read(string cells) =>
+        from cell in cells.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+        let runs = cell.Split(',')
+        from row in Run(runs[0])
+        from column in Run(runs[1])
+        select new CellPlace(row, column);
+
+    private static IEnumerable<int> Run(string text)
+    {
+        var ends = Array.ConvertAll(text.Split('-'), number => int.Parse(number, CultureInfo.InvariantCulture));
+        return Enumerable.Range(ends[0], ends[^1] - ends[0] + 1);
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Board.View;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Start;
+using Marrowbloom.Game.Tutorials.Framework;
+
+namespace Marrowbloom.Game.Tests.Tutorials;
+
+/// <summary>A level on its real screen, played by a player who does what the hand shows.</summary>
+internal sealed class Lesson
+{
+    private Lesson(GameHost host) => Host = host;
+
+    public GameHost Host { get; }
+
+    public GamePlayUI Screen { get; private set; } = null!;
+
+    public GamePlay Level => Screen.Level!;
+
+    public BoardView Board => Level.Object.Get<BoardView>()!;
+
+    public Tutorial? Tutorial => Level.Object.Get<Tutorial>();
+
+    public HelpBox? Box => All<HelpBox>(Screen.Object).SingleOrDefault();
+
+    public PointingHand? Hand => All<PointingHand>(Screen.Object).SingleOrDefault();
+
+    public static Lesson Open(int level, bool isWide = false)
+    {
+        var (width, height) = isWide ? (1280, 720) : (540, 960);
+        var host = new GameHost(new HostOptions { Device = new DeviceFacts { Width = width, Height = height } });
+        GameStart.Prepare(host);
+        var lesson = new Lesson(host);
+        lesson.Start(level);
+        return lesson;
+    }
+
+    public static IEnumerable<T> All<T>(GameObject from)
+        where T : GameObject
+    {
+        if (from is T found)
+            yield return found;
+        for (var i = 0; i < from.Children.Count; i++)
+        {
+            foreach (var below in All<T>(from.Children[i]))
+                yield return below;
+        }
+    }
+
+    /// <summary>Opens a level and waits until its play begins.</summary>
+    public void Start(int level)
+    {
+        UserProfile.CurrentLevel = level;
+        Screen = (GamePlayUI)StackManager.Instance.SpawnUIScreen("GamePlay")!;
+        var hasOpened = false;
+        Level.Opened.Connect(Level, () => hasOpened = true);
+        Assert.True(Host.RunUntil(() => hasOpened, 10));
+    }
+
+    public void Leave()
+    {
+        StackManager.Instance.Take(Screen);
+        Host.Run(1);
+    }
+
+    /// <summary>Waits until the player may tap.</summary>
+    public void Rest() => Assert.True(Host.RunUntil(() => Level.Input.IsOpen || Level.Outcome is not null, 30), "the board is the player's again");
+
+    /// <summary>Taps where the hand points.</summary>
+    public void Follow() => Tap(Hand!.WorldPosition);
+
+    public void Tap(BlockManager cell) => Tap(PlaceOf(cell).Middle);
+
+    /// <summary>Where a cell is in the world.</summary>
+    public Box PlaceOf(BlockManager cell)
+    {
+        var middle = Level.Grid.PlaceOf(cell);
+        return new Box(middle - new Vector2(0.5f), middle + new Vector2(0.5f)).Under(Board.Object.WorldMatrix);
+    }
+
+    /// <summary>What the step's words and Marlo cover, without the air around him.</summary>
+    public IEnumerable<Box> Covered()
+    {
+        var marlo = All<Marlo>(Box!).Single();
+        yield return All<SpeechBubble>(Box!).Single() is var bubble ? bubble.Box.Under(bubble.WorldMatrix) : default;
+        yield return marlo.Box.Grown(new(marlo.Size.X * -0.14f, marlo.Size.Y * -0.06f)).Under(marlo.WorldMatrix);
+    }
+
+    private void Tap(Vector2 world)
+    {
+        var place = Host.View.ToPixels(world);
+        Host.Tap(place.X, place.Y);
+    }
+}

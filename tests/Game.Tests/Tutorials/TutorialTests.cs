@@ -1,0 +1,124 @@
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Tutorials.Framework;
+
+namespace Marrowbloom.Game.Tests.Tutorials;
+
+/// <summary>Every tutorial on its own level, upright and wide, as a player meets it.</summary>
+public sealed class TutorialTests
+{
+    public static TheoryData<int, bool> Levels => [.. HelpLevelManager.Rows.SelectMany(row =>
+        new[] { (row.HelpLevel, false), (row.HelpLevel, true) })];
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void Following_the_hand_ends_the_tutorial_and_gives_everything_back(int number, bool isWide)
+    {
+        var lesson = Lesson.Open(number, isWide);
+        var level = lesson.Level;
+        for (var step = 1; lesson.Tutorial is { } tutorial; step++)
+        {
+            lesson.Rest();
+            if (lesson.Tutorial is null)
+                break;
+            Assert.Equal(step, tutorial.Step);
+            lesson.Host.Run(0.5);
+            Assert.Empty(Hidden(lesson));
+            var before = level.StateHash;
+            lesson.Tap(level.Grid.UsableCells.First(cell => !level.Input.Allowed!.Contains(cell)));
+            Assert.Equal(before, level.StateHash);
+            Assert.Same(tutorial, lesson.Tutorial);
+            lesson.Follow();
+            lesson.Host.Run(0.2);
+        }
+
+        lesson.Rest();
+        lesson.Host.Run(1);
+        Assert.True(level.Input.IsOpen);
+        Assert.Null(level.Input.Allowed);
+        Assert.False(level.IsTaught || lesson.Host.View.IsLocked);
+        Assert.Equal((null, null), (lesson.Box, lesson.Hand));
+        Assert.Empty(Lesson.All<BlackBgHelp>(lesson.Screen.Object));
+    }
+
+    [Fact]
+    public void The_first_tap_of_the_game_closes_the_flower_and_the_second_leaves_a_rocket()
+    {
+        var lesson = Lesson.Open(1);
+        var (level, host) = (lesson.Level, lesson.Host);
+        host.Run(0.43);
+        Assert.Null(lesson.Hand);
+        host.Run(0.04);
+        Assert.Equal(level.Grid[3, 2].Index, level.Grid.Cells.Single(cell => lesson.PlaceOf(cell).Contains(lesson.Hand!.WorldPosition)).Index);
+        Assert.False(level.Input.IsOpen);
+        host.Run(0.06);
+        Assert.True(level.Input.IsOpen);
+
+        lesson.Follow();
+        lesson.Rest();
+        var heart = level.Groups.GroupOf(level.Grid[2, 2]);
+        Assert.Equal((6, PieceColour.Red), (heart.Count, heart[0].Piece!.Colour));
+        lesson.Tap(heart[0]);
+        lesson.Rest();
+        Assert.Single(level.Grid.UsableCells, cell => cell.Piece?.Power is PowerKind.VerticalRocket or PowerKind.HorizontalRocket);
+    }
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void A_level_can_be_left_at_every_step_and_begins_anew(int number, bool isWide)
+    {
+        var lesson = Lesson.Open(number, isWide);
+        for (var step = 1; step <= 3; step++)
+        {
+            for (var i = 1; i < step && lesson.Tutorial is not null; i++)
+            {
+                lesson.Rest();
+                lesson.Host.Run(0.5);
+                if (lesson.Tutorial is not null)
+                    lesson.Follow();
+                lesson.Host.Run(0.2);
+            }
+
+            lesson.Leave();
+            Assert.True(lesson.Host.Gate.IsOpen);
+            Assert.False(lesson.Host.View.IsLocked);
+            lesson.Start(number);
+            Assert.NotNull(lesson.Tutorial);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Marlo_speaks_every_language_within_his_bubble(bool isWide)
+    {
+        var stage = Lesson.Open(5, isWide).Screen;
+        var faults = new List<string>();
+        foreach (var locale in Locale.All)
+        {
+            LocaleManager.Instance.ChangeLocale(locale);
+            foreach (var text in HelpLevelManager.Rows.SelectMany(row => row.Make(stage).Steps).Select(step => step.Text))
+            {
+                var box = new HelpBox(stage.Object, text, default);
+                if (!Lesson.All<Label>(box).Single().Fits)
+                    faults.Add($"{locale.LanguageLocale} {text}");
+                box.Destroy();
+            }
+        }
+
+        Assert.True(faults.Count == 0, string.Join(", ", faults));
+    }
+
+    // Marlo and his words must leave free what they are about
+    private static IEnumerable<string> Hidden(Lesson lesson)
+    {
+        var lit = lesson.Level.Input.Allowed!.Select(cell => (Name: cell.ToString(), Box: lesson.PlaceOf(cell).Grown(new(-0.02f))));
+        var hand = lesson.Hand!.Box.Under(lesson.Hand.WorldMatrix);
+        foreach (var (name, box) in lit.Append(("hand", hand)))
+        {
+            if (lesson.Covered().Any(covered => covered.Touches(box)))
+                yield return name;
+        }
+    }
+}
