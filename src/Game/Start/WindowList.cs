@@ -19,6 +19,8 @@ internal static class WindowList
     {
         stack.Register("GamePlay", () => new GamePlayUI { Teach = HelpLevelManager.Begin });
         stack.Register("Level-Objective-00", () => new LevelObjective());
+        stack.Register("HelpDiloguePopup", () => new HelpDiloguePopup());
+        stack.Register("StripeHelp", () => new StripeHelpPopup());
         stack.Register("MainMenu", () => new MainScene());
         stack.Register("User-Age", () => new EnterAge());
         stack.Register("Personalize_New", () => new PersonalizeScreen());

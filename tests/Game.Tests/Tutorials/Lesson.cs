@@ -77,6 +77,16 @@ internal sealed class Lesson
     /// <summary>Taps where the hand points.</summary>
     public void Follow() => Tap(Hand!.WorldPosition);
 
+    /// <summary>Closes the window that a tutorial has opened over the level, if one is open.</summary>
+    public bool CloseWindow()
+    {
+        if (StackManager.Instance.PeekScreen() == Screen)
+            return false;
+        Host.Back();
+        Host.Run(1);
+        return true;
+    }
+
     public void Tap(BlockManager cell) => Tap(PlaceOf(cell).Middle);
 
     /// <summary>Where a cell is in the world.</summary>

@@ -1,5 +1,7 @@
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Board;
 using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Tutorials.Framework;
 
@@ -20,10 +22,12 @@ public sealed class TutorialTests
         for (var step = 1; lesson.Tutorial is { } tutorial; step++)
         {
             lesson.Rest();
+            lesson.Host.Run(0.5);
             if (lesson.Tutorial is null)
                 break;
             Assert.Equal(step, tutorial.Step);
-            lesson.Host.Run(0.5);
+            if (lesson.CloseWindow())
+                continue;
             Assert.Empty(Hidden(lesson));
             var before = level.StateHash;
             lesson.Tap(level.Grid.UsableCells.First(cell => !level.Input.Allowed!.Contains(cell)));
@@ -64,6 +68,48 @@ public sealed class TutorialTests
         Assert.Single(level.Grid.UsableCells, cell => cell.Piece?.Power is PowerKind.VerticalRocket or PowerKind.HorizontalRocket);
     }
 
+    [Fact]
+    public void The_hammer_of_its_lesson_is_lent_and_costs_no_move()
+    {
+        var lesson = Lesson.Open(11);
+        var before = (UserProfile.GetPowerCount((int)PanelPower.Hammer), lesson.Level.MoveCount);
+        for (var step = 1; step <= 2; step++)
+        {
+            lesson.Rest();
+            lesson.Host.Run(0.5);
+            Assert.False(lesson.Level.Grid[0, 4].IsOpen);
+            lesson.Follow();
+            lesson.Host.Run(0.2);
+        }
+
+        lesson.Rest();
+        Assert.True(lesson.Level.Grid[0, 4].IsOpen);
+        Assert.Equal(before, (UserProfile.GetPowerCount((int)PanelPower.Hammer), lesson.Level.MoveCount));
+    }
+
+    [Fact]
+    public void A_tutorial_ends_when_its_next_step_has_nothing_left_to_show()
+    {
+        var lesson = Lesson.Open(3);
+        lesson.Rest();
+        lesson.Follow();
+        var cells = lesson.Level.Grid.UsableCells;
+        Assert.True(lesson.Host.RunUntil(() => cells.Any(cell => cell.HasPower), 5));
+        cells.Single(cell => cell.HasPower).Piece!.Power = PowerKind.None;
+        lesson.Rest();
+        Assert.Equal((null, null), (lesson.Tutorial, lesson.Box));
+    }
+
+    // downloaded levels may change a board that a lesson was written for
+    [Theory]
+    [InlineData(1, "stripehelp bombhelp rainbowhelp bubblejellyhelp rainbow_bombhelp coconuthelp hammer_powerhelp wirecandyhelp ingredienthelp sixlayerhelp")]
+    [InlineData(2, "simplematchhelp bombhelp rainbowhelp bubblejellyhelp coconuthelp")]
+    public void A_tutorial_refuses_a_board_that_it_was_not_written_for(int number, string keys)
+    {
+        var stage = Lesson.Open(number).Screen;
+        Assert.All(keys.Split(' '), key => Assert.False(HelpLevelManager.Rows.Single(row => row.HelpDesc == key).Make(stage).Fits(), key));
+    }
+
     [Theory]
     [MemberData(nameof(Levels))]
     public void A_level_can_be_left_at_every_step_and_begins_anew(int number, bool isWide)
@@ -75,7 +121,7 @@ public sealed class TutorialTests
             {
                 lesson.Rest();
                 lesson.Host.Run(0.5);
-                if (lesson.Tutorial is not null)
+                if (lesson.Tutorial is not null && !lesson.CloseWindow())
                     lesson.Follow();
                 lesson.Host.Run(0.2);
             }
@@ -98,11 +144,11 @@ public sealed class TutorialTests
         foreach (var locale in Locale.All)
         {
             LocaleManager.Instance.ChangeLocale(locale);
-            foreach (var text in HelpLevelManager.Rows.SelectMany(row => row.Make(stage).Steps).Select(step => step.Text))
+            foreach (var step in HelpLevelManager.Rows.SelectMany(row => row.Make(stage).Steps).Where(step => step.Text.Length > 0))
             {
-                var box = new HelpBox(stage.Object, text, default);
+                var box = new HelpBox(stage.Object, step, default);
                 if (!Lesson.All<Label>(box).Single().Fits)
-                    faults.Add($"{locale.LanguageLocale} {text}");
+                    faults.Add($"{locale.LanguageLocale} {step.Text}");
                 box.Destroy();
             }
         }

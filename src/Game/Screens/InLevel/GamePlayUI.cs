@@ -49,8 +49,10 @@ public sealed partial class GamePlayUI : Window
     {
         _hold?.Stop();
         _hold = null;
-        Level?.SetGamePlay();
-        if (!Level!.IsTaught)
+        if (Level is null || !IsShown)
+            return;
+        Level.SetGamePlay();
+        if (!Level.IsTaught)
             _panel.SlideIn(PanelAfter);
     }
 

@@ -32,17 +32,19 @@ internal sealed class BlackBgHelp : UiPlain
     /// <summary>Darkens the board but for these cells.</summary>
     /// <param name="allowed">Lit, and the only cells that can be tapped.</param>
     /// <param name="seen">Lit only.</param>
-    public void BlackBgBlock(IReadOnlyList<BlockManager> allowed, IEnumerable<BlockManager> seen)
+    /// <param name="group">What the player is to tap.</param>
+    public void BlackBgBlock(
+        IReadOnlyList<BlockManager> allowed, IEnumerable<BlockManager> seen, IReadOnlyList<BlockManager> group)
     {
         _stage.Level.Input.Allowed = allowed;
-        _stage.Board.Light([.. allowed, .. seen], LitOrder);
+        _stage.Board.Light([.. allowed, .. seen], group, LitOrder);
     }
 
     /// <summary>Gives the whole board back, as it was.</summary>
     public void BlackBgBlockDisable()
     {
         _stage.Level.Input.Allowed = null;
-        _stage.Board.Light([]);
+        _stage.Board.Light([], []);
         Destroy();
     }
 }

@@ -1,4 +1,5 @@
 using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Tutorials.Framework;
 
@@ -10,7 +11,7 @@ internal sealed class PowerLevelHelp(ITutorialStage stage, PanelPower power) : T
         PanelPower.Hammer =>
         [
             Button(power, "txt_help_HammerPpwer_1"),
-            new("txt_help_HammerPpwer_2") { Lit = "0,4", After = 0.6 },
+            new("txt_help_HammerPpwer_2") { Lit = "0,4", Shows = cell => cell.Cover == CellCover.Coconut, After = 0.6 },
         ],
         PanelPower.HorizontalRocket =>
         [

@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Board;
 using Marrowbloom.Game.Board.Model;
 using Marrowbloom.Game.Levels;
@@ -41,12 +42,17 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
     public bool Fits()
     {
         var cells = steps.SelectMany(step => TutorialStep.Read($"{step.Lit} {step.Seen} {step.Hand}"));
-        if (!cells.All(place => _level.Grid.GetBlockFromIndex(place.Row, place.Column) is { IsPlayable: true }))
+        if (!cells.All(place => _level.Grid.GetBlockFromIndex(place.Row, place.Column) is { IsPlayable: true })
+            || !steps.All(IsComplete))
             return false;
         if (steps[0].Button is not null)
             return true;
         var lit = Find(steps[0].Lit);
-        return Target(steps[0], lit) is { } hand && (hand.HasPower || _level.Groups.GroupOf(hand).All(lit.Contains));
+        if (Target(steps[0], lit) is not { } hand)
+            return false;
+        var group = _level.Groups.GroupOf(hand);
+        return hand.HasPower || (group.All(lit.Contains)
+            && steps.Skip(1).All(step => step.Made.Count == 0 || step.Made.Contains(MatchIndicator.PowerOf(hand, group))));
     }
 
     protected override void OnShow()
@@ -80,13 +86,18 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
             yield return Wait.Seconds(InputAfter - HandAfter);
             _hold?.Stop();
             _hold = null;
-            yield return Wait.Until(() => _isDone || (step.Button is { } power && _level.PanelPowers.Armed == power));
+            yield return Wait.Until(() => _isDone || IsDoneElsewhere(step));
             Clear();
         }
 
         yield return Wait.Seconds(GoneAfter);
         FinishHelp();
     }
+
+    // a power was armed, or a window closed
+    private bool IsDoneElsewhere(TutorialStep step) => step.Button is { } power
+        ? _level.PanelPowers.Armed == power
+        : step.Window.Length > 0 && StackManager.Instance.Find(step.Window) is null;
 
     /// <summary>The player's move begins: the board is all the player's again, until the next step.</summary>
     private void CheckForNextHelp()
@@ -101,6 +112,8 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
 
     private bool Show()
     {
+        if (_current.Window.Length > 0)
+            return StackManager.Instance.SpawnUIScreen(_current.Window) is not null;
         var lit = _current.Made.Count > 0 ? FindMade(_current.Made) : Find(_current.Lit);
         _target = _current.Button is null ? Target(_current, lit) : null;
         if (_target is null && _current.Button is null)
@@ -108,14 +121,14 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         _isDone = false;
         _taught = lit.ConvertAll(cell => cell.Piece);
         _mask = new BlackBgHelp(stage);
-        _mask.BlackBgBlock(lit, Find(_current.Seen));
+        _mask.BlackBgBlock(lit, Find(_current.Seen), _target is null ? [] : _level.Groups.GroupOf(_target));
         if (_current.Button is { } power)
         {
             _level.PanelPowers.Lent = power;
             stage.ShowPowerPanel(power);
         }
 
-        _box = new HelpBox(stage.Screen, _current.Text, Host.View.IsPortrait ? _current.Upright : _current.Wide);
+        _box = new HelpBox(stage.Screen, _current, Host.View.IsPortrait ? _current.Upright : _current.Wide);
         return true;
     }
 
@@ -175,13 +188,16 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         [.. _level.Grid.UsableCells.Where(cell =>
             cell.HasPower && _taught.Contains(cell.Piece) && powers.Contains(cell.Piece!.Power)).Take(1)];
 
+    // what the step is about is still there
+    private bool IsComplete(TutorialStep step) =>
+        step.Shows is null || Find($"{step.Lit} {step.Seen}").Exists(step.Shows);
+
     // the cell to point at, if a tap there would make a move
     private BlockManager? Target(TutorialStep step, List<BlockManager> lit)
     {
         var hand = step.Hand.Length > 0 ? Find(step.Hand)[0] : lit.FirstOrDefault();
         var isMove = hand is not null && (_level.PanelPowers.CanStrike(hand) || hand.HasPower
             || (hand.IsOpen && _level.Groups.GroupOf(hand).Count > 1));
-        var isComplete = step.Shows is null || lit.Concat(Find(step.Seen)).Any(cell => step.Shows(cell));
-        return isMove && isComplete ? hand : null;
+        return isMove && IsComplete(step) ? hand : null;
     }
 }

@@ -28,6 +28,12 @@ internal sealed record TutorialStep(string Text)
     /// <summary>The step is about this button of the power panel in place of a cell, and ends when it is pressed.</summary>
     public PanelPower? Button { get; init; }
 
+    /// <summary>A window of this name in place of lit cells. The step ends when it is closed.</summary>
+    public string Window { get; init; } = "";
+
+    /// <summary>What Marlo shows with his words.</summary>
+    public string Picture { get; init; } = "";
+
     /// <summary>The step makes sense only if one of its cells shows this.</summary>
     public Predicate<BlockManager>? Shows { get; init; }
 

@@ -1,0 +1,10 @@
+namespace Marrowbloom.Game.Tutorials.Framework;
+
+/// <summary>Ends the rocket tutorial: what larger groups make.</summary>
+public sealed class StripeHelpPopup : HelpDiloguePopup
+{
+    public override string TextId { get; set; } = "txt_loading_hint4";
+
+    protected override IReadOnlyList<(string Picture, string Count)> Pictures =>
+        [("board/power-vrocket", "5"), ("board/power-bomb", "7"), ("board/power-rainbow", "9")];
+}
