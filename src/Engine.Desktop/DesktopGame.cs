@@ -1,4 +1,7 @@
+using System.Diagnostics;
+using Marrowbloom.Engine.Desktop.Platform;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Storage;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Marrowbloom.Engine.Desktop;
@@ -10,9 +13,19 @@ public static class DesktopGame
         "No OpenGL was found to draw with. Install the graphics driver; on Debian and Ubuntu: " +
         "sudo apt install libgl1 libgl1-mesa-dri";
 
+    /// <summary>A game that was just closed may still be saving.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
+
     /// <summary>Opens the window, begins the game and returns the exit code when the window closes.</summary>
     public static int Run(DesktopOptions options, Action<GameHost> start)
     {
+        if (!TryTakeFolder(options, out var folder))
+        {
+            options.Log($"{options.Title} is running already.");
+            return 1;
+        }
+
+        using var hold = folder;
         try
         {
             using var window = new MainWindow(options, start, new Preparation(options));
@@ -29,5 +42,18 @@ public static class DesktopGame
             options.Log(error.Message);
             return 1;
         }
+    }
+
+    private static bool TryTakeFolder(DesktopOptions options, out IDisposable? hold)
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (!FolderHold.TryTake(Machine.DataFolder(options.Title), out hold))
+        {
+            if (Stopwatch.GetElapsedTime(start) > Patience)
+                return false;
+            Thread.Sleep(50);
+        }
+
+        return true;
     }
 }

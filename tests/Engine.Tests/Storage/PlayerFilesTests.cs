@@ -118,6 +118,17 @@ public sealed class PlayerFilesTests : IDisposable
         Assert.Equal(Coins(5), Read(next.Files));
     }
 
+    [Fact]
+    public void Only_one_game_at_a_time_holds_a_folder()
+    {
+        var folder = Path.Combine(_folder, "new");
+        Assert.True(FolderHold.TryTake(folder, out var first));
+        Assert.False(FolderHold.TryTake(folder, out _));
+        first!.Dispose();
+        Assert.True(FolderHold.TryTake(folder, out var second));
+        second!.Dispose();
+    }
+
     private static string Coins(int count) => $"<coins>{count}</coins>";
 
     private static void Save(PlayerFiles files, string text)
