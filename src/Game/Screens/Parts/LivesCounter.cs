@@ -1,6 +1,7 @@
 using System.Globalization;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Profile.Lives;
 
 namespace Marrowbloom.Game.Screens.Parts;
@@ -13,13 +14,15 @@ public sealed class LivesCounter : CounterBar
     public LivesCounter(GameObject parent, Action? onPlus = null)
         : base(parent, "ui/heart-full", 166, onPlus)
     {
-        _time = new UiText(this, "", Ink.Rimmed(28, 3.5f, Ink.Plum)) { Size = new(120, 36) };
+        _time = new UiText(this, "", Ink.Rimmed(28, 3.5f, Ink.Plum)) { Size = new(120, 36), LeastSize = 20 };
         _time.Place(At.Bottom, 0, -14);
         var lives = LifeController.Instance;
         lives.OnLifeCountUpdatedEvent.Connect(this, ShowCount);
-        lives.OnLifeTimerUpdateEvent.Connect(this, timer => _time.Text = timer.Text);
+        lives.OnLifeTimerUpdateEvent.Connect(this, ShowTime);
         lives.RefreshTimerData();
     }
+
+    private void ShowTime(LifeTimer timer) => _time.Text = timer.IsFull ? Texts.Get("txt_full") : timer.Text;
 
     private void ShowCount(LifeCount count)
     {
