@@ -51,6 +51,12 @@ public static class ProfilePreferences
 
     public static readonly Preference<int> MaxSessionCount = new("MaxSessionCount", 0);
 
+    /// <summary>Since when sessions are counted in <see cref="GAUserSessionCount"/>, in local time.</summary>
+    public static readonly Preference<string> GAUserStartDate = new("GAUserStartDate", "");
+
+    /// <summary>Sessions of these nine days.</summary>
+    public static readonly Preference<int> GAUserSessionCount = new("GAUserSessionCount", 0);
+
     // lives
     public static readonly Preference<int> StoredLivesCount = new("StoredLivesCount", LifeController.MaxLivesCount);
 

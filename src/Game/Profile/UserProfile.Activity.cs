@@ -1,4 +1,5 @@
 using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.Profile.Sessions;
 
 namespace Marrowbloom.Game.Profile;
 
@@ -36,6 +37,22 @@ public sealed partial class UserProfile
         var days = GetActivePlayingDay();
         if (days == 0 || StoredText.Date(Instance._user["LastPlayedDate"])?.Date != Now.Date)
             UpdateActiveDaysPrefs(Now, Math.Min(days + 1, GetPlayingDay()));
+    }
+
+    /// <param name="days">
+    /// Over how many days: <see cref="GetPlayingDay"/> or <see cref="GetActivePlayingDay"/>. Without any, all is 0.
+    /// </param>
+    public static UserAverageData GetUserAvgData(int days)
+    {
+        if (days < 1)
+            return default;
+        return new(
+            LevelDetails.Sum(level => level.TotalSpentCoin) / days,
+            (LevelDetails.Count - 1) / days,
+            SessionDetails.Count / days,
+            GetTotalSessionDuration() / days,
+            LevelDetails.Sum(level => level.TotalLevelRetry) / days,
+            SessionDetails.Sum(session => session.TotalPurchase) / days);
     }
 
     public static void UpdateCurrentUserType()

@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Profile.Identity;
 
@@ -10,6 +11,7 @@ public sealed partial class UserProfile
     private const string Guest = "Guest User";
 
     private readonly Signal _onDataChanged = new();
+    private readonly List<string> _otherGames = [];
     private string _facebookId = "";
     private string _facebookName = "";
 
@@ -49,6 +51,25 @@ public sealed partial class UserProfile
         id.Length > 14 && id.Split(':') is [_, var guid, ..] && guid.Split('-') is [.., var first, var second]
             ? $"{first}-{second}"
             : "";
+
+    /// <summary>Our other games on this device, joined by ","; "NA" for none.</summary>
+    public static string OtherInstalledGames =>
+        Instance._otherGames.Count == 0 ? "NA" : string.Join(',', Instance._otherGames);
+
+    public static void AddInstalledGames(string name)
+    {
+        if (!Instance._otherGames.Contains(name))
+            Instance._otherGames.Add(name);
+    }
+
+    /// <summary>Leads the player to the store's page for reviews, and remembers that. False where there is none.</summary>
+    public static bool OpenApplicationReviewPage()
+    {
+        if (!Instance.Host.Shell.OpenLink(KeyManager.Instance.GetFieldValue("RateUsURL", "")))
+            return false;
+        ProfilePreferences.RateUsDone.Value = 1;
+        return true;
+    }
 
     public static void SetUserName(string name) => ProfilePreferences.GameUserName.Value = name;
 

@@ -1,5 +1,7 @@
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Profile.Sessions;
 
 namespace Marrowbloom.Game.Tests.Profile;
@@ -43,6 +45,35 @@ public sealed class SessionTests : IDisposable
         var (first, second) = (UserProfile.GetSessionData(1)!, UserProfile.GetSessionData(2)!);
         Assert.Equal((0, 0), (first.TimeChanged, first.SessionDuration.TotalSeconds));
         Assert.Equal(3600, second.InterSessionTime.TotalSeconds, 2.0);
+    }
+
+    [Fact]
+    public void Engagement_is_counted_anew_every_nine_days_and_only_with_consent()
+    {
+        var host = _game.Start();
+        Assert.Equal(0, ProfilePreferences.GAUserSessionCount.Value);
+        Constants.IsAgeAbove13 = true;
+        var counts = new List<int>();
+        foreach (var days in (double[])[0.1, 5, 3.9, 0.2, 0.1])
+        {
+            host.Away(days * 24 * 3600);
+            counts.Add(ProfilePreferences.GAUserSessionCount.Value);
+        }
+
+        Assert.Equal([1, 2, 3, 0, 1], counts);
+    }
+
+    [Fact]
+    public void An_average_day_is_the_sum_by_the_days()
+    {
+        var host = _game.Start();
+        UserProfile.UpdateLevelData(new LevelData { LevelNo = 5, TotalSpentCoin = 31, TotalLevelRetry = 7 });
+        UserProfile.CreatenodeWithDefaultValue(2);
+        host.Run(58.5);
+        var average = UserProfile.GetUserAvgData(2);
+        Assert.Equal(30, average.TimeSpent.TotalSeconds, 0.1);
+        Assert.Equal(new UserAverageData(15, 1, 0, average.TimeSpent, 3, 0), average);
+        Assert.Equal(default, UserProfile.GetUserAvgData(0));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.Profile.Files;
 
@@ -12,6 +13,8 @@ namespace Marrowbloom.Game.Profile.Sessions;
 public sealed class SessionManager : Singleton<SessionManager>
 {
     private const string FirstSession = "first session";
+
+    private static readonly TimeSpan EngagementTime = TimeSpan.FromDays(9);
 
     private readonly List<string> _screenFlow = [];
     private double _pauseStart;
@@ -97,6 +100,18 @@ public sealed class SessionManager : Singleton<SessionManager>
                 GameLoadingTime = UserProfile.GameLoadingTime,
             });
         StampActivity();
+        if (Constants.IsAgeAbove13)
+            CountEngagement();
+    }
+
+    private void CountEngagement()
+    {
+        var now = Host.Clock.Local;
+        var start = StoredText.Date(ProfilePreferences.GAUserStartDate.Value);
+        var isOver = start is { } first && now - first >= EngagementTime;
+        if (start is null || isOver)
+            ProfilePreferences.GAUserStartDate.Value = StoredText.Of(now);
+        ProfilePreferences.GAUserSessionCount.Value = isOver ? 0 : ProfilePreferences.GAUserSessionCount.Value + 1;
     }
 
     private static void StampActivity() => ProfilePreferences.LastActiveTime.Value = StoredText.Of(Now);
