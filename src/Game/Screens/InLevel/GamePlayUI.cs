@@ -47,6 +47,8 @@ public sealed partial class GamePlayUI : Window
     /// <summary>Starts play as soon as the goals have been shown.</summary>
     internal void StartPlay()
     {
+        if (!IsShown)
+            return; // the level was left meanwhile
         _hold?.Stop();
         _hold = null;
         if (Level is null || !IsShown)
