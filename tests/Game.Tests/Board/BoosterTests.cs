@@ -1,3 +1,5 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.Board;
 using Marrowbloom.Game.Board.Boosters;
 using Marrowbloom.Game.Levels;
@@ -33,6 +35,20 @@ public sealed class BoosterTests : ILevelProfile
         var free = test.Level.Grid.Cells.First(cell => test.Level.Groups.GroupOf(cell).Count > 1 && !cell.HasPower);
         test.Tap(free.Place.Row, free.Place.Column);
         Assert.Equal(4, _paid.Count);
+    }
+
+    [Fact]
+    public void They_wait_for_the_end_of_a_tutorial()
+    {
+        var level = new GameObject(new GameHost().Root).Add(new GamePlay(
+            TestLevel.Document("1144\n2255\n3366"), 1, [new(BoostPower.Bomb, IsUsed: true)]) { Profile = this, IsTaught = true });
+        level.SetGamePlay();
+        level.Host.RunUntil(() => level.Input.IsOpen, 10);
+        Assert.Empty(_paid);
+        level.IsTaught = false;
+        level.Input.Tap(new(0, 0));
+        level.Host.RunUntil(() => level.Input.IsOpen, 10);
+        Assert.Equal(["Bomb"], _paid);
     }
 
     [Fact]

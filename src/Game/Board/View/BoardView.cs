@@ -4,6 +4,7 @@ using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Sound;
 using Marrowbloom.Game.Board.Elements;
+using Marrowbloom.Game.Board.Elements.Ingredient;
 using Marrowbloom.Game.Board.Elements.Jelly;
 using Marrowbloom.Game.Board.Elements.Teleporters;
 using Marrowbloom.Game.Board.Elements.Wires;
@@ -65,6 +66,7 @@ internal sealed partial class BoardView : Component, IBoardView
         _covers = new CoverLayer(Object, Grid);
         _wires = new WireLayer(Object, Grid);
         _ = new TeleporterLayer(Object, _level);
+        _ = new ExitLayer(Object, _level);
         _splashes = new SplashLayer(Object);
         _effects = new EffectPlayer(new GameObject(Object, "Effects"), BoardEffects.Kinds);
         _rise = new RiseLayer(Object, Grid);
