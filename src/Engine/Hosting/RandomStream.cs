@@ -32,6 +32,16 @@ public sealed class RandomStream
 
     public T Pick<T>(IReadOnlyList<T> items) => items[Next(items.Count)];
 
+    /// <summary>An index into the weights: the larger one's weight, the more often it comes.</summary>
+    public int PickWeighted(IReadOnlyList<int> weights)
+    {
+        var at = Next(weights.Sum());
+        var index = 0;
+        while (at >= weights[index])
+            at -= weights[index++];
+        return index;
+    }
+
     public void Shuffle<T>(IList<T> items)
     {
         for (var i = items.Count - 1; i > 0; i--)

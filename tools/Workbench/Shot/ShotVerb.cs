@@ -15,7 +15,7 @@ internal sealed class ShotVerb : IVerb
     public string Name => "shot";
 
     public string Usage =>
-        "[--window Settings|Gallery | --level 12] [--at 3.0] [--taps \"3,4 5,6\"] [--frames 8 [--step 0.05]] " +
+        "[--window Settings|Gallery] [--level 12] [--at 3.0] [--taps \"3,4 5,6\"] [--frames 8 [--step 0.05]] " +
         "[--size 1080x1920] [--lang DE] --out FILE (without: in a window)";
 
     public bool Run(Arguments arguments)
@@ -41,7 +41,7 @@ internal sealed class ShotVerb : IVerb
         });
 
         Open(host, arguments);
-        if (arguments.Has("level"))
+        if (arguments.Has("level") && !arguments.Has("window"))
             LevelStage.Play(host, arguments.Text("taps") ?? "");
         host.Run(arguments.Number("at", 1));
         if (!arguments.Has("level"))
@@ -73,19 +73,20 @@ internal sealed class ShotVerb : IVerb
         GameStart.Prepare(host);
         if (arguments.Text("lang") is { } language)
             LocaleManager.Instance.ChangeLocale(FindLocale(language));
-        if (name is null)
-        {
+        if (arguments.Has("level"))
             LevelStage.Open((int)arguments.Number("level", 1));
+        else
+            StackManager.Instance.SpawnUIScreen("MainMenu");
+        if (name is null)
             return;
-        }
-
+        if (arguments.Has("level"))
+            LevelStage.Play(host, arguments.Text("taps") ?? "");
         if (name == GalleryName)
         {
             GalleryScene.Build(host);
             return;
         }
 
-        StackManager.Instance.SpawnUIScreen("MainMenu");
         if (StackManager.Instance.SpawnUIScreen(name) is null)
             throw new UsageException($"there is no window '{name}' among {string.Join(", ", StackManager.Instance.Names)}");
     }

@@ -44,6 +44,9 @@ public abstract class Window : Component, INavigationController
     /// <summary>Whether other input waits a moment after the back key.</summary>
     public virtual bool BlocksInputOnBack => true;
 
+    /// <summary>False as soon as the window is closed: while it fades, its buttons do nothing more.</summary>
+    public bool IsOpen => !_isLeaving;
+
     /// <summary>How it comes and goes.</summary>
     internal WindowMotion Motion { get; }
 
@@ -65,6 +68,9 @@ public abstract class Window : Component, INavigationController
 
     /// <summary>Whether the back key closes the window. A full screen has to say so itself.</summary>
     public virtual bool OnBackButton() => !IsScreen;
+
+    /// <summary>The round button at the panel's corner was pressed.</summary>
+    public virtual void OnCloseButtonPressed() => Close();
 
     /// <summary>Closes this window, whatever lies above it.</summary>
     public void Close() => StackManager.Instance.Close(this);
@@ -91,6 +97,16 @@ public abstract class Window : Component, INavigationController
     {
     }
 
+    /// <summary>The window is opened, not just seen again, and its picture comes next: a kept one begins anew.</summary>
+    protected virtual void OnOpening()
+    {
+    }
+
+    /// <summary>The window was closed or taken away, and fades.</summary>
+    protected virtual void OnClosed()
+    {
+    }
+
     protected sealed override void OnShow()
     {
         Listen(Host.View.Changed, Rebuild);
@@ -113,6 +129,7 @@ public abstract class Window : Component, INavigationController
         _isLeaving = false;
         if (toTop)
             Object.SetSiblingIndex(int.MaxValue);
+        OnOpening();
         _built = null;
         if (IsShown)
             Rebuild();
@@ -130,6 +147,7 @@ public abstract class Window : Component, INavigationController
     internal void Leave()
     {
         _isLeaving = true;
+        OnClosed();
         Motion.GoOut();
         After(CloseTime, IsKept ? () => Object.IsOn = false : Object.Destroy, Removal);
     }

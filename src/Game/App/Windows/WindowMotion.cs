@@ -29,7 +29,7 @@ public sealed class WindowMotion
     internal WindowMotion(Window window) => _window = window;
 
     /// <summary>Darkens all below a popup; full screens have none.</summary>
-    public float BackdropAlpha { get; init; } = 0.76f;
+    public float BackdropAlpha { get; set; } = 0.76f;
 
     /// <summary>Names what drops in as a whole.</summary>
     public void SetPanel(UiRect panel) => _panel = panel;

@@ -41,22 +41,23 @@ public sealed class LevelLoader
         return level;
     }
 
+    /// <summary>The level in its plain form, to tell what it asks for: every form asks for the same. Keeps nothing.</summary>
+    public static LevelDocument? ReadPlain(int number)
+    {
+        var host = GameHost.Current;
+        var folder = UserProfile.GetCurrentRunningSpecialTheme().Length == 0 ? Packaged : $"{Packaged}SpecialEvent/";
+        var downloaded = $"CommonLevels/Level-{number}.xml";
+        var text = host.Files.Has(downloaded) ? host.Files.Read(downloaded, text => text) : null;
+        return LevelReader.TryRead(text ?? host.Assets.Text($"{folder}Level-{number}") ?? "", out var document, out _) ? document : null;
+    }
+
     private void RecordStart()
     {
         SessionManager.Instance.UpdatePayedLevelsCount();
         LevelPreferences.LoggedStart(_number).Value = 1;
-        if (_theme.Length == 0)
-            ReportStart();
         if (_record.StartTime is not null) return;
         _record.StartTime = IpAddressManager.Instance.GetCurrentServerTime();
         _record.StartSession = SessionManager.Instance.SessionCount;
-    }
-
-    private void ReportStart()
-    {
-        if (_number == 1)
-            Analytics.BeginTutorial();
-        Analytics.LogLevelStart(_number);
     }
 
     private LoadedLevel? ReadEventLevel() =>

@@ -11,14 +11,16 @@ public sealed class CountedPicture : UiImage
     /// <param name="parent">What it stands on.</param>
     /// <param name="picture">The picture's path.</param>
     /// <param name="size">Its width and height.</param>
-    /// <param name="count">The number as it is written; none: the picture alone.</param>
-    public CountedPicture(GameObject parent, string picture, float size, string count = "")
+    /// <param name="count">The number as it is written; empty: the picture alone; null: a tick, as nothing is left to do.</param>
+    public CountedPicture(GameObject parent, string picture, float size, string? count = "")
         : base(parent, picture)
     {
         Size = new(size);
         var style = Ink.Count with { Size = size * 0.5f, RimWidth = size * 0.055f };
-        _count = new UiText(this, count, style) { Hugs = true };
+        _count = new UiText(this, count ?? "", style) { Hugs = true };
         _count.From(At.BottomRight).Place(At.BottomRight, size * 0.2f, -size * 0.12f);
+        if (count is null)
+            new UiImage(this, "ui/check") { Size = new(size * 0.6f) }.Place(At.BottomRight, -size * 0.1f, size * 0.14f);
     }
 
     public string Amount

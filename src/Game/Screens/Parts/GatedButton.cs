@@ -80,6 +80,8 @@ public class GatedButton : UiRect
 
     private void Click()
     {
+        if (_owner is Window { IsOpen: false })
+            return;
         if (!IsEnabled)
         {
             Shake(new(4, 0), 0.18, swings: 2);

@@ -22,4 +22,8 @@ public static class Numbers
         var form = time.TotalDays >= 1 ? @"dd\:hh\:mm\:ss" : time.TotalHours >= 1 ? @"hh\:mm\:ss" : @"mm\:ss";
         return time.ToString(form, CultureInfo.InvariantCulture);
     }
+
+    /// <summary>Hours, minutes and seconds with two figures each; two days are 48 hours.</summary>
+    public static string Clock(TimeSpan time) =>
+        string.Create(CultureInfo.InvariantCulture, $"{(int)time.TotalHours:00}:{time.Minutes:00}:{time.Seconds:00}");
 }

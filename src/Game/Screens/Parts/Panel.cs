@@ -8,7 +8,7 @@ namespace Marrowbloom.Game.Screens.Parts;
 /// The frame of a popup in the middle of the screen, with its title and the button that closes it. Content has 38 units
 /// free on each side and begins <see cref="ContentTop"/> below the top.
 /// </summary>
-public sealed class Panel : UiImage
+public class Panel : UiImage
 {
     /// <summary>Width of an upright window and of what stands in it.</summary>
     public const float Width = 584;
@@ -33,7 +33,8 @@ public sealed class Panel : UiImage
     /// <param name="size">The size, without the ribbon above.</param>
     /// <param name="title">The text on the ribbon; none: no ribbon.</param>
     /// <param name="canClose">Whether it has the button that closes the window.</param>
-    public Panel(UiRect root, Vector2 size, string title = "", bool canClose = true)
+    /// <param name="ribbon">The ribbon's picture.</param>
+    public Panel(UiRect root, Vector2 size, string title = "", bool canClose = true, string ribbon = "ui/ribbon")
         : base(root, "ui/panel")
     {
         Size = size;
@@ -45,11 +46,11 @@ public sealed class Panel : UiImage
         if (title.Length > 0)
         {
             Position = new(0, -RibbonRise / 2);
-            window?.Motion.AddPop(new TitleRibbon(this, title).Place(At.Top, 0, RibbonRise - 62));
+            window?.Motion.AddPop(new TitleRibbon(this, title, ribbon).Place(At.Top, 0, RibbonRise - 62));
         }
 
         if (canClose && window is not null)
-            new RoundButton(this, "ui/round-close", 76, window.Close).Place(At.TopRight, -18, -20);
+            new RoundButton(this, "ui/round-close", 76, window.OnCloseButtonPressed).Place(At.TopRight, -18, -20);
     }
     /// <summary>
     /// Two areas for what stands in the window: what it is about, and what there is to choose. They lie one above the

@@ -9,8 +9,8 @@ public sealed class RewardRow : UiImage
 {
     /// <param name="parent">What it stands on.</param>
     /// <param name="width">The well's width, which the pictures share evenly.</param>
-    /// <param name="rewards">Path and number of each picture.</param>
-    public RewardRow(GameObject parent, float width, params IReadOnlyList<(string Picture, string Count)> rewards)
+    /// <param name="rewards">Path and number of each picture; null stands for a tick.</param>
+    public RewardRow(GameObject parent, float width, params IReadOnlyList<(string Picture, string? Count)> rewards)
         : base(parent, "ui/well")
     {
         Size = new(width, 120);

@@ -11,6 +11,8 @@ public sealed class SlotButton : GatedButton
     private readonly UiImage _check;
     private readonly UiImage _badge;
     private readonly UiText _count;
+    private readonly UiImage _lock;
+    private UiRect? _price;
 
     public SlotButton(GameObject parent, string picture, float size, Action action)
         : base(parent, "ui/slot", new(size), action)
@@ -22,6 +24,7 @@ public sealed class SlotButton : GatedButton
         _badge = new UiImage(Face, "ui/badge-count") { IsOn = false }.Place(At.BottomRight, -14, 20);
         _count = new UiText(_badge, "", Ink.Plain with { Colour = Colour.White }) { Size = new(40), LeastSize = 20 };
         _count.Place(At.Middle, 0, 1);
+        _lock = new UiImage(Face, "ui/lock") { Size = new(size * 0.42f), IsOn = false, Position = new(0, 2) };
     }
 
     public UiImage Picture { get; }
@@ -47,6 +50,39 @@ public sealed class SlotButton : GatedButton
             field = value;
             _badge.IsOn = value is not null && !IsChosen;
             _count.Text = value?.ToString(CultureInfo.InvariantCulture) ?? "";
+        }
+    }
+
+    /// <summary>Not open yet: a padlock before a shadow, and a tap only shakes it.</summary>
+    public bool IsLocked
+    {
+        get;
+        set
+        {
+            field = value;
+            IsEnabled = !value;
+            _lock.IsOn = value;
+            Picture.Tint = value ? Colour.Black.WithAlpha(0.3f) : Colour.White;
+        }
+    }
+
+    /// <summary>What one costs in coins, below the picture; 0: nothing is shown.</summary>
+    public int Price
+    {
+        get;
+        set
+        {
+            field = value;
+            _price?.Destroy();
+            _price = null;
+            Picture.Position = new(0, value > 0 ? Size.Y * 0.1f : 4);
+            if (value == 0)
+                return;
+            var height = Size.Y * 0.24f;
+            _price = new UiRect(Face, "Price").Place(At.Bottom, 0, Size.Y * 0.19f);
+            var number = new UiText(_price, Numbers.Wide(value), Ink.Count with { Size = height }) { Hugs = true };
+            number.Place(At.Middle, height * 0.6f);
+            _ = new UiImage(_price, "ui/coin") { Size = new(height), Position = new(-number.Size.X / 2 - height * 0.06f, 0) };
         }
     }
 }

@@ -6,8 +6,8 @@ namespace Marrowbloom.Game.Screens.Parts;
 /// <summary>A window's title on its ribbon.</summary>
 public sealed class TitleRibbon : UiImage
 {
-    public TitleRibbon(GameObject parent, string title)
-        : base(parent, "ui/ribbon")
+    public TitleRibbon(GameObject parent, string title, string picture)
+        : base(parent, picture)
     {
         Size = new(470, 124);
         _ = new Label(this, title, Ink.WindowTitle, new(340, 88)) { Position = new(0, 15) };

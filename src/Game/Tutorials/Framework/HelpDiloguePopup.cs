@@ -14,7 +14,7 @@ public class HelpDiloguePopup : Window
     public virtual string TextId { get; set; } = "txtHelpText";
 
     /// <summary>What it shows, each with its number.</summary>
-    protected virtual IReadOnlyList<(string Picture, string Count)> Pictures => [];
+    protected virtual IReadOnlyList<(string Picture, string? Count)> Pictures => [];
 
     protected override void Build(UiRect root)
     {

@@ -5,6 +5,6 @@ public sealed class StripeHelpPopup : HelpDiloguePopup
 {
     public override string TextId { get; set; } = "txt_loading_hint4";
 
-    protected override IReadOnlyList<(string Picture, string Count)> Pictures =>
+    protected override IReadOnlyList<(string Picture, string? Count)> Pictures =>
         [("board/power-vrocket", "5"), ("board/power-bomb", "7"), ("board/power-rainbow", "9")];
 }
