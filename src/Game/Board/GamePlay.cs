@@ -211,11 +211,16 @@ public sealed class GamePlay : Component
 
     internal void CloseInput() => _hold ??= Host.Gate.Hold(this);
 
-    /// <summary>Gives the board back to the player.</summary>
-    internal void HandBack()
+    internal void OpenInput()
     {
         _hold?.Stop();
         _hold = null;
+    }
+
+    /// <summary>Gives the board back to the player.</summary>
+    internal void HandBack()
+    {
+        OpenInput();
         View.HandedBack();
         Process.CheckResult();
     }

@@ -1,17 +1,39 @@
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Board.Boosters;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Screens.InLevel;
 
 namespace Marrowbloom.Game.Screens;
 
 /// <summary>The one way into a level.</summary>
 public static class LevelOpening
 {
-    /// <summary>Opens the level below a loading picture and takes a life for it.</summary>
-    public static void SpawnGameplay(int level, double loadTime = 1.5)
+    /// <summary>
+    /// Opens the level below a loading picture and takes a life for it. A level that can't be read costs none and leads to the
+    /// map.
+    /// </summary>
+    /// <param name="level">The level's number.</param>
+    /// <param name="loadTime">Seconds for which the loading picture covers the screen.</param>
+    /// <param name="boosters">What the player takes along.</param>
+    public static void SpawnGameplay(int level, double loadTime = 1.5, IReadOnlyList<PowerDetails>? boosters = null)
     {
         UserProfile.CurrentLevel = level;
-        if (StackManager.Instance.SpawnUIScreen("GamePlay", loadTime) is not null)
+        var display = StackManager.Instance.SpawnUIScreen<GamePlayUI>(
+            "GamePlay", window => window.Boosters = boosters ?? [], loadTime);
+        if (display is { Level: null })
+            Refuse(display);
+        else
             LifeController.Instance.ReduceLife(1);
+    }
+
+    private static void Refuse(GamePlayUI display)
+    {
+        var stack = StackManager.Instance;
+        stack.Take(display);
+        if (stack.Find("BoostScreen") is { } boosters)
+            stack.Take(boosters);
+        stack.SpawnUIScreen("EpisodeScreen", loadTime: 1);
+        stack.ShowMessage("txtComingSoon", "txtComingSoonText");
     }
 }

@@ -11,6 +11,7 @@ using Marrowbloom.Game.Levels.Choice;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Sessions;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Loading;
 
 namespace Marrowbloom.Game.Start;
@@ -35,6 +36,8 @@ public static class Managers
         owner.Add<LifeController>();
         owner.Add<LevelDifficultiesGetter>();
         owner.Add<Consent>();
+        owner.Add<RewardedVideos>();
+        owner.Add<EventStakes>();
         owner.Add(new GameUIController(new LoadingScreen(), new LoadingHint()));
         var stack = owner.Add(new StackManager { FollowUp = ClosedWindows.FollowUp });
         WindowList.Register(stack);

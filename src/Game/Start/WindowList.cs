@@ -5,9 +5,12 @@ using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Languages;
 using Marrowbloom.Game.Screens.MainMenu;
 using Marrowbloom.Game.Screens.Message;
+using Marrowbloom.Game.Screens.Pause;
 using Marrowbloom.Game.Screens.Privacy;
+using Marrowbloom.Game.Screens.Purchase;
 using Marrowbloom.Game.Screens.Quit;
 using Marrowbloom.Game.Screens.Settings;
+using Marrowbloom.Game.Store;
 using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Game.Start;
@@ -19,6 +22,12 @@ internal static class WindowList
     {
         stack.Register("GamePlay", () => new GamePlayUI { Teach = HelpLevelManager.Begin });
         stack.Register("Level-Objective-00", () => new LevelObjective());
+        stack.Register("GamePauseScreen", () => new GamePaused());
+        stack.Register("QuitConfirm-Level", () => new QuitConfirmLevel());
+        stack.Register("PowerPurchase_Gameplay", () => new PowerPurchaseGameplay());
+        stack.Register("WrongPower", () => new WrongPower());
+        stack.Register("PowerPurchase", () => new PowerPurchase());
+        stack.Register("ShopScreen", () => new ShopScreen());
         stack.Register("HelpDiloguePopup", () => new HelpDiloguePopup());
         stack.Register("StripeHelp", () => new StripeHelpPopup());
         stack.Register("MainMenu", () => new MainScene());

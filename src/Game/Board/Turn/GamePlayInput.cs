@@ -13,7 +13,7 @@ public sealed class GamePlayInput
     internal GamePlayInput(GamePlay level) => _level = level;
 
     /// <summary>Whether a touch on the board counts now.</summary>
-    public bool IsOpen => _level.Host.Gate.IsOpen && !_level.IsGamePaused;
+    public bool IsOpen => _level is { IsGamePaused: false, Outcome: null } && _level.Host.Gate.IsOpen;
 
     /// <summary>The only cells that take touches, while a tutorial asks for them; nothing: all do.</summary>
     public IReadOnlyCollection<BlockManager>? Allowed { get; set; }

@@ -33,6 +33,7 @@ internal sealed class GameProcess(GamePlay level)
         level.Continues++;
         level.GameOver = false;
         level.Outcome = null;
+        level.CloseInput();
         level.Run(GoOn(moves, delay));
     }
 
@@ -51,6 +52,7 @@ internal sealed class GameProcess(GamePlay level)
             level.Profile.NoteWin(level);
         if (outcome == LevelOutcome.OutOfMoves)
             yield return Wait.Seconds(0.5);
+        level.OpenInput(); // for the windows that follow
         level.Ended.Emit(outcome);
     }
 }

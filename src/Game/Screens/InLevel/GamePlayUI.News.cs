@@ -32,7 +32,7 @@ public sealed partial class GamePlayUI : ILevelDisplay
 
     void ILevelDisplay.ShowPowers() => _panel.Refresh();
 
-    void ILevelDisplay.OfferPower(PanelPower power) => StackManager.Instance.SpawnUIScreen("PowerPurchase_Gameplay");
+    void ILevelDisplay.OfferPower(PanelPower power) => _flow?.OfferPower(power);
 
     void ILevelDisplay.RefuseShuffle() => StackManager.Instance.SpawnUIScreen("WrongPower");
 }

@@ -1,0 +1,61 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Screens.Purchase;
+
+/// <summary>Offers one pack of a power or booster outside levels, or tells that a new one has opened.</summary>
+public sealed class PowerPurchase : Window
+{
+    private bool _isBuyPower;
+
+    /// <summary>The power's number in the profile.</summary>
+    public int PowerId { get; set; } = 1;
+
+    /// <summary>False: the power has just opened, and nothing is sold.</summary>
+    public bool IsPowerPurchase { get; set; } = true;
+
+    protected override void Build(UiRect root)
+    {
+        var offer = PowerPrices.Pack(PowerId);
+        var title = Texts.Get($"{(IsPowerPurchase ? "txt_pwrPurchseTitle" : "txt_pwrUnlockedTitle")}{PowerId}");
+        var panel = new Panel(root, new(Panel.Width, 560), title);
+        var picture = new CountedPicture(panel, PowerPictures.Of(PowerId), 190, IsPowerPurchase ? Numbers.Wide(offer.Count) : "");
+        Motion.AddPop(picture.Place(At.Top, 0, -226));
+        var button = IsPowerPurchase
+            ? new TextButton(panel, ButtonLook.Orange, "", OnBuy, TextButton.Main) { Price = offer.Coins }
+            : new TextButton(panel, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
+        button.Place(At.Bottom, 0, Panel.MainButtonHeight);
+        if (IsPowerPurchase)
+            new CoinCounter(root).Place(At.TopLeft, 160, -48);
+    }
+
+    protected override void OnShown()
+    {
+        if (!IsPowerPurchase)
+            Host.Sound.Play("Congratulation");
+    }
+
+    private void OnBuy()
+    {
+        if (_isBuyPower)
+            return;
+        var offer = PowerPrices.Pack(PowerId);
+        if (!UserProfile.DeductCoins(offer.Coins, shouldUpdateAWS: false))
+        {
+            // the shop lies above this window and leads back to it
+            StackManager.Instance.OpenCoinShopScreen($"powerPurchase{PowerId}");
+            return;
+        }
+
+        _isBuyPower = true;
+        InputController.DisableInputForDelay(0.5);
+        Analytics.LogVirtualCurrencySpent($"Power {PowerId}", offer.Coins);
+        UserProfile.SetPowerCount(PowerId, UserProfile.GetPowerCount(PowerId) + offer.Count, isPowerUsed: false);
+        After(0.3, Close);
+    }
+}

@@ -1,0 +1,47 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Screens.Quit;
+
+/// <summary>Asks whether to give up the level, and shows what is still to do and what else would be lost.</summary>
+public sealed class QuitConfirmLevel : Window
+{
+    private readonly LevelFlow? _level = LevelFlow.Running;
+    private bool _isQuittingGame;
+
+    protected override void Build(UiRect root)
+    {
+        var goals = _level?.Objectives.Where(goal => goal.Left > 0).ToList() ?? [];
+        var stakes = _level is null ? [] : EventStakes.Instance.Of(_level.Level);
+        var panel = new Panel(root, IsPortrait ? new(Panel.Width, stakes.Count > 0 ? 850 : 720) : Panel.Wide, Texts.Get("txtQuitTitle"));
+        var (about, choices) = panel.Split(aboutHeight: stakes.Count > 0 ? 460 : 330);
+        var text = Texts.Get("msg_quitConfirm") + (stakes.Count > 0 ? " " + Texts.Get("txtLoseProgress") : "");
+        new Label(about, text, Ink.Message, new(Panel.ContentWidth, 170), isLong: true).Place(At.Top, 0, IsPortrait ? -85 : -140);
+        new RewardRow(about, Panel.ContentWidth, [.. goals.Select(goal => (goal.Icon, (string?)Numbers.Narrow(goal.Left)))])
+            .Place(At.Top, 0, IsPortrait ? -250 : -310);
+        if (stakes.Count > 0)
+            new RewardRow(about, Panel.ContentWidth, stakes).Place(At.Top, 0, IsPortrait ? -384 : -444);
+        new TextButton(choices, ButtonLook.Blue, Texts.Get("txtLeave"), OnQuit, new(300, 100)) { Delay = 0.3 }
+            .Place(At.Bottom, 0, IsPortrait ? 236 : 360);
+        new TextButton(choices, ButtonLook.Green, Texts.Get("txtStay"), Close, TextButton.Main) { Delay = 0.3 }
+            .Place(At.Bottom, 0, IsPortrait ? Panel.MainButtonHeight : 200);
+    }
+
+    protected override void OnOpening() => _level?.Pause();
+
+    protected override void OnClosed()
+    {
+        if (!_isQuittingGame)
+            _level?.ResumeGame();
+    }
+
+    private void OnQuit()
+    {
+        _isQuittingGame = true;
+        Close();
+        _level?.OnLevelQuit();
+    }
+}
