@@ -3,6 +3,8 @@ using Marrowbloom.Game.Screens.Age;
 using Marrowbloom.Game.Screens.Avatar;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Languages;
+using Marrowbloom.Game.Screens.LevelLost;
+using Marrowbloom.Game.Screens.LevelWon;
 using Marrowbloom.Game.Screens.MainMenu;
 using Marrowbloom.Game.Screens.Message;
 using Marrowbloom.Game.Screens.Pause;
@@ -20,12 +22,15 @@ internal static class WindowList
 {
     public static void Register(StackManager stack)
     {
+        stack.Register("EpisodeScreen", () => new QuietMap());
         stack.Register("GamePlay", () => new GamePlayUI { Teach = HelpLevelManager.Begin });
         stack.Register("Level-Objective-00", () => new LevelObjective());
         stack.Register("GamePauseScreen", () => new GamePaused());
         stack.Register("QuitConfirm-Level", () => new QuitConfirmLevel());
         stack.Register("PowerPurchase_Gameplay", () => new PowerPurchaseGameplay());
         stack.Register("WrongPower", () => new WrongPower());
+        stack.Register("LevelComplete", () => new LevelComplete());
+        stack.Register("LevelFail", () => new LevelFail());
         stack.Register("PowerPurchase", () => new PowerPurchase());
         stack.Register("ShopScreen", () => new ShopScreen());
         stack.Register("HelpDiloguePopup", () => new HelpDiloguePopup());

@@ -1,0 +1,32 @@
+using Marrowbloom.Game.App.Audio;
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Screens.InLevel;
+
+namespace Marrowbloom.Game.Screens.LevelLost;
+
+/// <summary>The result of a lost level: what was left to do. Trying again leads over the map to the same booster screen.</summary>
+public sealed partial class LevelFail : Window
+{
+    private IReadOnlyList<(string Icon, int Left)> _goals = [];
+    private bool _isOutOfMoves;
+
+    public override bool IsKept => true;
+
+    protected override void OnOpening()
+    {
+        StackManager.Instance.EpisodeData = default;
+        UIAudioController.Instance.DisableBGSoundForUI();
+        InputController.DisableInputForDelay(0.5);
+        _goals = LevelFlow.Running?.Objectives ?? [];
+        _isOutOfMoves = LevelFlow.Running is null or { Level.Outcome: LevelOutcome.OutOfMoves };
+        After(0.2, () => Host.Sound.Play("bgSound"));
+    }
+
+    private void OnReplayButtonPressed()
+    {
+        StackManager.Instance.EpisodeData = new(CallBoostScreen: true);
+        Close();
+    }
+}
