@@ -1,6 +1,7 @@
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Age;
 using Marrowbloom.Game.Screens.Avatar;
+using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Languages;
 using Marrowbloom.Game.Screens.LevelLost;
@@ -23,6 +24,8 @@ internal static class WindowList
     public static void Register(StackManager stack)
     {
         stack.Register("EpisodeScreen", () => new QuietMap());
+        stack.Register("BoostScreen", () => new BoostScreen());
+        stack.Register("PowerUnlock 1", () => new UnlockBoostPower());
         stack.Register("GamePlay", () => new GamePlayUI { Teach = HelpLevelManager.Begin });
         stack.Register("Level-Objective-00", () => new LevelObjective());
         stack.Register("GamePauseScreen", () => new GamePaused());

@@ -1,0 +1,94 @@
+using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Board.Boosters;
+using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Levels.Choice;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Progress;
+using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Game.Screens.Purchase;
+
+namespace Marrowbloom.Game.Screens.Boosters;
+
+/// <summary>
+/// Stands between the map and the current level: what the level asks for, and the boosters to take along. It stays below the
+/// level until the result closes.
+/// </summary>
+public sealed partial class BoostScreen : Window
+{
+    private readonly BoosterSlot[] _boosters = [new(BoostPower.MovesPlus), new(BoostPower.Rainbow), new(BoostPower.Bomb)];
+    private IReadOnlyList<GoalSlot> _goals = [];
+    private bool _areOpen;
+
+    public override bool IsKept => true;
+
+    private static int Level => UserProfile.CurrentLevel;
+
+    private static LevelData? Record => UserProfile.GetLevelData(Level, UserProfile.GetCurrentRunningSpecialTheme());
+
+    /// <summary>A level below the newest was won, whatever its record says.</summary>
+    private static int Stars => Record is not { } record ? 0
+        : record.LevelStar == 0 && Level < UserProfile.LastUnlokedLevel ? 1 : record.LevelStar;
+
+    protected override void OnOpening()
+    {
+        StackManager.Instance.EpisodeData = default;
+        _goals = LevelLoader.ReadPlain(Level) is { } document ? GoalSlot.Of(document.Goals) : [];
+        _areOpen = PowerUnlocks.UpdateBoosters(Level);
+        foreach (var booster in _boosters)
+            booster.IsUsed = booster.IsFromDirectPurchase = false;
+        if (Level == PowerUnlocks.BoosterLevel && Level == UserProfile.LastUnlokedLevel && Record is { TotalLevelRetry: 0 })
+            Host.Root.After(0.8, Introduce);
+    }
+
+    /// <summary>Coins may have been bought in the shop above.</summary>
+    protected override void OnShown() => Listen(StackManager.Instance.OnScreenStatusUpdatedEvent, _ => UpdatePowerData());
+
+    protected override void OnClosed()
+    {
+        foreach (var booster in _boosters)
+        {
+            if (booster.IsFromDirectPurchase)
+                Analytics.LogVirtualCurrencySpent($"{booster.Power}", PowerPrices.Single(booster.Power));
+            booster.IsFromDirectPurchase = false;
+        }
+    }
+
+    private void Introduce()
+    {
+        if (StackManager.Instance.PeekScreen() == this)
+            StackManager.Instance.SpawnUIScreen("PowerUnlock 1");
+    }
+
+    private void OnPowerClick(BoosterSlot booster)
+    {
+        if (booster.PowerCount > 0 || BuyOrReturn(booster))
+            booster.IsUsed = !booster.IsUsed;
+        UpdatePowerData();
+    }
+
+    private static bool BuyOrReturn(BoosterSlot booster)
+    {
+        var price = PowerPrices.Single(booster.Power);
+        if (booster.IsFromDirectPurchase)
+        {
+            UserProfile.AddCoins(price, shouldUpdateAWS: true, CoinType.Purchased);
+            booster.Change(-1);
+        }
+        else if (UserProfile.DeductCoins(price, shouldUpdateAWS: true))
+        {
+            booster.Change(1);
+        }
+        else
+        {
+            StackManager.Instance.OpenCoinShopScreen($"BoostScreen{(int)booster.Power}");
+            return false;
+        }
+
+        booster.IsFromDirectPurchase = !booster.IsFromDirectPurchase;
+        return true;
+    }
+
+    private void OnPlayButtonPressed() => LevelOpening.SpawnGameplay(
+        Level, boosters: [.. _boosters.Select(booster => new PowerDetails(booster.Power, booster.IsUsed))]);
+}
