@@ -12,7 +12,9 @@ using Marrowbloom.Game.Screens.Pause;
 using Marrowbloom.Game.Screens.Privacy;
 using Marrowbloom.Game.Screens.Purchase;
 using Marrowbloom.Game.Screens.Quit;
+using Marrowbloom.Game.Screens.Rescue;
 using Marrowbloom.Game.Screens.Settings;
+using Marrowbloom.Game.Screens.Wheel;
 using Marrowbloom.Game.Store;
 using Marrowbloom.Game.Tutorials.Framework;
 
@@ -32,6 +34,10 @@ internal static class WindowList
         stack.Register("QuitConfirm-Level", () => new QuitConfirmLevel());
         stack.Register("PowerPurchase_Gameplay", () => new PowerPurchaseGameplay());
         stack.Register("WrongPower", () => new WrongPower());
+        stack.Register("NewRescue-Objective", () => new RescueScreenNew());
+        stack.Register("RescueMinimize", () => new RescueMinimize());
+        stack.Register("SpinScreen", () => new SpinScreen());
+        stack.Register("Spin_Reward", () => new SpinReward());
         stack.Register("LevelComplete", () => new LevelComplete());
         stack.Register("LevelFail", () => new LevelFail());
         stack.Register("PowerPurchase", () => new PowerPurchase());

@@ -1,0 +1,120 @@
+using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.InLevel;
+
+namespace Marrowbloom.Game.Screens.Rescue;
+
+/// <summary>
+/// Offers more moves when they have run out: for coins, for a video, or from the wheel. It ends in one of these, or the level
+/// is lost. Who comes back from a detour gets a new offer at the same price.
+/// </summary>
+public sealed partial class RescueScreenNew : Window
+{
+    private const int FirstPrice = 12;
+    private const int PriceRise = 3;
+    private const int MostRises = 6;
+    private const int MovesForCoins = 5;
+    private const int MovesForVideo = 3;
+
+    // with this much left to do it was not close
+    private const int Far = 6;
+
+    private readonly LevelFlow? _level = LevelFlow.Running;
+    private readonly IReadOnlyList<(string Picture, string? Count)> _stakes;
+    private bool _isDecided;
+
+    public RescueScreenNew() => _stakes = _level is null ? [] : EventStakes.Instance.Of(_level.Level);
+
+    /// <summary>Each continue in a level makes the next one dearer.</summary>
+    private int CoinsToRescue => FirstPrice + PriceRise * Math.Min(_level?.Level.Continues ?? 0, MostRises);
+
+    private int ObjectivesLeft => _level?.Level.Goals.Remaining().Sum() ?? 0;
+
+    private bool HasVideo => RewardedVideos.Instance.IsAdAvailable && _level?.Level.Continues == 0;
+
+    public override bool OnBackButton()
+    {
+        Refuse();
+        return false;
+    }
+
+    public override void OnCloseButtonPressed() => Refuse();
+
+    protected override void OnOpening()
+    {
+        InputController.DisableInputForDelay(0.5);
+        Host.Sound.Play("EnableSound");
+    }
+
+    private void OnPlayOnButtonPress()
+    {
+        if (_isDecided || _level is not { } level)
+            return;
+        if (!UserProfile.DeductCoins(CoinsToRescue, shouldUpdateAWS: true))
+        {
+            level.OpenCoinShop(this, "Rescue", level.OpenRescueScreen);
+            return;
+        }
+
+        _isDecided = true;
+        Analytics.LogVirtualCurrencySpent("Rescue", CoinsToRescue);
+        if (++ScreenPreferences.RescueUsingGems.Value > 2)
+            Analytics.SetUserProperty("RescueUser", ">2");
+        level.GoOn(MovesForCoins, delay: 1.2);
+        After(0.5, Close);
+    }
+
+    private void OnWatchButtonPress() => RewardedVideos.Instance.Show(() =>
+    {
+        if (_isDecided || !IsOpen || _level is not { } level)
+            return;
+        _isDecided = true;
+        UserProfile.UpdateTotalAdSeenInLevel();
+        UserProfile.UpdateFreeRescueInLevel();
+        level.GoOn(MovesForVideo, delay: 0.5);
+        Close();
+    });
+
+    private void OnSpinButtonPress() => LeaveFor("SpinScreen");
+
+    private void OnMinimizeButtonPress() => LeaveFor("RescueMinimize");
+
+    /// <summary>Another window takes its place and brings a new offer, unless it ends the matter.</summary>
+    private void LeaveFor(string screen)
+    {
+        StackManager.Instance.Take(this);
+        StackManager.Instance.SpawnUIScreen(screen);
+    }
+
+    private void Refuse()
+    {
+        if (_isDecided)
+            return;
+        _isDecided = true;
+        InputController.DisableInputForDelay(2);
+        Run(OnCloseOnFail());
+    }
+
+    /// <summary>First what is lost with the level goes up in smoke.</summary>
+    private IEnumerator<Wait> OnCloseOnFail()
+    {
+        if (_stakes.Count > 0)
+        {
+            foreach (var stake in _stakePictures)
+            {
+                Host.Sound.Play("icon_Puff_Sound");
+                stake.ScaleTo(1.3f, 0.15);
+                stake.FadeTo(0, 0.15);
+                yield return Wait.Seconds(0.15);
+            }
+
+            yield return Wait.Seconds(1);
+        }
+
+        Close();
+        _level?.GiveUp();
+    }
+}

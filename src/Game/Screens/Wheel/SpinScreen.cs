@@ -1,0 +1,96 @@
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.InLevel;
+
+namespace Marrowbloom.Game.Screens.Wheel;
+
+/// <summary>
+/// The wheel of extra moves. What it gives is drawn before it turns; the player's tap only ends the turning. Left without a
+/// spin, it leads back to the offer.
+/// </summary>
+public sealed partial class SpinScreen : Window
+{
+    // degrees
+    private const float Segment = 45;
+    private const float WindUp = 90;
+    private const float Speed = 180;
+    private const float Spread = 15;
+
+    private readonly LevelFlow? _level = LevelFlow.Running;
+    private readonly bool _isFreeSpin = SpinTimer.Left == TimeSpan.Zero;
+    private readonly int _result;
+    private Tween? _turning;
+    private float _angle;
+    private bool _isTurning;
+    private bool _isSpinStop;
+    private bool _isRewardGiven;
+
+    public SpinScreen() => _result = WheelPrizes.Draw(Host.Effects, _isFreeSpin);
+
+    /// <summary>The segment below the pointer, from 0.</summary>
+    internal int Shown => (int)MathF.Round(-_angle / Segment) % WheelPrizes.Moves.Count;
+
+    internal int Result => _result;
+
+    public override bool OnBackButton() => !_isSpinStop;
+
+    protected override void OnOpening() => After(0.5, OnStartSpin);
+
+    protected override void OnClosed()
+    {
+        if (!_isSpinStop)
+            _level?.OpenRescueScreen();
+    }
+
+    private void OnStartSpin() => _turning = Count(0, -WindUp, 1.5, Turn).SetEase(Ease.InQuad).OnEnd(() =>
+    {
+        const double ages = 3600;
+        _isTurning = true;
+        ShowStop();
+        _turning = Count(_angle, _angle - Speed * ages, ages, Turn).SetEase(Ease.Linear);
+    });
+
+    private void OnStopButtonPressed()
+    {
+        if (!_isTurning || _isSpinStop)
+            return;
+        var price = RemoteConfig.Instance.SpinPurchaseCoin;
+        if (!_isFreeSpin && !UserProfile.DeductCoins(price, shouldUpdateAWS: true))
+        {
+            _isSpinStop = true; // the shop brings a new wheel
+            _level?.OpenCoinShop(this, "SpinScreen", _level.OpenSpinScreen);
+            return;
+        }
+
+        if (!_isFreeSpin)
+            Analytics.LogVirtualCurrencySpent("Spin", price);
+        _isSpinStop = true;
+        ShowStop();
+        Land();
+    }
+
+    /// <summary>The wheel slows down evenly from its speed, through one more turn at least, and ends within the segment.</summary>
+    private void Land()
+    {
+        InputController.DisableInput(this);
+        _turning?.Stop();
+        var end = -_result * Segment + Host.Effects.Next(-Spread, Spread);
+        var way = 360 + ((_angle - end) % 360 + 360) % 360;
+        _turning = Count(_angle, _angle - way, 2 * way / Speed, Turn).SetEase(Ease.OutQuad).OnEnd(() => After(0.3, OpenRewardScreen));
+    }
+
+    private void OpenRewardScreen()
+    {
+        if (_isRewardGiven)
+            return;
+        _isRewardGiven = true;
+        ScreenPreferences.FisrtSpin.Value = 1;
+        if (_isFreeSpin)
+            SpinTimer.StartSpinTimer();
+        StackManager.Instance.SpawnUIScreen<SpinReward>("Spin_Reward", window => window.Moves = WheelPrizes.Moves[_result]);
+    }
+}

@@ -1,0 +1,37 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.Profile.Files;
+
+namespace Marrowbloom.Game.Screens.Wheel;
+
+/// <summary>After a free spin the wheel costs coins for some hours, also while the game is closed.</summary>
+internal static class SpinTimer
+{
+    private static TimeSpan Period => TimeSpan.FromHours(RemoteConfig.Instance.SpinTimer);
+
+    private static DateTime Now => GameHost.Current.Clock.Utc;
+
+    /// <summary>The time until the next free spin; zero: it is free now.</summary>
+    public static TimeSpan Left
+    {
+        get
+        {
+            if (!ScreenPreferences.PaidSpinEndTime.IsSet)
+                return TimeSpan.Zero;
+            var left = (StoredText.Date(ScreenPreferences.PaidSpinEndTime.Value) ?? DateTime.MinValue) - Now;
+            if (left > Period)
+            {
+                // the clock was set back
+                StartSpinTimer();
+                return Period;
+            }
+
+            if (left > TimeSpan.Zero)
+                return left;
+            ScreenPreferences.PaidSpinEndTime.Delete();
+            return TimeSpan.Zero;
+        }
+    }
+
+    public static void StartSpinTimer() => ScreenPreferences.PaidSpinEndTime.Value = StoredText.Of(Now + Period);
+}
