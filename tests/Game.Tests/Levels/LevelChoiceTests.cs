@@ -20,6 +20,7 @@ public sealed class LevelChoiceTests : IDisposable
     [InlineData(12, "Medium", "_SP _MP", "M", 0, "80_85_82", "Medium")]
     [InlineData(12, "Medium", "_SP _MP", "M", 0, "90_80_85", "MediumPlus")]
     [InlineData(12, "Medium", "_SP", "M", 0, "90", "Medium")] // a harder form that is missing is not replaced by an easier one
+    [InlineData(12, "MediumPlus", "_M", "M", 0, "90", "MediumPlus")]
     [InlineData(25, "Medium", "_MP", "M", 0, "90", "Medium")]
     [InlineData(12, "Medium", "_SP _SPL", "Medium", 1, "", "Easy")]
     [InlineData(12, "Medium", "_SP _SPL", "Easy", 2, "", "Special")]

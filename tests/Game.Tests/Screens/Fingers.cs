@@ -21,6 +21,19 @@ internal static class Fingers
     public static bool TryTapPicture(this GameHost host, string path) =>
         host.TryTap(shown => shown is UiImage { Sprite: { } sprite } && sprite.Name == path);
 
+    /// <summary>How often the window on top shows this picture.</summary>
+    public static int Count(this GameHost host, string path) => Count(StackManager.Instance.PeekScreen()!.Object, path);
+
+    private static int Count(GameObject shown, string path)
+    {
+        if (!shown.IsOn)
+            return 0;
+        var count = shown is UiImage { Sprite: { } sprite } && sprite.Name == path ? 1 : 0;
+        foreach (var child in shown.Children)
+            count += Count(child, path);
+        return count;
+    }
+
     private static bool TryTap(this GameHost host, Predicate<GameObject> isMeant)
     {
         if (Find(StackManager.Instance.PeekScreen()!.Object, isMeant) is not { } button)

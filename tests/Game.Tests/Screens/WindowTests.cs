@@ -51,7 +51,7 @@ public sealed class WindowTests
                 continue;
             }
 
-            host.Run(1);
+            host.Run(2); // some closing buttons keep the input shut for as long
             host.Back();
             Assert.False(StackManager.Instance.Find(name) is not null, $"{name} ignores the back key");
             host.Run(1);

@@ -1,0 +1,180 @@
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
+
+namespace Marrowbloom.Game.Tests.Screens;
+
+/// <summary>From the booster screen through a level to its result and the next level, by taps and keys.</summary>
+public sealed class LevelFlowTests : IDisposable
+{
+    private const int Rainbow = 7;
+
+    private PlayedGame _game = null!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_booster_is_bought_with_one_tap_and_given_back_with_the_next()
+    {
+        Start(9);
+        UserProfile.ResetCoins(20);
+        UserProfile.SetPowerCount(Rainbow, 0, false);
+        _game.Choose();
+        foreach (var (coins, owned, ticks) in new[] { (10, 1, 1), (20, 0, 0), (10, 1, 1) })
+        {
+            _game.Host.TapPicture("icons/reward-rainbow");
+            _game.Host.Run(0.6);
+            Assert.Equal((coins, owned, ticks),
+                (UserProfile.CoinBalance, UserProfile.GetPowerCount(Rainbow), _game.Host.Count("ui/check")));
+        }
+
+        // what was bought stays, and from then on it is one of the player's own
+        _game.Host.Back();
+        _game.Host.Run(1);
+        _game.Choose();
+        _game.Host.TapPicture("icons/reward-rainbow");
+        _game.Host.Run(0.6);
+        Assert.Equal((10, 1), (UserProfile.CoinBalance, UserProfile.GetPowerCount(Rainbow)));
+        _game.Play();
+        Assert.Equal(0, UserProfile.GetPowerCount(Rainbow));
+        Assert.Contains(_game.Level.Grid.Cells, cell => cell.HasPower);
+    }
+
+    [Fact]
+    public void Boosters_are_locked_on_the_first_levels()
+    {
+        Start(9);
+        UserProfile.CurrentLevel = 5;
+        _game.Choose();
+        Assert.Equal(3, _game.Host.Count("ui/lock"));
+    }
+
+    [Fact]
+    public void A_win_opens_the_next_level_and_gives_the_life_back()
+    {
+        Start(12, "moves 5\ngoals 2 blue\nstars 10 20 30\n\n112\n233");
+        _game.Play();
+        Assert.Equal(4, LifeController.Instance.LivesCount);
+        _game.Tap(new(0, 0));
+        _game.Await("LevelComplete");
+        Assert.Equal((5, 13), (LifeController.Instance.LivesCount, UserProfile.LastUnlokedLevel));
+        foreach (var (wait, stars) in new[] { (0.45, 0), (0.1, 1), (0.3, 1), (0.1, 2), (0.3, 2), (0.1, 3) })
+        {
+            _game.Host.Run(wait);
+            Assert.Equal(stars, _game.Host.Count("ui/star-full"));
+        }
+
+        _game.Host.Run(1);
+        _game.Host.TapText("Next");
+        _game.Await("BoostScreen");
+        Assert.Equal(13, UserProfile.CurrentLevel);
+        Assert.Null(StackManager.Instance.Find("GamePlay"));
+    }
+
+    [Fact]
+    public void Each_lost_try_is_kept_with_what_was_left()
+    {
+        Start(27, "moves 2\ngoals 7 blue, 3 red\nmarked hard\n\n11.11111\n666.44..");
+        foreach (var (column, then, kept) in new[] { (0, 4, "H_5_3"), (3, 0, "H_5_3;H_2_0") })
+        {
+            _game.Play();
+            _game.Tap(new(0, column));
+            _game.Tap(new(1, then));
+            _game.Await("Rescue");
+            _game.Host.Run(1);
+            _game.Host.TapPicture("ui/round-close");
+            _game.Await("LevelFail");
+            Assert.Equal(kept, UserProfile.GetLevelData(27)!.RemainingObjectives);
+            _game.Host.Run(1);
+            _game.Host.TapText("Try again");
+            _game.Await("BoostScreen");
+            _game.Host.Run(1);
+        }
+
+        Assert.Equal(2, UserProfile.GetLevelData(27)!.TotalLevelRetry);
+        Assert.Equal(3, LifeController.Instance.LivesCount);
+    }
+
+    [Fact]
+    public void Coins_buy_five_more_moves_at_a_rising_price()
+    {
+        Start(12, "moves 1\ngoals 90 blue\n\n11oooo\noooooo\noooooo");
+        _game.Play();
+        UserProfile.ResetCoins(11);
+        _game.Tap(new(0, 0));
+        _game.Await("Rescue");
+        _game.Host.Run(1);
+        _game.Host.TapText("+5 moves");
+        _game.Await("ShopScreen");
+        Assert.Equal(11, UserProfile.CoinBalance);
+        _game.Host.Run(2);
+        _game.Host.Back();
+        foreach (var price in new[] { 12, 15, 18, 21, 24, 27, 30, 30 })
+        {
+            UserProfile.ResetCoins(price);
+            _game.Await("Rescue");
+            _game.Host.Run(1);
+            _game.Host.TapText("+5 moves");
+            Assert.Equal(0, UserProfile.CoinBalance);
+            _game.Host.Run(2.9);
+            Assert.Equal(0, _game.Level.MoveCount);
+            _game.Host.Run(0.2);
+            Assert.Equal(5, _game.Level.MoveCount);
+            _game.Await(() => _game.Level.Input.IsOpen);
+            _game.Level.MoveCount = 1;
+            _game.Tap(_game.Level.Grid.Cells.First(cell => _game.Level.Groups.GroupOf(cell).Count > 1).Place);
+        }
+    }
+
+    [Fact]
+    public void The_back_key_pauses_and_a_confirmed_quit_costs_the_one_life()
+    {
+        Start(12, "moves 5\ngoals 90 blue\n\noooo\noooo");
+        _game.Play();
+        _game.Host.Back();
+        _game.Host.Run(1.1);
+        Assert.Equal(("GamePauseScreen", true), (_game.Top, _game.Level.IsGamePaused));
+        _game.Host.Back();
+        _game.Host.Run(1);
+        Assert.Equal(("GamePlay", false), (_game.Top, _game.Level.IsGamePaused));
+
+        UserProfile.SetPowerCount((int)PanelPower.Hammer, 1, false);
+        _game.Level.PanelPowers.TriggerSelectedPower(PanelPower.Hammer);
+        _game.Host.Back();
+        _game.Host.Run(1);
+        Assert.Equal("GamePlay", _game.Top);
+        _game.Level.PanelPowers.TriggerSelectedPower(PanelPower.Hammer);
+
+        _game.Host.Run(1);
+        _game.Host.Back();
+        _game.Host.Run(1.1);
+        _game.Host.TapText("Leave");
+        _game.Await("QuitConfirm-Level");
+        _game.Host.Run(1);
+        _game.Host.TapText("Leave");
+        _game.Await("LevelFail");
+        _game.Host.Run(1);
+        _game.Host.Back();
+        _game.Await("EpisodeScreen");
+        Assert.Equal(4, LifeController.Instance.LivesCount);
+        Assert.Equal(1, UserProfile.GetLevelData(12)!.TotalLevelRetry);
+    }
+
+    [Fact]
+    public void A_level_that_can_not_be_read_costs_no_life_and_leads_to_the_map()
+    {
+        Start(12);
+        UserProfile.LastUnlokedLevel = UserProfile.CurrentLevel = 40;
+        _game.Choose();
+        _game.Host.TapText("Play");
+        _game.Await("CommonPopup");
+        Assert.Equal(5, LifeController.Instance.LivesCount);
+        _game.Host.Run(2);
+        _game.Host.Back();
+        _game.Host.Run(1);
+        Assert.Equal("EpisodeScreen", _game.Top);
+    }
+
+    private void Start(int newest, string sketch = "moves 10\ngoals 90 blue\n\noooo\noooo") => _game = new PlayedGame(newest, sketch);
+}

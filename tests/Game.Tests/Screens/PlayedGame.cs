@@ -1,0 +1,66 @@
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Start;
+
+namespace Marrowbloom.Game.Tests.Screens;
+
+/// <summary>The whole game without a window, at the map, with levels that the test draws itself.</summary>
+internal sealed class PlayedGame : IDisposable
+{
+    private readonly string _levels = Directory.CreateTempSubdirectory("levels").FullName;
+
+    /// <param name="newest">The level that the player has reached, and is about to play.</param>
+    /// <param name="sketch">That level, as it is drawn.</param>
+    public PlayedGame(int newest = 1, string sketch = "moves 10\n\no")
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(_levels, "Xmls/Levels")).FullName;
+        File.WriteAllText(Path.Combine(folder, $"Level-{newest}.xml"), LevelSketch.ToXml(sketch).ToString());
+        Host = new GameHost(new HostOptions { Assets = new AssetStore(ContentFolder.Find(), _levels, _ => { }) });
+        GameStart.Prepare(Host);
+        for (var level = 1; level <= newest; level++)
+            UserProfile.CreatenodeWithDefaultValue(level);
+        UserProfile.LastUnlokedLevel = UserProfile.CurrentLevel = newest;
+        StackManager.Instance.SpawnUIScreen("EpisodeScreen");
+        Host.Run(1);
+    }
+
+    public GameHost Host { get; }
+
+    public string? Top => StackManager.Instance.PeekScreen()?.Name;
+
+    public GamePlay Level => LevelFlow.Running!.Level;
+
+    /// <summary>Opens the booster screen.</summary>
+    public void Choose()
+    {
+        StackManager.Instance.SpawnUIScreen("BoostScreen");
+        Host.Run(1);
+    }
+
+    /// <summary>Opens the level from the booster screen and waits until the board is the player's.</summary>
+    public void Play()
+    {
+        if (Top != "BoostScreen")
+            Choose();
+        Host.TapText("Play");
+        Await(() => LevelFlow.Running is { Level.Input.IsOpen: true });
+    }
+
+    /// <summary>Taps a cell of the board and waits until the player is on again or the level has ended.</summary>
+    public void Tap(CellPlace cell)
+    {
+        Level.Input.Tap(cell);
+        Await(() => Level.Outcome is not null || Level.Input.IsOpen);
+    }
+
+    public void Await(string window) => Await(() => Top == window);
+
+    public void Await(Func<bool> test) => Assert.True(Host.RunUntil(test), $"{Top} is on top, and nothing comes");
+
+    public void Dispose() => Directory.Delete(_levels, recursive: true);
+}
