@@ -2,6 +2,7 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Age;
 using Marrowbloom.Game.Screens.Avatar;
 using Marrowbloom.Game.Screens.Boosters;
+using Marrowbloom.Game.Screens.Help;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Languages;
 using Marrowbloom.Game.Screens.LevelLost;
@@ -50,6 +51,7 @@ internal static class WindowList
         stack.Register("QuitConfirm-Game", () => new QuitConfirmGame());
         stack.Register("CommonPopup", () => new CommonPopup());
         stack.Register("Settings", () => new SettingsScreen());
+        stack.Register("Help", () => new HelpScreen());
         stack.Register("SelectLanguage", () => new SelectLanguage());
         stack.Register("languageSelection_new", () => new LanguageSuggestion());
         stack.Register("UserAvatarSelection", () => new SelectAvatar());
