@@ -23,8 +23,5 @@ public static class AppPreferences
     /// <summary>How Play went first: 0 never pressed, 1 straight into level 1, 2 to the map.</summary>
     public static readonly Preference<int> FirstLevelOnLaunch = new("FirstLevelOnLaunch", 0);
 
-    /// <summary>1: local notifications are on.</summary>
-    public static readonly Preference<int> NotificationsEnabled = new("notificationsEnabled", 1);
-
     public const int AgeNotAsked = 1001;
 }

@@ -12,7 +12,6 @@ public static class ProfilePreferences
     // who the player is
     public static readonly Preference<string> UserUniqueId = new("UserUniqueId", "");
     public static readonly Preference<string> GameUserName = new("GameUserName", "");
-    public static readonly Preference<string> UserEmailId = new("UserEmailId", "NA");
 
     /// <summary>The chosen picture; 0: none yet.</summary>
     public static readonly Preference<int> AvatarId = new("AvatarID", 0);

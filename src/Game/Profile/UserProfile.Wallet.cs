@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.Profile.Sessions;
 using Marrowbloom.Game.Profile.Wallet;
 
@@ -48,6 +49,7 @@ public sealed partial class UserProfile
         {
             store.SetFree(store.Free + coins);
             UpdateFreeCoinsInLevel(coins);
+            Analytics.LogVirtualCurrencyEarn(coins);
         }
         else
         {

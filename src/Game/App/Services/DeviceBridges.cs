@@ -5,7 +5,4 @@ public static class DeviceBridges
 {
     /// <summary>Empty: records go under the player's own identifier.</summary>
     public static string AdvertisingId => "";
-
-    /// <summary>The reward text of a tapped notification; "NA": none.</summary>
-    public static string NotificationReward => "NA";
 }

@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.Board.Boosters;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Levels.Choice;
@@ -76,7 +77,7 @@ public sealed class LevelRecord : ILevelProfile
     void ILevelProfile.NoteWin(GamePlay level)
     {
         if (_theme.Length == 0)
-            SessionManager.Instance.UpdateCompletedLevels();
+            ReportWin();
         UserProfile.CreatenodeWithDefaultValue(_level, _theme);
         var record = Record!;
         if (record.LevelScore == 0)
@@ -84,6 +85,14 @@ public sealed class LevelRecord : ILevelProfile
         record.LevelStar = Math.Max(record.LevelStar, Math.Max(1, level.Score.StarsInLevel));
         record.LevelScore = Math.Max(record.LevelScore, level.Score.LevelScore);
         UserProfile.UpdateLevelData(record, theme: _theme);
+    }
+
+    private void ReportWin()
+    {
+        SessionManager.Instance.UpdateCompletedLevels();
+        if (_level == 1)
+            Analytics.EndTutorial();
+        Analytics.LogLevelEnd(_level);
     }
 
     void ILevelProfile.NoteLoss(GamePlay level)

@@ -55,9 +55,18 @@ public sealed class LevelLoader
     {
         SessionManager.Instance.UpdatePayedLevelsCount();
         LevelPreferences.LoggedStart(_number).Value = 1;
+        if (_theme.Length == 0)
+            ReportStart();
         if (_record.StartTime is not null) return;
         _record.StartTime = IpAddressManager.Instance.GetCurrentServerTime();
         _record.StartSession = SessionManager.Instance.SessionCount;
+    }
+
+    private void ReportStart()
+    {
+        if (_number == 1)
+            Analytics.BeginTutorial();
+        Analytics.LogLevelStart(_number);
     }
 
     private LoadedLevel? ReadEventLevel() =>

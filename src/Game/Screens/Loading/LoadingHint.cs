@@ -26,11 +26,14 @@ public sealed class LoadingHint : LoadingOverlay
 
     protected override void Build(UiRect root)
     {
-        new UiPlain(root) { Tint = Ink.Cream }.Fill();
+        _ = new Scenery(root, "scenes/menu");
         var isBeginner = UserProfile.CurrentLevel <= BeginnersLevel;
         var (textId, left, count, right) = isBeginner ? Hints[0] : Host.Effects.Pick(Hints);
-        var (x, y) = Host.View.IsPortrait ? (0, 95) : (130, -20);
-        new Marlo(root, "cheering", 300).Place(At.Middle, x == 0 ? -110 : -340, x == 0 ? -330 : -200);
+        var (x, y) = Host.View.IsPortrait ? (0, 165) : (130, -20);
+        if (Host.View.IsPortrait)
+            new Marlo(root, "cheering", 270).Place(At.Middle, -90, -225);
+        else
+            new Marlo(root, "cheering", 300).Place(At.Middle, -340, -200);
         new SpeechBubble(root, Texts.Get(textId), new(560, 230)).Place(At.Middle, x, y);
         new CountedPicture(root, left, 130, count).Place(At.Middle, x - 130, y + 205);
         if (count.Length > 0)

@@ -10,7 +10,7 @@ public sealed class LoadingScreen : LoadingOverlay
 {
     protected override void Build(UiRect root)
     {
-        new UiPlain(root) { Tint = Ink.Cream }.Fill();
+        _ = new Scenery(root, "scenes/menu");
         new Marlo(root, "greeting", 300).Place(At.Middle, 0, -120);
         new Label(root, Texts.Get("txtLoading"), Ink.Heading, new(500, 70)).Place(At.Middle, 0, -190);
     }

@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Text;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
@@ -27,7 +28,7 @@ public sealed class SettingsScreen : Window
     {
         var row = new GatedButton(panel, "ui/slot", new(Panel.ContentWidth, 120), OnAvatarButtonPressed);
         new PlayerPicture(row.Face, 84).Place(At.Left, 64, 3);
-        new Label(row.Face, UserProfile.GetUserName(), Ink.Heading, new(280, 80)) { Align = At.Left }
+        new Label(row.Face, Markup.Plain(UserProfile.GetUserName()), Ink.Heading, new(280, 80)) { Align = At.Left }
             .From(At.Left).Place(At.Left, 124, 3);
         new UiImage(row.Face, "icons/edit") { Size = new(64) }.Place(At.Right, -60, 3);
         return row;

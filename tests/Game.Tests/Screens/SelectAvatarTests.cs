@@ -1,0 +1,52 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Identity;
+using Marrowbloom.Game.Start;
+
+namespace Marrowbloom.Game.Tests.Screens;
+
+public sealed class SelectAvatarTests
+{
+    private readonly GameHost _host = new();
+
+    [Fact]
+    public void Picture_and_name_are_kept_by_saving_alone()
+    {
+        GameStart.Prepare(_host);
+        UserProfile.AvatarId = UserAvatar.All[0].AvatarId;
+        StackManager.Instance.SpawnUIScreen("Settings");
+        _host.Run(1);
+
+        Edit("You", "Bud", UserAvatar.All[3]);
+        _host.TapPicture("ui/round-close");
+        _host.Run(1);
+        Assert.Equal((false, UserAvatar.All[0].AvatarId), (UserProfile.HasName, UserProfile.AvatarId));
+
+        Edit("You", "   ", UserAvatar.All[0]);
+        Save();
+        Assert.False(UserProfile.HasName || UserProfile.IsIdentityChosen);
+
+        Edit("You", "<size=99>Buddy the Great", UserAvatar.All[3]);
+        Save();
+        Assert.Equal(("<size=99>Buddy t", UserAvatar.All[3].AvatarId), (UserProfile.GetUserName(), UserProfile.AvatarId));
+        Assert.True(UserProfile.IsIdentityChosen);
+        Assert.Empty(LayoutCheck.Faults(StackManager.Instance.PeekScreen()!.Object));
+    }
+
+    private void Edit(string shown, string name, AvatarImages avatar)
+    {
+        _host.TapText(shown);
+        _host.Run(1);
+        _host.TapText(shown);
+        _host.Type(new string('\b', 16) + name);
+        _host.TapPicture(avatar.AvatarImage);
+        _host.Run(1);
+    }
+
+    private void Save()
+    {
+        _host.TapText("Save");
+        _host.Run(1);
+    }
+}
