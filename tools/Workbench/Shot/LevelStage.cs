@@ -1,6 +1,8 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Board.Players;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
@@ -35,9 +37,28 @@ internal static class LevelStage
         }
     }
 
+    /// <summary>Has the careful player make some moves, after those that a tutorial asks for.</summary>
+    public static void PlayOn(GameHost host, int moves)
+    {
+        var player = new CarefulPlayer();
+        for (var i = 0; i < moves; i++)
+        {
+            Await(host);
+            if (Level is null or { Outcome: not null })
+                return;
+            if (Level.PanelPowers is { Lent: { } power, Armed: null })
+                Level.PanelPowers.TriggerSelectedPower(power);
+            else if ((Level.Input.Allowed?.First(CanTap).Place ?? player.Choose(Level)) is { } place)
+                Level.Input.Tap(place);
+        }
+    }
+
+    private static bool CanTap(BlockManager cell) =>
+        Level!.PanelPowers.CanStrike(cell) || cell.HasPower || (cell.IsOpen && Level.Groups.GroupOf(cell).Count > 1);
+
     private static void Await(GameHost host)
     {
-        if (!host.RunUntil(() => Level!.Input.IsOpen, LongestMove))
+        if (!host.RunUntil(() => Level is null or { Input.IsOpen: true } or { Outcome: not null }, LongestMove))
             throw new UsageException("the board does not come to rest");
     }
 }

@@ -15,7 +15,7 @@ internal sealed class ShotVerb : IVerb
     public string Name => "shot";
 
     public string Usage =>
-        "[--window Settings|Gallery] [--level 12] [--at 3.0] [--taps \"3,4 5,6\"] [--frames 8 [--step 0.05]] " +
+        "[--window Settings|Gallery] [--level 12] [--at 3.0] [--taps \"3,4 5,6\"] [--moves 5] [--frames 8 [--step 0.05]] " +
         "[--size 1080x1920] [--lang DE] --out FILE (without: in a window)";
 
     public bool Run(Arguments arguments)
@@ -42,7 +42,11 @@ internal sealed class ShotVerb : IVerb
 
         Open(host, arguments);
         if (arguments.Has("level") && !arguments.Has("window"))
+        {
             LevelStage.Play(host, arguments.Text("taps") ?? "");
+            LevelStage.PlayOn(host, arguments.Whole("moves", 0));
+        }
+
         host.Run(arguments.Number("at", 1));
         if (!arguments.Has("level"))
             TapPixels(host, arguments.Text("taps") ?? "");
