@@ -2,6 +2,7 @@ using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Board;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Tutorials.Framework;
 
@@ -85,6 +86,26 @@ public sealed class TutorialTests
         lesson.Rest();
         Assert.True(lesson.Level.Grid[0, 4].IsOpen);
         Assert.Equal(before, (UserProfile.GetPowerCount((int)PanelPower.Hammer), lesson.Level.MoveCount));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(11)]
+    public void A_pause_leaves_the_lesson_as_it_was(int number)
+    {
+        var lesson = Lesson.Open(number);
+        lesson.Rest();
+        lesson.Host.Run(1);
+        var (step, panel) = (lesson.Tutorial!.Step, Lesson.All<PowerPanel>(lesson.Screen.Object).Single());
+        var place = panel.Position;
+        lesson.Host.Back();
+        lesson.Host.Run(1.5);
+        Assert.True(lesson.CloseWindow());
+        lesson.Host.Run(1);
+        Assert.Equal((step, place), (lesson.Tutorial!.Step, panel.Position));
+        lesson.Follow();
+        lesson.Host.Run(0.2);
+        Assert.NotEqual(step, lesson.Tutorial?.Step);
     }
 
     [Fact]

@@ -9,6 +9,8 @@ namespace Marrowbloom.Game.Screens.InLevel;
 // What a tutorial asks of the display.
 public sealed partial class GamePlayUI : ITutorialStage
 {
+    private bool _isPanelAway;
+
     GamePlay ITutorialStage.Level => Level!;
 
     BoardView ITutorialStage.Board => _view;
@@ -23,12 +25,17 @@ public sealed partial class GamePlayUI : ITutorialStage
         _board?.Lift(order, owner);
     }
 
-    void ITutorialStage.HidePowerPanel() => _panel.SlideOut();
+    void ITutorialStage.HidePowerPanel()
+    {
+        _isPanelAway = true;
+        _panel.SlideOut();
+    }
 
     void ITutorialStage.ShowPowerPanel(PanelPower? only)
     {
         _panel.ShowOnly(only);
         _panel.Refresh();
+        _isPanelAway = false;
         _panel.SlideIn(0);
     }
 

@@ -53,18 +53,21 @@ public sealed partial class GamePlayUI : Window
     /// <summary>Starts play as soon as the goals have been shown.</summary>
     internal void StartPlay()
     {
-        if (!IsShown)
+        if (Level is null || !IsShown)
             return; // the level was left meanwhile
         _hold?.Stop();
         _hold = null;
-        if (Level is null || !IsShown)
-            return;
         Level.SetGamePlay();
         if (!Level.IsTaught)
             _panel.SlideIn(PanelAfter);
     }
 
-    internal void ShowPowerPanel(double delay = 0) => _panel.SlideIn(delay);
+    /// <summary>Brings the powers in, unless a tutorial wants them away.</summary>
+    internal void ShowPowerPanel(double delay = 0)
+    {
+        if (!_isPanelAway)
+            _panel.SlideIn(delay);
+    }
 
     internal void HidePowerPanel() => _panel.SlideOut();
 
