@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Screens.Purchase;
@@ -32,6 +33,9 @@ public sealed partial class BoostScreen
         new CoinCounter(root).Place(At.TopLeft, 160, -48);
         UpdatePowerData();
     }
+
+    /// <summary>Shows the boosters above a dark layer for as long as its owner is seen.</summary>
+    internal void LiftBoosters(WorkOwner owner) => _slots.ForEach(slot => slot.Lift(1, owner));
 
     /// <summary>Shows what is chosen and owned now.</summary>
     private void UpdatePowerData()

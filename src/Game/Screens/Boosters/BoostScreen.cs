@@ -16,6 +16,8 @@ namespace Marrowbloom.Game.Screens.Boosters;
 /// </summary>
 public sealed partial class BoostScreen : Window
 {
+    private const string Introduction = "PowerUnlock 1";
+
     private readonly BoosterSlot[] _boosters = [new(BoostPower.MovesPlus), new(BoostPower.Rainbow), new(BoostPower.Bomb)];
     private IReadOnlyList<GoalSlot> _goals = [];
     private bool _areOpen;
@@ -57,11 +59,12 @@ public sealed partial class BoostScreen : Window
     private void Introduce()
     {
         if (StackManager.Instance.PeekScreen() == this)
-            StackManager.Instance.SpawnUIScreen("PowerUnlock 1");
+            StackManager.Instance.SpawnUIScreen(Introduction);
     }
 
     private void OnPowerClick(BoosterSlot booster)
     {
+        StackManager.Instance.Find(Introduction)?.Close();
         if (booster.PowerCount > 0 || BuyOrReturn(booster))
             booster.IsUsed = !booster.IsUsed;
         UpdatePowerData();

@@ -5,15 +5,16 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Boosters;
 
-/// <summary>Marlo introduces the boosters when they have just opened.</summary>
+/// <summary>Marlo introduces the boosters when they have just opened. They lie in the light, and one can be chosen at once.</summary>
 public sealed class UnlockBoostPower : Window
 {
     protected override void Build(UiRect root)
     {
-        var bubble = new SpeechBubble(root, Texts.Get("txtBoosterHelp"), new(520, 270)).Place(At.Middle, 30, 200);
-        Motion.SetPanel(bubble);
-        new Marlo(root, "greeting", 280).Place(At.Middle, -150, -190);
-        new TextButton(root, ButtonLook.Green, Texts.Get("txtGreat"), Close, new(260, 104)) { Delay = 0 }
-            .Place(At.Middle, 130, -100);
+        (StackManager.Instance.Find("BoostScreen") as BoostScreen)?.LiftBoosters(this);
+        var bubble = new SpeechBubble(root, Texts.Get("txtBoosterHelp"), new(520, 250));
+        Motion.SetPanel(bubble.Place(At.Middle, IsPortrait ? 30 : -270, IsPortrait ? 290 : 200));
+        new Marlo(root, "greeting", 210).Place(At.Middle, IsPortrait ? -190 : -490, IsPortrait ? -40 : -150);
+        new TextButton(root, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main) { Delay = 0 }
+            .Place(At.Middle, IsPortrait ? 0 : 307, IsPortrait ? -320 : -235);
     }
 }
