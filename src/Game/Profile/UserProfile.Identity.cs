@@ -62,6 +62,9 @@ public sealed partial class UserProfile
             Instance._otherGames.Add(name);
     }
 
+    /// <summary>Whether there is a store's page for reviews.</summary>
+    public static bool HasReviewPage => KeyManager.Instance.GetFieldValue("RateUsURL", "").Length > 0;
+
     /// <summary>Leads the player to the store's page for reviews, and remembers that. False where there is none.</summary>
     public static bool OpenApplicationReviewPage()
     {

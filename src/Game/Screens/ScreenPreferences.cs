@@ -11,6 +11,13 @@ public static class ScreenPreferences
     /// <summary>1 after the first reward of the wheel.</summary>
     public static readonly Preference<int> FisrtSpin = new("FisrtSpin", 0);
 
+    /// <summary>The number of levels there were when the player won the last one.</summary>
+    public static readonly Preference<int> GameComplete = new("gameComplete", 0);
+
     /// <summary>How often the player has paid coins to go on.</summary>
     public static readonly Preference<int> RescueUsingGems = new("RescueUsingGems", 0);
+
+    /// <summary>1 once the last level was won, 2 when that was celebrated.</summary>
+    /// <param name="map">The event's name, or the number of levels on the main map.</param>
+    public static Preference<int> LastLevelComplete(string map) => new($"LastLevelComplete_{map}", 0);
 }

@@ -2,6 +2,7 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Board;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Screens;
 
 namespace Marrowbloom.Game.Tests.Screens;
 
@@ -70,6 +71,22 @@ public sealed class LevelFlowTests : IDisposable
         _game.Await("BoostScreen");
         Assert.Equal(13, UserProfile.CurrentLevel);
         Assert.Null(StackManager.Instance.Find("GamePlay"));
+    }
+
+    [Fact]
+    public void Nothing_follows_the_last_level()
+    {
+        const int last = 2490;
+        Start(last, "moves 5\ngoals 2 blue\n\n112\n233");
+        _game.Play();
+        _game.Tap(new(0, 0));
+        _game.Await("LevelComplete");
+        _game.Host.Run(3);
+        Assert.False(_game.Host.TryTapPicture("ui/button-green"));
+        Assert.Equal((last, 1), (ScreenPreferences.GameComplete.Value, ScreenPreferences.LastLevelComplete($"{last}").Value));
+        _game.Host.TapPicture("ui/round-close");
+        _game.Await("EpisodeScreen");
+        Assert.Equal(last, UserProfile.LastUnlokedLevel);
     }
 
     [Fact]

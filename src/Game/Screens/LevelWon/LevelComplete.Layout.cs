@@ -9,6 +9,7 @@ namespace Marrowbloom.Game.Screens.LevelWon;
 public sealed partial class LevelComplete
 {
     private StarRow _starRow = null!;
+    private UiRect _air = null!;
 
     protected override void Build(UiRect root)
     {
@@ -16,6 +17,7 @@ public sealed partial class LevelComplete
         rays.Place(At.Middle, IsPortrait ? 0 : -300, IsPortrait ? 240 : 60);
         rays.TurnBy(360, 60).SetEase(Ease.Linear).SetLoops(-1);
 
+        _air = new UiRect(root, "Air") { Size = root.Size };
         var panel = new LevelPanel(
             root, IsPortrait ? new(Panel.Width, 610) : Panel.Wide, Texts.Get("txt_levelComplete", _level));
         var (about, choices) = panel.Split(aboutHeight: 150);
@@ -45,12 +47,25 @@ public sealed partial class LevelComplete
             new Label(well, Texts.Get("txtWellDone"), Ink.Message, new(270, 110), isLong: true).Place(At.Right, -158);
         }
 
+        var y = IsPortrait ? Panel.MainButtonHeight : 130;
+        if (HasRateButton)
+        {
+            new TextButton(choices, ButtonLook.Blue, Texts.Get("txtRate"), Onrate, new(206, 104)) { Icon = "icons/rate" }
+                .Place(At.Bottom, -151, y);
+        }
+
         if (!IsLast)
         {
-            new TextButton(choices, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, TextButton.Main)
-                .Place(At.Bottom, 0, IsPortrait ? Panel.MainButtonHeight : 130).Breathe();
+            new TextButton(
+                choices, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, HasRateButton ? new(286, 125) : TextButton.Main)
+                .Place(At.Bottom, HasRateButton ? 111 : 0, y).Breathe();
         }
     }
 
-    private void Burst(int star) => _starRow.Earn(star);
+    private void Burst(int star)
+    {
+        _starRow.Earn(star);
+        if (star == 2)
+            Petals.Shower(_air, IsPortrait ? new(0, 240) : new(-300, 60));
+    }
 }

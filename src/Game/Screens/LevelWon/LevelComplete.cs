@@ -17,6 +17,7 @@ public sealed partial class LevelComplete : Window
 {
     private const double FirstStarAfter = 0.5;
     private const double NextStarAfter = 0.4;
+    private const double QuestionAfter = 2.1;
 
     // each question is asked once a run, however often the level is won
     private readonly HashSet<int> _asked = [];
@@ -27,10 +28,14 @@ public sealed partial class LevelComplete : Window
     private int _shownStars;
     private bool _isHighScore;
     private bool _hasLifeBack;
+    private string? _question;
 
     public override bool IsKept => true;
 
     private static bool IsMainMap => UserProfile.GetCurrentRunningSpecialTheme().Length == 0;
+
+    private bool HasRateButton => IsMainMap && Constants.IsAgeAbove13 && LevelPrompts.HasRateButton(_level)
+        && ProfilePreferences.RateUsDone.Value == 0 && UserProfile.HasReviewPage;
 
     private bool IsLast => _level >= (IsMainMap ? UserProfile.TotalLevels : UserProfile.TotalSpecialEventLevles);
 
@@ -50,9 +55,10 @@ public sealed partial class LevelComplete : Window
         _hasLifeBack = lives is { IsInfiniteTimer: false, LivesCount: < LifeController.MaxLivesCount };
         lives.AddLife(1, isNewCycle: false);
         StackManager.Instance.EpisodeData = new(UnlockLevel: UnlockNext());
-        InputController.DisableInputForDelay(0.5);
+        _question = FindQuestion();
+        InputController.DisableInputForDelay(_question is null ? 0.5 : QuestionAfter);
         After(0, () => Run(StarAnimationnew()));
-        After(2.1, OtherPopUpCode, nameof(OtherPopUpCode));
+        After(QuestionAfter, OtherPopUpCode, nameof(OtherPopUpCode));
     }
 
     protected override void OnClosed()
@@ -65,6 +71,8 @@ public sealed partial class LevelComplete : Window
     private bool UnlockNext()
     {
         var newest = IsMainMap ? UserProfile.LastUnlokedLevel : UserProfile.SpecialEvent_LastUnlokedLevel;
+        if (IsLast)
+            NoteEnd();
         if (_level != newest || IsLast)
             return false;
         UserProfile.CreatenodeWithDefaultValue(_level + 1, UserProfile.GetCurrentRunningSpecialTheme());
@@ -73,6 +81,16 @@ public sealed partial class LevelComplete : Window
         else
             UserProfile.SpecialEvent_LastUnlokedLevel = _level + 1;
         return true;
+    }
+
+    /// <summary>There is no level after this one.</summary>
+    private void NoteEnd()
+    {
+        if (IsMainMap)
+            ScreenPreferences.GameComplete.Value = _level;
+        var isNoted = ScreenPreferences.LastLevelComplete(IsMainMap ? $"{_level}" : UserProfile.CurrentSpecialEvent);
+        if (isNoted.Value == 0)
+            isNoted.Value = 1;
     }
 
     private IEnumerator<Wait> StarAnimationnew()
@@ -86,20 +104,29 @@ public sealed partial class LevelComplete : Window
         }
     }
 
-    private void OtherPopUpCode()
+    /// <summary>The window that asks something after this win, if it is time for one.</summary>
+    private string? FindQuestion()
     {
-        if (!Host.Device.IsOnline || !IsMainMap || _level < UserProfile.LastUnlokedLevel - 1)
-            return;
-        if (Constants.IsAgeAbove13 && LevelPrompts.AsksForRating(_level) && ProfilePreferences.RateUsDone.Value == 0)
-            Ask("ReviewGame");
-        else if (Constants.IsFacebookAvailable && LevelPrompts.AsksForFriends(_level))
-            Ask("FacebookLogin");
+        if (!Host.Device.IsOnline || !IsMainMap || _level < UserProfile.LastUnlokedLevel - 1 || _asked.Contains(_level))
+            return null;
+        var question = Constants.IsAgeAbove13 && LevelPrompts.AsksForRating(_level) && ProfilePreferences.RateUsDone.Value == 0
+            ? "ReviewGame"
+            : Constants.IsFacebookAvailable && LevelPrompts.AsksForFriends(_level) ? "FacebookLogin" : "";
+        return StackManager.Instance.Names.Contains(question) ? question : null;
     }
 
-    private void Ask(string window)
+    private void OtherPopUpCode()
     {
-        if (StackManager.Instance.PeekScreen() == this && StackManager.Instance.Names.Contains(window) && _asked.Add(_level))
-            StackManager.Instance.SpawnUIScreen(window);
+        if (_question is null || StackManager.Instance.PeekScreen() != this)
+            return;
+        _asked.Add(_level);
+        StackManager.Instance.SpawnUIScreen(_question);
+    }
+
+    private void Onrate()
+    {
+        UserProfile.OpenApplicationReviewPage();
+        Rebuild();
     }
 
     private void OnNextButtonPressed()

@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
 
 namespace Marrowbloom.Game.Screens.Parts;
 
@@ -27,10 +28,11 @@ public sealed class StarRow : UiRect
         }
     }
 
-    /// <summary>Lets a star become golden with a jump.</summary>
+    /// <summary>Lets a star become golden: a new one grows on the empty one, and sparks fly.</summary>
     public void Earn(int index)
     {
-        _stars[index].Sprite = Host.Assets.Sprite("ui/star-full");
-        _stars[index].Punch(new(0.25f), 0.38, swings: 1);
+        var star = new UiImage(_stars[index], "ui/star-full") { Size = _stars[index].Size, Scale = new(0.01f) };
+        star.ScaleTo(1.25f, 0.23).SetEase(Ease.OutQuad).OnEnd(() => star.ScaleTo(1, 0.15).SetEase(Ease.InOutSine));
+        Petals.Spark(star);
     }
 }

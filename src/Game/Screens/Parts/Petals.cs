@@ -1,0 +1,69 @@
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Particles;
+using Marrowbloom.Engine.Scene;
+
+namespace Marrowbloom.Game.Screens.Parts;
+
+/// <summary>What flies through the air when there is something to celebrate.</summary>
+public static class Petals
+{
+    private static readonly Colour[] Hues =
+    [
+        Colour.Hex("#FFD23C"), Colour.Hex("#7AD0FF"), Colour.Hex("#F58FB8"), Colour.Hex("#D9A8FF"), Colour.Hex("#8EE06A"), Colour.White,
+    ];
+
+    /// <summary>Golden sparks that leave the middle of a picture.</summary>
+    public static void Spark(UiRect picture) => _ = new SprayObject(picture, new Spray
+    {
+        Pictures = ["effects/spark"],
+        Count = 14,
+        Life = (0.4f, 0.8f),
+        Speed = (180, 460),
+        Drag = 2,
+        Size = (22, 52),
+        Growth = 0.3f,
+        Spin = (-200, 200),
+        Colour = Colour.Hex("#FFE27A"),
+        IsLight = true,
+    });
+
+    /// <summary>Petals burst from a place and then go on falling over the whole screen.</summary>
+    public static void Shower(UiRect screen, System.Numerics.Vector2 from)
+    {
+        var burst = new GameObject(screen) { Position = from };
+        var above = new GameObject(screen) { Position = new(0, screen.Size.Y / 2 + 40) };
+        foreach (var hue in Hues)
+        {
+            _ = new SprayObject(burst, new Spray
+            {
+                Pictures = ["effects/petal", "effects/paper"],
+                Count = 9,
+                Life = (1.4f, 2.4f),
+                Speed = (350, 1100),
+                Angle = (15, 165),
+                Gravity = new(0, -620),
+                Drag = 1.1f,
+                Size = (16, 30),
+                Spin = (-300, 300),
+                Colour = hue,
+            });
+            _ = new SprayObject(above, new Spray
+            {
+                Pictures = ["effects/petal"],
+                Count = 5,
+                Delay = 0.8f,
+                Over = 9,
+                Loops = true,
+                Life = (8, 9),
+                Speed = (110, 190),
+                Angle = (255, 285),
+                Area = new(screen.Size.X, 0),
+                Size = (14, 26),
+                Spin = (-120, 120),
+                FadesFrom = 0.9f,
+                Colour = hue,
+            });
+        }
+    }
+}
