@@ -38,6 +38,7 @@ internal static class WindowList
         stack.Register("NewRescue-Objective", () => new RescueScreenNew());
         stack.Register("RescueMinimize", () => new RescueMinimize());
         stack.Register("SpinScreen", () => new SpinScreen());
+        stack.Register("Spin_Help", () => new SpinHelp());
         stack.Register("Spin_Reward", () => new SpinReward());
         stack.Register("LevelComplete", () => new LevelComplete());
         stack.Register("LevelFail", () => new LevelFail());

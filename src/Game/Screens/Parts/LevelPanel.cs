@@ -14,8 +14,8 @@ public sealed class LevelPanel : Panel
     {
         if (!IsHard)
             return;
-        var badge = new UiImage(this, "ui/flag") { Size = new(250, 46) }.Place(At.Top, 0, 52);
-        _ = new Label(badge, Texts.Get("txtHardLevel"), Ink.Rimmed(30, 3.5f, Ink.Ribbon), new(180, 40)) { Position = new(0, 2) };
+        var badge = new UiImage(this, "ui/flag") { Size = new(310, 46) }.Place(At.Top, 0, 52);
+        _ = new Label(badge, Texts.Get("txtHardLevel"), Ink.Rimmed(30, 3.5f, Ink.Ribbon), new(236, 40)) { Position = new(0, 2) };
     }
 
     private static bool IsHard => UserProfile.GetCurrentRunningSpecialTheme().Length == 0

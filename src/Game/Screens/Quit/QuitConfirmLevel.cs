@@ -16,18 +16,18 @@ public sealed class QuitConfirmLevel : Window
     {
         var goals = _level?.Objectives.Where(goal => goal.Left > 0).ToList() ?? [];
         var stakes = _level is null ? [] : EventStakes.Instance.Of(_level.Level);
-        var panel = new Panel(root, IsPortrait ? new(Panel.Width, stakes.Count > 0 ? 850 : 720) : Panel.Wide, Texts.Get("txtQuitTitle"));
+        var panel = new Panel(root, IsPortrait ? new(Panel.Width, stakes.Count > 0 ? 850 : 720) : new(1130, stakes.Count > 0 ? 580 : 470), Texts.Get("txtQuitTitle"));
         var (about, choices) = panel.Split(aboutHeight: stakes.Count > 0 ? 460 : 330);
         var text = Texts.Get("msg_quitConfirm") + (stakes.Count > 0 ? " " + Texts.Get("txtLoseProgress") : "");
-        new Label(about, text, Ink.Message, new(Panel.ContentWidth, 170), isLong: true).Place(At.Top, 0, IsPortrait ? -85 : -140);
+        new Label(about, text, Ink.Message, new(Panel.ContentWidth, 170), isLong: true).Place(At.Top, 0, IsPortrait ? -85 : -92);
         new RewardRow(about, Panel.ContentWidth, [.. goals.Select(goal => (goal.Icon, (string?)Numbers.Narrow(goal.Left)))])
-            .Place(At.Top, 0, IsPortrait ? -250 : -310);
+            .Place(At.Top, 0, IsPortrait ? -250 : -260);
         if (stakes.Count > 0)
-            new RewardRow(about, Panel.ContentWidth, stakes).Place(At.Top, 0, IsPortrait ? -384 : -444);
+            new RewardRow(about, Panel.ContentWidth, stakes).Place(At.Top, 0, IsPortrait ? -384 : -394);
         new TextButton(choices, ButtonLook.Blue, Texts.Get("txtLeave"), OnQuit, new(300, 100)) { Delay = 0.3 }
-            .Place(At.Bottom, 0, IsPortrait ? 236 : 360);
+            .Place(IsPortrait ? At.Bottom : At.Middle, 0, IsPortrait ? 236 : 90);
         new TextButton(choices, ButtonLook.Green, Texts.Get("txtStay"), Close, TextButton.Main) { Delay = 0.3 }
-            .Place(At.Bottom, 0, IsPortrait ? Panel.MainButtonHeight : 200);
+            .Place(IsPortrait ? At.Bottom : At.Middle, 0, IsPortrait ? Panel.MainButtonHeight : -50);
     }
 
     protected override void OnOpening() => _level?.Pause();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Localisation;
@@ -9,6 +10,9 @@ namespace Marrowbloom.Game.Screens.Rescue;
 
 public sealed partial class RescueScreenNew
 {
+    private const float ButtonStep = 122;
+    private const float HelpSize = 72;
+
     private readonly List<GameObject> _stakePictures = [];
 
     protected override void Build(UiRect root)
@@ -17,13 +21,16 @@ public sealed partial class RescueScreenNew
         var rows = (isClose ? 1 : 0) + (_stakes.Count > 0 ? 1 : 0);
         var buttons = HasVideo ? 3 : 2;
         var aboutHeight = 236 + rows * 134;
-        var size = IsPortrait ? new(Panel.Width, Panel.ContentTop + aboutHeight + 24 + buttons * 122 + 34) : Panel.Wide;
+        var size = IsPortrait
+            ? new Vector2(Panel.Width, Panel.ContentTop + aboutHeight + 24 + buttons * ButtonStep + 34)
+            : new(1130, Panel.ContentTop + MathF.Max(aboutHeight, buttons * ButtonStep) + 44);
         var panel = new Panel(root, size, Texts.Get(isClose ? "txt_soclose" : "txt_outmoves"));
         var (about, choices) = panel.Split(aboutHeight);
-        new RoundButton(panel, "ui/round-plain", 76, OnMinimizeButtonPress, "ui/arrow") { Delay = 0.3 }.Place(At.TopLeft, 18, -20);
+        var minimize = new RoundButton(panel, "ui/round-plain", 76, OnMinimizeButtonPress) { Delay = 0.3 }.Place(At.TopLeft, 18, -20);
+        _ = new UiImage(minimize.Face, "ui/arrow") { Size = new(52), Turn = -90 };
 
-        new Marlo(about, "sad", 210).Place(At.Top, 0, IsPortrait ? -206 : -290 + rows * 30);
-        var y = IsPortrait ? -290 : -370 + rows * 30;
+        new Marlo(about, "sad", 210).Place(At.Top, 0, -206);
+        var y = -290f;
         if (isClose)
         {
             var goals = (_level?.Objectives ?? []).Select(goal => (goal.Icon, goal.Left > 0 ? Numbers.Narrow(goal.Left) : null));
@@ -41,14 +48,14 @@ public sealed partial class RescueScreenNew
 
         BuildChoices(choices, buttons);
         new CoinCounter(root).Place(At.TopLeft, 160, -48);
-        if (LifeController.Instance is { IsInfiniteTimer: false, LivesCount: < 2 })
+        if (LifeController.Instance is { IsInfiniteTimer: false, LivesCount: 1 })
             new LivesCounter(root).Place(At.TopLeft, 380, -48);
     }
 
     private void BuildChoices(UiRect choices, int count)
     {
-        var buttonSize = new System.Numerics.Vector2(442, 100);
-        var y = IsPortrait ? -74f : -choices.Size.Y / 2 + (count - 1) * 66 + 46;
+        var buttonSize = new Vector2(442, 100);
+        var y = IsPortrait ? -74f : (-choices.Size.Y + 44 + (count - 1) * ButtonStep) / 2;
         Add(new TextButton(choices, ButtonLook.Orange, Texts.Get("txtMovesPlus", MovesForCoins), OnPlayOnButtonPress, buttonSize)
         { Price = CoinsToRescue, Delay = 0, BlockTime = 2 });
         if (HasVideo)
@@ -60,15 +67,19 @@ public sealed partial class RescueScreenNew
         var isFree = SpinTimer.Left == TimeSpan.Zero;
         var wheel = Add(new TextButton(
             choices, isFree ? ButtonLook.Green : ButtonLook.Blue, Texts.Get(isFree ? "txtFreeMoves" : "txtWinMoves"),
-            OnSpinButtonPress, buttonSize)
+            OnSpinButtonPress, buttonSize - new Vector2(HelpSize + 8, 0))
         { Icon = "icons/spin", Delay = 0 });
+        wheel.Position += new Vector2(-HelpSize / 2 - 4, 0);
+        var help = new RoundButton(choices, "ui/round-plain", HelpSize, OnSpinHelpButtonClick);
+        help.Place(At.Top, (buttonSize.X - HelpSize) / 2, wheel.Position.Y);
+        _ = new UiText(help.Face, "?", Ink.Count) { Hugs = true };
         if (!isFree)
             AddCountdown(wheel);
 
         TextButton Add(TextButton button)
         {
             button.Place(At.Top, 0, y);
-            y -= 122;
+            y -= ButtonStep;
             return button;
         }
     }

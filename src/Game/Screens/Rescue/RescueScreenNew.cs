@@ -35,10 +35,14 @@ public sealed partial class RescueScreenNew : Window
 
     private bool HasVideo => RewardedVideos.Instance.IsAdAvailable && _level?.Level.Continues == 0;
 
+    /// <summary>The back key refuses at once.</summary>
     public override bool OnBackButton()
     {
-        Refuse();
-        return false;
+        if (_isDecided)
+            return false;
+        _isDecided = true;
+        _level?.GiveUp();
+        return true;
     }
 
     public override void OnCloseButtonPressed() => Refuse();
@@ -67,7 +71,19 @@ public sealed partial class RescueScreenNew : Window
         After(0.5, Close);
     }
 
-    private void OnWatchButtonPress() => RewardedVideos.Instance.Show(() =>
+    private void OnWatchButtonPress()
+    {
+        if (RewardedVideos.Instance.IsAdAvailable)
+        {
+            RewardedVideos.Instance.Show(OnAdVideoCompleted);
+            return;
+        }
+
+        Rebuild();
+        StackManager.Instance.ShowMessage("txt_error", "msg_internet");
+    }
+
+    private void OnAdVideoCompleted()
     {
         if (_isDecided || !IsOpen || _level is not { } level)
             return;
@@ -76,9 +92,11 @@ public sealed partial class RescueScreenNew : Window
         UserProfile.UpdateFreeRescueInLevel();
         level.GoOn(MovesForVideo, delay: 0.5);
         Close();
-    });
+    }
 
     private void OnSpinButtonPress() => LeaveFor("SpinScreen");
+
+    private static void OnSpinHelpButtonClick() => StackManager.Instance.SpawnUIScreen("Spin_Help");
 
     private void OnMinimizeButtonPress() => LeaveFor("RescueMinimize");
 

@@ -15,11 +15,12 @@ public sealed class SpinReward : Window
 
     protected override void Build(UiRect root)
     {
-        var panel = new Panel(root, new(Panel.Width, 560), Texts.Get("txtYouWon"), canClose: false);
-        var text = new Label(panel, Texts.Get("txtMoves"), Ink.Heading, new(Panel.ContentWidth, 60)).Place(At.Top, 0, -296);
-        var moves = new UiText(panel, $"+{Moves}", Ink.BigNumber with { Size = 150 }) { Hugs = true }.Place(At.Top, 0, -190);
-        Motion.AddPop(moves);
-        Motion.AddPop(text);
+        Petals.Shower(new UiRect(root, "Air") { Size = root.Size }, new(0, 120));
+        var panel = new Panel(root, new(Panel.Width, 520), Texts.Get("txtYouWon"), canClose: false);
+        var well = new UiImage(panel, "ui/well") { Size = new(Panel.ContentWidth, 200) }.Place(At.Top, 0, -220);
+        new Marlo(well, "cheering", 240).Place(At.BottomLeft, 130, 12);
+        Motion.AddPop(new UiText(well, $"+{Moves}", Ink.BigNumber with { Size = 110 }) { Hugs = true }.Place(At.Right, -140, 26));
+        new Label(well, Texts.Get("txtMoves"), Ink.Heading, new(230, 50)).Place(At.Right, -140, -66);
         new TextButton(panel, ButtonLook.Green, Texts.Get("txtPlayOn"), Close, TextButton.Main) { Delay = 0.3 }
             .Place(At.Bottom, 0, Panel.MainButtonHeight);
     }

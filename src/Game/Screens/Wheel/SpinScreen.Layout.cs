@@ -40,7 +40,7 @@ public sealed partial class SpinScreen
         _pointer.Place(At.Top, 0, 8);
 
         var help = new Label(
-            root, Texts.Get("txtSpinHelp"), Ink.Heading with { Colour = Ink.Cream }, new(IsPortrait ? 540 : 500, 170), isLong: true);
+            root, Texts.Get("txtSpinHelp"), Ink.Heading with { Colour = Ink.Cream }, new(IsPortrait ? 440 : 500, 170), isLong: true);
         help.Place(At.Middle, IsPortrait ? 0 : 340, IsPortrait ? 430 : 190);
         _stop = new TextButton(
             root, _isFreeSpin ? ButtonLook.Green : ButtonLook.Orange, Texts.Get("txtStop"), OnStopButtonPressed, TextButton.Main)
