@@ -17,6 +17,7 @@ using Marrowbloom.Game.Screens.Rescue;
 using Marrowbloom.Game.Screens.Settings;
 using Marrowbloom.Game.Screens.Wheel;
 using Marrowbloom.Game.Store;
+using Marrowbloom.Game.Store.Lives;
 using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Game.Start;
@@ -47,6 +48,7 @@ internal static class WindowList
         stack.Register("HelpDiloguePopup", () => new HelpDiloguePopup());
         stack.Register("StripeHelp", () => new StripeHelpPopup());
         stack.Register("MainMenu", () => new MainScene());
+        stack.Register("Life-Refill", () => new LifeScreen());
         stack.Register("User-Age", () => new EnterAge());
         stack.Register("Personalize_New", () => new PersonalizeScreen());
         stack.Register("QuitConfirm-Game", () => new QuitConfirmGame());

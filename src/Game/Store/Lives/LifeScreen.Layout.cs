@@ -1,0 +1,55 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Text;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Store.Lives;
+
+public sealed partial class LifeScreen
+{
+    private readonly UiImage[] _hearts = new UiImage[LifeController.MaxLivesCount];
+
+    protected override void Build(UiRect root)
+    {
+        var lives = LifeController.Instance;
+        var isEmpty = lives.LivesCount == 0;
+        var panel = new Panel(root, new(Panel.Width, 600), Texts.Get(isEmpty ? "txtNoLives" : "txtLives"));
+
+        var well = new UiImage(panel, "ui/well") { Size = new(Panel.ContentWidth, 136) }.Place(At.Top, 0, -176);
+        for (var i = 0; i < _hearts.Length; i++)
+        {
+            _hearts[i] = new UiImage(well, "ui/heart-empty") { Size = new(88) }.Place(At.Middle, (i - 2) * 95);
+            Motion.AddPop(_hearts[i]);
+        }
+
+        ShowHearts(lives.LivesCount);
+        var next = new Label(panel, Texts.Get("txtNextLife"), Ink.Heading, new(290, 60)) { Align = At.Right };
+        next.From(At.Right).Place(At.Top, 20, -292);
+        var time = new UiText(panel, "", Ink.Heading with { Size = 52, Cut = Cut.Title }) { Size = new(220, 76), Align = At.Left };
+        time.From(At.Left).Place(At.Top, 44, -291);
+        lives.OnLifeTimerUpdateEvent.Connect(time, timer =>
+        {
+            next.IsOn = !timer.IsFull;
+            time.Text = timer.IsFull ? Texts.Get("txt_full") : timer.Text;
+        });
+        new Label(panel, Texts.Get("txtLifeHelp"), Ink.Plain, new(Panel.ContentWidth, 84), isLong: true)
+            .Place(At.Top, 0, -368);
+
+        var button = isEmpty
+            ? new TextButton(panel, ButtonLook.Orange, Texts.Get("txtRefill"), OnReloadClick, new(430, 125))
+            {
+                Delay = 0,
+                Price = LifeRefillCoinValue,
+            }
+            : new TextButton(panel, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
+        button.Place(At.Bottom, 0, Panel.MainButtonHeight);
+        lives.RefreshTimerData();
+    }
+
+    private void ShowHearts(int lives)
+    {
+        for (var i = 0; i < _hearts.Length; i++)
+            _hearts[i].Sprite = Host.Assets.Sprite(i < lives ? "ui/heart-full" : "ui/heart-empty");
+    }
+}
