@@ -35,6 +35,10 @@ public static class ProfilePreferences
     /// <summary>The order of levels in force.</summary>
     public static readonly Preference<int> LevelSequence = new("LevelSequence", 1);
 
+    // gifts
+    /// <summary>The free coins on level 4: 0 not seen yet, 1 seen on the map, 2 paid.</summary>
+    public static readonly Preference<int> FreeCoinsGiven = new("FreeCoinsGiven", 0);
+
     // boosters
     /// <summary>1 once the boosters of later versions were given to an old player file.</summary>
     public static readonly Preference<int> NewPowersAddedInXml = new("newPowersAddedInXml", 0);

@@ -17,6 +17,7 @@ using Marrowbloom.Game.Screens.Rescue;
 using Marrowbloom.Game.Screens.Settings;
 using Marrowbloom.Game.Screens.Wheel;
 using Marrowbloom.Game.Store;
+using Marrowbloom.Game.Store.Gifts;
 using Marrowbloom.Game.Store.Lives;
 using Marrowbloom.Game.Tutorials.Framework;
 
@@ -49,6 +50,7 @@ internal static class WindowList
         stack.Register("StripeHelp", () => new StripeHelpPopup());
         stack.Register("MainMenu", () => new MainScene());
         stack.Register("Life-Refill", () => new LifeScreen());
+        stack.Register("FreeGiftRewardPopup", () => new FreeGiftRewardPopup());
         stack.Register("User-Age", () => new EnterAge());
         stack.Register("Personalize_New", () => new PersonalizeScreen());
         stack.Register("QuitConfirm-Game", () => new QuitConfirmGame());

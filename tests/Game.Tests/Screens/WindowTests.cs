@@ -52,6 +52,7 @@ public sealed class WindowTests
             }
 
             host.Run(2); // some closing buttons keep the input shut for as long
+            WaitForInput(host);
             host.Back();
             Assert.False(StackManager.Instance.Find(name) is not null, $"{name} ignores the back key");
             host.Run(1);
@@ -75,6 +76,13 @@ public sealed class WindowTests
         for (var i = 0; i < 100; i++)
             OpenAndCloseAll(host, names);
         Assert.Equal(before, (host.LiveObjects, host.LiveWork));
+    }
+
+    private static void WaitForInput(GameHost host)
+    {
+        host.Run(1);
+        for (var i = 0; i < 10 && !host.Gate.IsOpen; i++)
+            host.Run(0.5);
     }
 
     private static void OpenAndCloseAll(GameHost host, IEnumerable<string> names)
