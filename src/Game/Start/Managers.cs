@@ -8,6 +8,7 @@ using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels.Choice;
+using Marrowbloom.Game.Map.Popups;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Sessions;
@@ -41,6 +42,7 @@ public static class Managers
         owner.Add(new GameUIController(new LoadingScreen(), new LoadingHint()));
         var stack = owner.Add(new StackManager { FollowUp = ClosedWindows.FollowUp });
         WindowList.Register(stack);
+        owner.Add(new MapPopups { Checks = MapChecks.Rows });
         return owner;
     }
 }

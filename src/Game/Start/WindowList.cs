@@ -1,4 +1,5 @@
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Screens.Age;
 using Marrowbloom.Game.Screens.Avatar;
 using Marrowbloom.Game.Screens.Boosters;
@@ -49,6 +50,7 @@ internal static class WindowList
         stack.Register("HelpDiloguePopup", () => new HelpDiloguePopup());
         stack.Register("StripeHelp", () => new StripeHelpPopup());
         stack.Register("MainMenu", () => new MainScene());
+        stack.Register("EpisodeScreen", () => new EpisodeScreen());
         stack.Register("Life-Refill", () => new LifeScreen());
         stack.Register("FreeGiftRewardPopup", () => new FreeGiftRewardPopup());
         stack.Register("User-Age", () => new EnterAge());

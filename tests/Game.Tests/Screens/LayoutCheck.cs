@@ -19,7 +19,7 @@ internal sealed class LayoutCheck
     private const float Leading = 0.15f;
 
     private readonly List<string> _faults = [];
-    private readonly List<(UiText Text, Box Box)> _texts = [];
+    private readonly List<(UiText Text, Box Box, bool IsScrolled)> _texts = [];
     private readonly Box _screen;
 
     private LayoutCheck(GameObject window)
@@ -56,13 +56,15 @@ internal sealed class LayoutCheck
         var box = letters.Under(text.WorldMatrix);
         if (Frame(text) is { } frame && !frame.Box.Grown(new(Slack)).Under(frame.WorldMatrix).Contains(box))
             _faults.Add($"'{text.Text}' leaves {frame.Name}");
-        foreach (var (other, place) in _texts)
+        // what scrolls may lie below what stands still
+        var isScrolled = IsScrolled(text);
+        foreach (var (other, place, otherIsScrolled) in _texts)
         {
-            if (place.Grown(new(-Slack)).Touches(box))
+            if (isScrolled == otherIsScrolled && place.Grown(new(-Slack)).Touches(box))
                 _faults.Add($"'{text.Text}' lies on '{other.Text}'");
         }
 
-        _texts.Add((text, box));
+        _texts.Add((text, box, isScrolled));
     }
 
     // small numbers hang over the pictures that they count

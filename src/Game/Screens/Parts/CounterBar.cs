@@ -13,8 +13,8 @@ public abstract class CounterBar : UiImage
     {
         Size = new(width, Height);
         Icon = new UiImage(this, picture) { Size = new(54) }.Place(At.Left, 14, 2);
-        Number = new UiText(this, "", Ink.Heading) { LeastSize = 24, Size = new(width - 90, Height) };
-        Number.Place(At.Middle, onPlus is null ? 18 : 2, 2);
+        Number = new UiText(this, "", Ink.Heading) { LeastSize = 24, Size = new(width - 90, Height - 2) };
+        Number.Place(At.Middle, onPlus is null ? 18 : 2, 1);
         if (onPlus is not null)
             new RoundButton(this, "ui/round-plus", 42, onPlus).Place(At.Right, -14, 2);
     }

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Particles;
+using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.Map.Sections;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Map.Arrival;
+
+/// <summary>
+/// The player's picture in its frame, beside the button of the last unlocked level. It travels to a level that was just
+/// unlocked.
+/// </summary>
+internal sealed class EpisodeScreenFrameMove : UiRect
+{
+    private const double TravelTime = 1.5;
+
+    // from the button's middle to the frame's tip
+    private const float Aside = 90;
+    private const float Below = 82;
+
+    private readonly EpisodeScrollManager _scroll;
+    private readonly EpisodeStarAnim _stars;
+    private readonly EffectPlayer _effects;
+    private Tween? _travel;
+
+    public EpisodeScreenFrameMove(EpisodeScrollManager scroll, EffectPlayer effects)
+        : base(scroll.LevelContainer, "MovingObject")
+    {
+        _scroll = scroll;
+        _effects = effects;
+        _stars = new EpisodeStarAnim(effects);
+        Anchor = At.BottomLeft;
+        var pin = new UiRect(this, "Content") { Size = new(92, 115), Pivot = new(0.5f, 0.06f) };
+        new PlayerPicture(pin, 66).Place(At.Top, 0, -45);
+        new UiImage(pin, "ui/avatar-frame") { Size = pin.Size }.SetSiblingIndex(int.MaxValue);
+        pin.MoveYTo(6, 0.7).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
+    }
+
+    /// <summary>Where the frame stands beside a level.</summary>
+    public Vector2 StandBeside(int level) =>
+        _scroll.Map.PlaceOf(level) + new Vector2(_scroll.Map.FrameSideOf(level) * Aside, -Below);
+
+    /// <summary>Puts the frame beside a level at once.</summary>
+    public void SetPositionForFrame(int level)
+    {
+        _travel?.Stop();
+        Position = StandBeside(level);
+    }
+
+    /// <summary>
+    /// Travels to a level that was just unlocked: the stars of the one before appear, then the frame moves, and the new
+    /// level lights up.
+    /// </summary>
+    public IEnumerator<Wait> MoveToPath(int level)
+    {
+        var (last, next) = (_scroll.ButtonOf(level - 1), _scroll.ButtonOf(level));
+        SetPositionForFrame(level - 1);
+        _scroll.CurrentLevelParticle.IsOn = false;
+        if (last is not null)
+            last.Stars = 0;
+        if (next is not null)
+            next.IsNumberShown = false;
+        yield return Wait.Seconds(1.5);
+
+        if (last is not null)
+            Run(_stars.StartStarAnimation(last, level - 1));
+        yield return Wait.Frame;
+        TransitObject(level);
+        yield return Wait.Seconds(1.2);
+
+        Host.Sound.Play("LevelUnlockSound");
+        if (next is not null)
+        {
+            next.IsNumberShown = true;
+            next.Punch(new(0.25f), 0.5, swings: 2);
+            _effects.Play(this, MapEffects.LevelUnlocked, next.WorldPosition);
+        }
+
+        yield return Wait.Seconds(2);
+        _scroll.CurrentLevelParticle.IsOn = true;
+    }
+
+    private void TransitObject(int level)
+    {
+        var curve = new EpisodeFrameCurve(Position, StandBeside(level));
+        _travel = Count(0, 1, TravelTime, share => Position = curve.At((float)share));
+    }
+}

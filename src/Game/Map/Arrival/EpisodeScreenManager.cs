@@ -1,0 +1,109 @@
+using Marrowbloom.Engine.Particles;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Frame;
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Map.Popups;
+using Marrowbloom.Game.Map.Sections;
+using Marrowbloom.Game.Profile;
+
+namespace Marrowbloom.Game.Map.Arrival;
+
+/// <summary>
+/// What happens each time the player comes to the map: the last unlocked level is brought into view, a new one is reached
+/// by the player's frame, and then whatever wants to be shown is shown. One arrival runs at a time.
+/// </summary>
+internal sealed class EpisodeScreenManager : Component
+{
+    private const string FreeGift = "FreeGiftRewardPopup";
+
+    // who has come further knows the map
+    private const int LastLevelOfIntro = 12;
+
+    private readonly EpisodeScrollManager _scroll;
+    private readonly EpisodeScreenFrameMove _movingObject;
+    private readonly FreeGiftBox _giftBox;
+    private GameTask? _arrival;
+    private bool _wasHidden = true;
+
+    public EpisodeScreenManager(EpisodeScrollManager scroll)
+    {
+        _scroll = scroll;
+        _giftBox = new FreeGiftBox(scroll);
+        _movingObject = new EpisodeScreenFrameMove(scroll, new EffectPlayer(scroll.LevelContainer, MapEffects.All));
+    }
+
+    /// <summary>Begins an arrival; one that still runs ends with all its waits.</summary>
+    public void Arrive(EpisodeLevelData data)
+    {
+        StackManager.Instance.EpisodeData = data;
+        _arrival?.Stop();
+        _movingObject.StopTasks();
+        _arrival = Run(StateManager(data));
+    }
+
+    protected override void OnShow()
+    {
+        Listen(StackManager.Instance.OnScreenStatusUpdatedEvent, OnScreenStatusUpdated);
+        Arrive(StackManager.Instance.EpisodeData);
+    }
+
+    protected override void OnHide()
+    {
+        _wasHidden = true;
+        MapPopups.Instance.IsNormalFlowRunning = false;
+    }
+
+    private IEnumerator<Wait> StateManager(EpisodeLevelData data)
+    {
+        MapPopups.Instance.IsNormalFlowRunning = true;
+        var last = UserProfile.LastUnlokedLevel;
+        var input = InputController.DisableInput(this);
+        try
+        {
+            var isFirstLaunch = AppPreferences.FirstLevelOnLaunch.Value < 2;
+            GameUIController.Instance.ShowLoading(isFirstLaunch ? 3 : 2, fadesIn: !_wasHidden);
+            AppPreferences.FirstLevelOnLaunch.Value = 2;
+            _wasHidden = false;
+
+            _scroll.MoveEpisodeToLevel1(last);
+            _scroll.SyncMapProgress();
+            _movingObject.SetPositionForFrame(data.UnlockLevel && last > 1 ? last - 1 : last);
+            if (MapPreferences.IntroDone.Value == 0 && last <= LastLevelOfIntro)
+            {
+                yield return Wait.Seconds(2.5);
+                MapPreferences.IntroDone.Value = 1;
+            }
+
+            _giftBox.Show();
+            yield return Wait.Frame;
+            if (data.UnlockLevel && last > 1)
+                yield return Wait.For(_movingObject.Run(_movingObject.MoveToPath(last)));
+        }
+        finally
+        {
+            input.Stop();
+        }
+
+        if (_giftBox.IsReached)
+            StackManager.Instance.SpawnUIScreen(FreeGift);
+        else
+            EndArrival();
+    }
+
+    private void EndArrival()
+    {
+        _giftBox.Show();
+        MapPopups.Instance.CheckAllPopupsCondition();
+        StackManager.Instance.EpisodeData = default;
+    }
+
+    private void OnScreenStatusUpdated(ScreenStatus status)
+    {
+        // the gift ends the arrival that it interrupted
+        if (status is { IsSpawned: false, ScreenName: FreeGift })
+            EndArrival();
+    }
+}

@@ -1,0 +1,72 @@
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Map.Arrival;
+using Marrowbloom.Game.Map.Sections;
+using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Map;
+
+public sealed partial class EpisodeScreen
+{
+    private const float ButtonsAway = 170;
+    private const float ShadeHeight = 150;
+
+    private static readonly Colour Dusk = Colour.Hex("#41196E80");
+
+    private UiRect _buttons = null!;
+
+    protected override void Build(UiRect root)
+    {
+        // the map is made once; what lies above it is made anew
+        if (_scroll is null)
+        {
+            _scroll = new EpisodeScrollManager(Object, OpenBoostScreen);
+            _scroll.SetSiblingIndex(0);
+            FitMap(_scroll);
+            _scroll.Add(new EpisodeScreenManager(_scroll));
+        }
+        else
+        {
+            FitMap(_scroll);
+        }
+
+        _buttons = new UiRect(root, "Buttons");
+        _buttons.Fill();
+        if (_areButtonsAway)
+            _buttons.Position = new(0, ButtonsAway);
+        // the counters stand out from the map
+        var shade = new UiPlain(_buttons) { Tint = Dusk, FootAlpha = 0 };
+        shade.Fill(bottom: _buttons.Size.Y - ShadeHeight);
+        new LivesCounter(_buttons, OnLifeButtonPressed).Place(At.TopLeft, 108, -50);
+        new CoinCounter(_buttons, () => StackManager.Instance.OpenCoinShopScreen(Name)).Place(At.TopLeft, 322, -50);
+        new SettingsPanel(_buttons, exit: StackManager.Instance.OnBackButtonPressed);
+    }
+
+    private void MoveButtons(bool areAway)
+    {
+        _areButtonsAway = areAway;
+        _buttons.MoveYTo(areAway ? ButtonsAway : 0, 0.3).SetEase(areAway ? Ease.InCubic : Ease.OutBack);
+    }
+
+    /// <summary>A tap on full lives is answered with what there is.</summary>
+    private void ShowLivesFull()
+    {
+        InputController.DisableInputForDelay(2.5);
+        var notice = new UiRect(_buttons, "LivesFull") { Position = new(0, IsPortrait ? 370 : 250) };
+        for (var i = 0; i < LifeController.MaxLivesCount; i++)
+        {
+            var heart = new UiImage(notice, "ui/heart-full") { Size = new(78), Scale = new(0.01f) };
+            heart.Place(At.Middle, (i - 2) * 82);
+            heart.ScaleTo(1, 0.3).SetEase(Ease.OutBack).SetDelay(0.07 * i);
+        }
+
+        new Label(notice, Texts.Get("txt_full"), Ink.BigNumber, new(420, 110)).Place(At.Middle, 0, -92);
+        notice.FadeTo(0, 0.25).SetDelay(2.1);
+        notice.After(2.35, notice.Destroy);
+    }
+}

@@ -1,0 +1,89 @@
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Game.App.Audio;
+using Marrowbloom.Game.App.Frame;
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Map.Sections;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
+
+namespace Marrowbloom.Game.Map;
+
+/// <summary>The level map, from which levels are started, with the buttons around it.</summary>
+public sealed partial class EpisodeScreen : Window
+{
+    private EpisodeScrollManager? _scroll;
+    private Orientation _orientation;
+    private bool _areButtonsAway;
+
+    // the level that waits for a life; 0: none does
+    private int _levelNoOfBoostScreen;
+
+    public override bool IsScreen => true;
+
+    public override bool IsKept => true;
+
+    /// <summary>The back key leads to the main menu.</summary>
+    public override bool OnBackButton() => true;
+
+    /// <summary>Leads into a level: to its booster screen, or to the lives if none is left.</summary>
+    public void OpenBoostScreen(int level)
+    {
+        UserProfile.CurrentLevel = Math.Min(level, UserProfile.LastUnlokedLevel);
+        if (LifeController.Instance.LivesCount < 1)
+        {
+            _levelNoOfBoostScreen = UserProfile.CurrentLevel;
+            OpenLifeScreen();
+            return;
+        }
+
+        _levelNoOfBoostScreen = 0;
+        InputController.DisableInputForDelay(0.5);
+        StackManager.Instance.SpawnUIScreen("BoostScreen");
+    }
+
+    protected override void OnShown()
+    {
+        UIAudioController.Instance.EnableBGSoundForUI("EpisodeBG");
+        Listen(StackManager.Instance.OnScreenStatusUpdatedEvent, OnScreenStatusUpdated);
+    }
+
+    private void OnLifeButtonPressed()
+    {
+        _levelNoOfBoostScreen = 0;
+        if (LifeController.Instance.LivesCount == LifeController.MaxLivesCount)
+            ShowLivesFull();
+        else
+            OpenLifeScreen();
+    }
+
+    private void OpenLifeScreen() =>
+        StackManager.Instance.SpawnUIScreen<ILifeScreen>("Life-Refill", screen => screen.Refilled = CheckForBoostScreen);
+
+    /// <summary>Lives were bought: the level that waited for one goes on.</summary>
+    private void CheckForBoostScreen()
+    {
+        if (_levelNoOfBoostScreen > 0)
+            After(1, () => OpenBoostScreen(_levelNoOfBoostScreen));
+    }
+
+    /// <summary>The buttons around the map give way to windows that show counters of their own.</summary>
+    private void OnScreenStatusUpdated(ScreenStatus status)
+    {
+        if (status.ScreenName is "BoostScreen" or "ShopScreen" or "Life-Refill")
+            MoveButtons(areAway: status.IsSpawned);
+    }
+
+    private void FitMap(EpisodeScrollManager scroll)
+    {
+        scroll.Fit(Host.View.IsPortrait);
+        if (_orientation != default && _orientation != Host.View.Orientation)
+        {
+            // a turned picture begins at the player's level again
+            GameUIController.Instance.ShowLoading(2, fadesIn: true);
+            scroll.MoveEpisodeToLevel1(UserProfile.LastUnlokedLevel);
+        }
+
+        _orientation = Host.View.Orientation;
+    }
+}

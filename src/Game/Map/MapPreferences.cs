@@ -1,0 +1,10 @@
+using Marrowbloom.Engine.Storage;
+
+namespace Marrowbloom.Game.Map;
+
+/// <summary>What the map remembers between two starts.</summary>
+internal static class MapPreferences
+{
+    /// <summary>1 once a new player has seen the map for a moment before anything happened on it.</summary>
+    public static readonly Preference<int> IntroDone = new("introDone_Episode", 0);
+}

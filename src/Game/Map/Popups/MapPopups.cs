@@ -1,0 +1,94 @@
+using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Windows;
+
+namespace Marrowbloom.Game.Map.Popups;
+
+/// <summary>
+/// Shows things on the map one at a time, the most important first, and only while the map is the top window and nobody
+/// arrives there. Whoever wants to show a window on the map hands it over here.
+/// </summary>
+public sealed class MapPopups : Singleton<MapPopups>
+{
+    private const string Map = "EpisodeScreen";
+
+    private readonly List<PopupQueue> _waiting = [];
+    private GameTask? _next;
+
+    /// <summary>What is tested after each arrival on the map, in this order; set by the start.</summary>
+    public IReadOnlyList<PopupCheck> Checks { get; init; } = [];
+
+    /// <summary>What waits, in the order in which it will come.</summary>
+    public IReadOnlyList<PopupQueue> Waiting => _waiting;
+
+    /// <summary>The player arrives on the map: all wait.</summary>
+    internal bool IsNormalFlowRunning { get; set; }
+
+    /// <summary>One is about to be shown.</summary>
+    private bool IsPopupFlowRunning => _next is { IsOver: false };
+
+    private bool IsMapFree => !IsNormalFlowRunning && StackManager.Instance.PeekScreen()?.Name == Map;
+
+    /// <summary>Shows something on the map: at once if nothing is in its way, else when its turn comes.</summary>
+    public void AddDetailsInPopupList(PopupQueue popup)
+    {
+        if (IsMapFree && !IsPopupFlowRunning && _waiting.Count == 0)
+        {
+            _waiting.Add(popup);
+            ShowFirst();
+            return;
+        }
+
+        if (_waiting.Exists(other => other.Name == popup.Name) || StackManager.Instance.PeekScreen()?.Name == popup.Name)
+            return;
+        var place = _waiting.FindIndex(other => other.Priority > popup.Priority);
+        _waiting.Insert(place < 0 ? _waiting.Count : place, popup);
+    }
+
+    /// <summary>Forgets all that waits.</summary>
+    public void Clear() => _waiting.Clear();
+
+    /// <summary>An arrival has ended: what is due is shown.</summary>
+    internal void CheckAllPopupsCondition()
+    {
+        var hadWaiting = _waiting.Count > 0;
+        IsNormalFlowRunning = false;
+        foreach (var check in Checks)
+        {
+            if (!check.IsDue())
+                continue;
+            check.Effect?.Invoke();
+            AddDetailsInPopupList(check.Popup);
+        }
+
+        InputController.DisableInputForDelay(0.5);
+        if (hadWaiting)
+            ShowFirst();
+    }
+
+    protected override void OnShow() => Listen(StackManager.Instance.OnScreenStatusUpdatedEvent, OnScreenStatusUpdated);
+
+    private void OnScreenStatusUpdated(ScreenStatus status)
+    {
+        if (!status.IsSpawned && IsMapFree && _waiting.Count > 0 && !IsPopupFlowRunning)
+            _next = Run(ShowFirstAfter(0.5));
+    }
+
+    private IEnumerator<Wait> ShowFirstAfter(double seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        ShowFirst();
+    }
+
+    private void ShowFirst()
+    {
+        // much may have happened since somebody asked
+        if (!IsMapFree || _waiting.Count == 0)
+            return;
+        var popup = _waiting[0];
+        _waiting.RemoveAt(0);
+        popup.Open();
+        InputController.DisableInputForDelay(0.5);
+    }
+}

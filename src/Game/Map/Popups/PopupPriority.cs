@@ -1,0 +1,17 @@
+namespace Marrowbloom.Game.Map.Popups;
+
+/// <summary>What comes first when several things want to be shown on the map.</summary>
+public enum PopupPriority
+{
+    RuntimeCondition = 0,
+    GameUpdate = 1,
+    DailyReward = 2,
+    League = 3,
+    Gift = 4,
+    Trophy = 5,
+    Blast = 6,
+    LevelTournament = 7,
+    Sale = 8,
+    Boost = 9,
+    FrequencyPopups = 10,
+}

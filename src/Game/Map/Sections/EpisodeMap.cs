@@ -1,0 +1,55 @@
+using System.Numerics;
+using Marrowbloom.Engine.Assets;
+
+namespace Marrowbloom.Game.Map.Sections;
+
+/// <summary>
+/// Where everything on the map is, by arithmetic. Sections of 30 levels stand one above the other; eleven are drawn, and
+/// from the twelfth on those from the second to the eleventh come again and again.
+/// </summary>
+internal sealed class EpisodeMap(AssetStore assets, int levels)
+{
+    public const int EpisodeTotalLevels = 30;
+    public const float Width = 640;
+    public const float SectionHeight = 3200;
+
+    private const int DrawnSections = 11;
+
+    // room for the clouds above the last section
+    private const float Sky = 225;
+
+    private readonly SectionPlan?[] _plans = new SectionPlan?[DrawnSections];
+
+    public int Sections { get; } = Math.Max(1, levels / EpisodeTotalLevels);
+
+    public float Summit => Sections * SectionHeight;
+
+    public float Height => Summit + Sky;
+
+    /// <summary>The section of a level, from 1.</summary>
+    public static int SectionOf(int level) => (level - 1) / EpisodeTotalLevels + 1;
+
+    /// <summary>The drawn section that a section looks like.</summary>
+    public static int DrawnAs(int section) => section <= DrawnSections ? section : (section - 2) % (DrawnSections - 1) + 2;
+
+    public SectionPlan PlanOf(int section)
+    {
+        var drawn = DrawnAs(section);
+        return _plans[drawn - 1] ??= SectionPlan.Read(assets, drawn);
+    }
+
+    /// <summary>Where a level's button stands; x counts from the map's left, y from its foot.</summary>
+    public Vector2 PlaceOf(int level) =>
+        Find(level).Place + new Vector2(0, (SectionOf(level) - 1) * SectionHeight);
+
+    /// <summary>The side of a level's button where the player's frame has room: -1 left, 1 right.</summary>
+    public float FrameSideOf(int level) => Find(level).FrameSide;
+
+    /// <summary>The first and the last section that are kept ready while the view's foot is here.</summary>
+    public (int First, int Last) ReadyAround(float viewFoot) => (
+        Math.Clamp((int)MathF.Ceiling(viewFoot / SectionHeight) - 1, 1, Sections),
+        Math.Clamp((int)MathF.Floor(viewFoot / SectionHeight) + 2, 1, Sections));
+
+    private SectionPlan.LevelPlace Find(int level) =>
+        PlanOf(SectionOf(level)).Places[(level - 1) % EpisodeTotalLevels];
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.Profile;
+
+namespace Marrowbloom.Game.Map.Sections;
+
+/// <summary>
+/// The map that scrolls: its picture and, on it, the buttons of the few sections around the view. Made once and kept with
+/// the map's window; lengths are units of the map, which is 640 wide.
+/// </summary>
+internal sealed class EpisodeScrollManager : UiRect
+{
+    // at most four sections are ready at a time
+    private const int ReadySections = 4;
+
+    // a level is brought to this part of an upright view's height
+    private const float UprightHeight = 1136;
+    private const float WideHeight = 568;
+    private const float LevelRise = 5.5f;
+
+    // the shape at which an upright view is as wide as the map
+    private const float BaseRatio = 1.775f;
+    private const float TallestRatio = 2.5f;
+
+    private const float MarkerRise = 35;
+
+    private readonly UiScroll _scroll;
+    private readonly UiRect _content;
+    private readonly MapPicture _picture;
+    private readonly VirtualEpisodeContent[] _sections = new VirtualEpisodeContent[ReadySections];
+
+    /// <param name="parent">The window.</param>
+    /// <param name="pressed">Hears the number of an unlocked level that was tapped.</param>
+    public EpisodeScrollManager(GameObject parent, Action<int> pressed)
+        : base(parent)
+    {
+        Map = new EpisodeMap(Host.Assets, UserProfile.TotalLevels);
+        _scroll = new UiScroll(this);
+        _scroll.Fill();
+        _content = new UiRect(_scroll, "EpisodeContainer") { Size = new(EpisodeMap.Width, Map.Height) };
+        _picture = new MapPicture(_content, Map);
+        LevelContainer = new UiRect(_content, "LevelContainer") { Size = _content.Size };
+        for (var i = 0; i < ReadySections; i++)
+            _sections[i] = new VirtualEpisodeContent(LevelContainer, Map, pressed) { IsOn = false };
+        CurrentLevelParticle = new LevelMarker(LevelContainer) { IsOn = false };
+        _scroll.Changed.Connect(this, _ => GetEpisodeInScrollRange());
+    }
+
+    public EpisodeMap Map { get; }
+
+    /// <summary>What stands on levels hangs in here, above their buttons; places are those of <see cref="EpisodeMap"/>.</summary>
+    public UiRect LevelContainer { get; }
+
+    /// <summary>Marks the last unlocked level.</summary>
+    public LevelMarker CurrentLevelParticle { get; }
+
+    /// <summary>How far the view's foot is above the map's foot.</summary>
+    public float ScrollPosition
+    {
+        get => _scroll.Share * Way;
+        private set
+        {
+            _scroll.Stop();
+            _scroll.Share = Way > 0 ? value / Way : 0;
+            GetEpisodeInScrollRange();
+        }
+    }
+
+    /// <summary>The sections whose buttons are ready.</summary>
+    public (int First, int Last) Ready { get; private set; }
+
+    private float Way => Map.Height - Size.Y;
+
+    /// <summary>Fits the map into the window: as wide as an upright one, at its own size in a wide one.</summary>
+    public void Fit(bool isPortrait)
+    {
+        var position = ScrollPosition;
+        var room = ((UiRect)Parent!).Size;
+        var ratio = room.Y / room.X;
+        var episodeScale = isPortrait && ratio < TallestRatio ? MathF.Round(BaseRatio / ratio * 100) / 100 : 1;
+        Scale = new(room.Y / (isPortrait ? UprightHeight : WideHeight) * episodeScale);
+        Size = room / Scale;
+        ScrollPosition = Math.Clamp(position, 0, Way);
+    }
+
+    /// <summary>The button of a level; null while its section is far from the view.</summary>
+    public LevelButton? ButtonOf(int level)
+    {
+        var section = EpisodeMap.SectionOf(level);
+        return section >= Ready.First && section <= Ready.Last ? SlotOf(section).ButtonOf(level) : null;
+    }
+
+    /// <summary>Brings a level into view at once.</summary>
+    public void MoveEpisodeToLevel1(int level) =>
+        ScrollPosition = Math.Clamp(Map.PlaceOf(level).Y - MathF.Truncate(ViewOfUpright) / LevelRise, 0, Way);
+
+    /// <summary>Scrolls a level into view.</summary>
+    public void BringThisLevelToCenter(int level, double seconds) =>
+        _scroll.ScrollTo(Math.Clamp(Map.PlaceOf(level).Y - Size.Y / 2, 0, Way) / Way, seconds).SetEase(Ease.InOutSine);
+
+    /// <summary>Shows all levels as the player's records tell, with the marker on the last unlocked one.</summary>
+    public void SyncMapProgress()
+    {
+        for (var section = Ready.First; section <= Ready.Last; section++)
+            SlotOf(section).InitVirtialEpisode();
+        CurrentLevelParticle.Position = Map.PlaceOf(UserProfile.LastUnlokedLevel) + new Vector2(0, MarkerRise);
+        CurrentLevelParticle.IsOn = true;
+    }
+
+    /// <summary>A level's place as a share of the view is counted from the view that an upright window has.</summary>
+    private float ViewOfUpright => Host.View.IsPortrait ? Size.Y : UprightHeight;
+
+    private void GetEpisodeInScrollRange()
+    {
+        var foot = ScrollPosition;
+        var top = foot + Size.Y;
+        _picture.Show(foot, top);
+        var ready = Map.ReadyAround(foot);
+        if (ready != Ready)
+        {
+            Ready = ready;
+            foreach (var section in _sections)
+                section.IsOn = section.EpisodeNo >= ready.First && section.EpisodeNo <= ready.Last;
+            for (var section = ready.First; section <= ready.Last; section++)
+                SlotOf(section).ActivateEpisode(section);
+        }
+
+        foreach (var section in _sections)
+            section.IsInView = section.Position.Y < top && section.Position.Y + EpisodeMap.SectionHeight > foot;
+    }
+
+    private VirtualEpisodeContent SlotOf(int section) => _sections[section % ReadySections];
+}

@@ -1,0 +1,82 @@
+using System.Globalization;
+using System.Numerics;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Input;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.Profile.Progress;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Map.Sections;
+
+/// <summary>A level on the map: its number, and its stars once it was won. A locked one takes no taps.</summary>
+internal sealed class LevelButton : GatedButton
+{
+    private const float StarsHeight = -34;
+
+    private static readonly Look Played = new("ui/level-open", 94, 50, Ink.Blue);
+    private static readonly Look Current = new("ui/level-current", 112, 62, Ink.Green);
+    private static readonly Look Hard = new("ui/level-hard", 104, 50, Colour.Hex("#41136F"));
+    private static readonly Look Locked = new("ui/level-locked", 94, 50, Ink.Grey);
+
+    private readonly UiText _number;
+    private readonly UiImage _stars;
+    private readonly UiImage _lock;
+
+    public LevelButton(GameObject parent, Action pressed)
+        : base(parent, Played.Picture, new(Played.Width), pressed)
+    {
+        Delay = 0;
+        Anchor = At.BottomLeft;
+        _number = new UiText(Face) { LeastSize = 24 };
+        _stars = new UiImage(Face, "ui/level-stars-1") { Size = new(88, 41) }.Place(At.Middle, 0, StarsHeight);
+        _lock = new UiImage(Face, "ui/lock") { Size = new(36) }.Place(At.Middle, 34, -26);
+    }
+
+    /// <summary>The stars that are seen, 0 to 3.</summary>
+    public int Stars
+    {
+        get;
+        set
+        {
+            field = value;
+            _stars.IsOn = value > 0;
+            if (value > 0)
+                _stars.Sprite = Host.Assets.Sprite(StarPictures[value - 1]);
+        }
+    }
+
+    /// <summary>Hidden while the player's frame is on its way to a new level.</summary>
+    public bool IsNumberShown
+    {
+        set => _number.IsOn = value;
+    }
+
+    private static readonly string[] StarPictures = ["ui/level-stars-1", "ui/level-stars-2", "ui/level-stars-3"];
+
+    /// <summary>Shows a level as its record tells.</summary>
+    /// <param name="level">The level's number.</param>
+    /// <param name="record">Its record; none: it is locked.</param>
+    /// <param name="isHard">Hard levels have a look of their own.</param>
+    /// <param name="isLast">It is the last unlocked level.</param>
+    public void Show(int level, LevelData? record, bool isHard, bool isLast)
+    {
+        var isUnlocked = record is { Status: 1 };
+        var isCurrent = isUnlocked && isLast && record!.LevelScore < 1;
+        var look = isHard ? Hard : isCurrent ? Current : isUnlocked ? Played : Locked;
+        var size = new Vector2(look.Width, look.Width * 116 / 120);
+        Size = Face.Size = size;
+        Face.Sprite = Host.Assets.Sprite(look.Picture);
+        Get<TapArea>()!.IsTappable = isUnlocked;
+        _lock.IsOn = !isUnlocked;
+        Stars = !isUnlocked || isCurrent ? 0 : Math.Clamp(record!.LevelStar, 1, 3);
+
+        _number.IsOn = true;
+        _number.Text = level.ToString(CultureInfo.InvariantCulture);
+        _number.Style = Ink.Rimmed(look.NumberSize, 5, look.Rim);
+        _number.Size = new(look.Width - 24, look.NumberSize);
+        _number.Position = new(0, Stars > 0 ? 8 : 5);
+    }
+
+    private sealed record Look(string Picture, float Width, float NumberSize, Colour Rim);
+}

@@ -1,0 +1,75 @@
+using System.Globalization;
+using System.Numerics;
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Drawing;
+
+namespace Marrowbloom.Game.Map.Sections;
+
+/// <summary>
+/// One of the map's drawn sections, as the content build wrote it: the places of its levels, its ground and what stands on
+/// it. x counts from the left of the map, y from the section's foot.
+/// </summary>
+internal sealed class SectionPlan
+{
+    /// <summary>The ground comes in so many pictures from the foot up.</summary>
+    public const int GroundTiles = 5;
+
+    private SectionPlan(Sprite?[] ground, LevelPlace[] places, Prop[] props) =>
+        (Ground, Places, Props) = (ground, places, props);
+
+    public Sprite?[] Ground { get; }
+
+    public LevelPlace[] Places { get; }
+
+    /// <summary>From back to front.</summary>
+    public Prop[] Props { get; }
+
+    /// <summary>Reads a section; one that is missing or damaged has its levels one above the other.</summary>
+    public static SectionPlan Read(AssetStore assets, int number)
+    {
+        var ground = new Sprite?[GroundTiles];
+        for (var i = 0; i < GroundTiles; i++)
+            ground[i] = assets.Sprite(string.Create(CultureInfo.InvariantCulture, $"map/{number}-{i + 1}"));
+
+        var places = new List<LevelPlace>();
+        var props = new List<Prop>();
+        foreach (var line in (assets.Text($"map/{number}") ?? "").Split('\n'))
+        {
+            var words = line.Split(' ');
+            if (words is ["place", var x, var y, var side])
+                places.Add(new(new(Number(x), Number(y)), Number(side)));
+            else if (words is ["prop", var name, var left, var foot, var scale] && assets.Sprite(name) is { } sprite)
+                props.Add(Prop.Stand(sprite, new(Number(left), Number(foot)), Number(scale)));
+        }
+
+        for (var i = places.Count; i < EpisodeMap.EpisodeTotalLevels; i++)
+            places.Add(new(new(EpisodeMap.Width / 2, (i + 0.5f) * EpisodeMap.SectionHeight / EpisodeMap.EpisodeTotalLevels), 1));
+        return new(ground, [.. places], [.. props]);
+    }
+
+    private static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+
+    /// <summary>Where a level's button stands, and the side on which the player's frame has room: -1 left, 1 right.</summary>
+    internal readonly record struct LevelPlace(Vector2 Place, float FrameSide);
+
+    /// <summary>A part of a texture page and where it is drawn.</summary>
+    internal readonly record struct Prop(TexturePage Page, Box Box, Vector2 TextureStart, Vector2 TextureEnd)
+    {
+        /// <summary>Stands a picture on its pivot; a scale below zero mirrors it.</summary>
+        public static Prop Stand(Sprite sprite, Vector2 foot, float scale)
+        {
+            var size = MathF.Abs(scale);
+            var left = (sprite.Offset.X - sprite.Pivot.X) * size;
+            var right = left + sprite.Extent.X * size;
+            var top = foot.Y + (sprite.Pivot.Y - sprite.Offset.Y) * size;
+            var (start, end) = (sprite.TextureStart, sprite.TextureEnd);
+            if (scale < 0)
+                (left, right, start.X, end.X) = (-right, -left, end.X, start.X);
+            return new(
+                sprite.Page,
+                new(new(foot.X + left, top - sprite.Extent.Y * size), new(foot.X + right, top)),
+                start,
+                end);
+        }
+    }
+}

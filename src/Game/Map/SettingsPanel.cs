@@ -1,0 +1,91 @@
+using Marrowbloom.Engine.Input;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Map;
+
+/// <summary>The map's gear: it folds out the buttons for settings, help and the way back to the main menu.</summary>
+internal sealed class SettingsPanel : UiRect
+{
+    private const double FoldTime = 0.35;
+    private const float Width = 78;
+    private const float Gap = 90;
+
+    private readonly UiRect _settingContent;
+    private readonly TapArea _around;
+    private bool _isPanelOpen;
+
+    public SettingsPanel(GameObject parent, Action exit)
+        : base(parent)
+    {
+        Fill();
+        _around = Add<TapArea>();
+        _around.IsTappable = false;
+        _around.Clicked.Connect(this, ToggleSettingsPanel);
+        _settingContent = new UiRect(this, "SettingContent") { IsOn = false }.Place(At.TopRight, -56, -52);
+        AddButton("ui/gear", 0.5, () => Open("Settings"));
+        AddButton("", 0.5, () => Open("Help"));
+        AddButton("icons/quit", 0.7, () =>
+        {
+            DeactivateSettingsPanel();
+            exit();
+        });
+        new RoundButton(this, "ui/round-settings", Width, ToggleSettingsPanel) { Delay = 0, BlockTime = 0.6 }
+            .Place(At.TopRight, -56, -52);
+    }
+
+    private static void Open(string window) => StackManager.Instance.SpawnUIScreen(window, loadTime: 0.7);
+
+    private void AddButton(string icon, double delay, Action action)
+    {
+        var button = new RoundButton(_settingContent, "ui/round-plain", Width, action, icon) { Delay = delay };
+        if (icon.Length == 0)
+            _ = new UiText(button.Face, "?", Ink.Count with { Size = 56 }) { Size = new(Width), Position = new(0, 2) };
+    }
+
+    private void ToggleSettingsPanel()
+    {
+        InputController.DisableInputForDelay(0.6);
+        if (_isPanelOpen)
+            DeactivateSettingsPanel();
+        else
+            ActivateSettingsPanel();
+    }
+
+    private void ActivateSettingsPanel()
+    {
+        _isPanelOpen = true;
+        _around.IsTappable = true;
+        Cancel(nameof(DisableSettingsContent));
+        _settingContent.IsOn = true;
+        Fold(isOut: true);
+    }
+
+    private void DeactivateSettingsPanel()
+    {
+        _isPanelOpen = false;
+        Fold(isOut: false);
+        After(FoldTime, DisableSettingsContent, nameof(DisableSettingsContent));
+    }
+
+    private void DisableSettingsContent()
+    {
+        _settingContent.IsOn = false;
+        _around.IsTappable = false;
+    }
+
+    private void Fold(bool isOut)
+    {
+        var place = 0;
+        foreach (var button in _settingContent.Children)
+        {
+            place++;
+            button.MoveYTo(isOut ? -Gap * place : 0, FoldTime).SetEase(isOut ? Ease.OutBack : Ease.InCubic);
+            button.FadeTo(isOut ? 1 : 0, FoldTime);
+        }
+    }
+}

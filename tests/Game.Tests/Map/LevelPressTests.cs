@@ -1,0 +1,78 @@
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Game.Tests.Screens;
+
+namespace Marrowbloom.Game.Tests.Map;
+
+public sealed class LevelPressTests
+{
+    [Fact]
+    public void Without_a_life_the_level_waits_until_lives_are_bought()
+    {
+        var game = ArriveWithLives(0, coins: 30);
+        game.Tap(7);
+        game.Host.Run(1);
+        Assert.Equal("Life-Refill", MapGame.Top);
+
+        game.Host.TapText("Refill");
+        Assert.Equal((5, 18), (LifeController.Instance.LivesCount, UserProfile.CoinBalance));
+        Assert.Equal(12, UserProfile.GetLevelData(7)!.LifeRefillCoins);
+        game.Host.Run(0.9);
+        Assert.Equal("EpisodeScreen", MapGame.Top);
+        game.Host.Run(0.2);
+        Assert.Equal(("BoostScreen", 7), (MapGame.Top, UserProfile.CurrentLevel));
+    }
+
+    [Fact]
+    public void Too_few_coins_lead_to_the_shop_and_stay()
+    {
+        var game = ArriveWithLives(0, coins: 11);
+        game.Tap(7);
+        game.Host.Run(1);
+        var asked = new List<string>();
+        StackManager.Instance.OnScreenStatusUpdatedEvent.Connect(game.Host.Root, status => asked.Add(status.ScreenName));
+        game.Host.TapText("Refill");
+        game.Host.Run(2);
+        Assert.Equal((0, 11), (LifeController.Instance.LivesCount, UserProfile.CoinBalance));
+        Assert.Null(StackManager.Instance.Find("Life-Refill"));
+        Assert.NotEqual("BoostScreen", MapGame.Top);
+    }
+
+    [Fact]
+    public void A_life_that_comes_back_by_itself_closes_the_window_only_if_there_was_none()
+    {
+        foreach (var lives in (int[])[0, 3])
+        {
+            var game = ArriveWithLives(lives, coins: 0);
+            game.Host.TapPicture("ui/round-plus");
+            game.Host.Run(1);
+            Assert.Equal("Life-Refill", MapGame.Top);
+            LifeController.Instance.AddLife(1, isNewCycle: true);
+            game.Host.Run(2);
+            Assert.Equal(lives == 0 ? "EpisodeScreen" : "Life-Refill", MapGame.Top);
+        }
+    }
+
+    [Fact]
+    public void Full_lives_are_told_without_a_window()
+    {
+        var game = new MapGame();
+        game.Arrive();
+        game.Host.TapPicture("ui/round-plus");
+        game.Host.Run(1);
+        Assert.Equal(("EpisodeScreen", false), (MapGame.Top, game.Host.Gate.IsOpen));
+        game.Host.Run(2.5);
+        Assert.True(game.Host.Gate.IsOpen);
+    }
+
+    private static MapGame ArriveWithLives(int lives, int coins)
+    {
+        var game = new MapGame(lastUnlocked: 9);
+        LifeController.Instance.ReduceLife(LifeController.MaxLivesCount - lives);
+        UserProfile.AddCoins(coins - UserProfile.CoinBalance, shouldUpdateAWS: false, CoinType.Free);
+        game.Arrive();
+        return game;
+    }
+}

@@ -1,0 +1,85 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.Map.Sections;
+using Marrowbloom.Game.Profile;
+
+namespace Marrowbloom.Game.Tests.Map;
+
+public sealed class SectionTests
+{
+    [Fact]
+    public void Eleven_drawn_sections_make_a_map_of_any_height()
+    {
+        var map = new EpisodeMap(new GameHost().Assets, levels: 2490);
+        Assert.Equal((83, 265_825f), (map.Sections, map.Height));
+        for (var level = 331; level <= 360; level++)
+        {
+            var (place, twin) = (map.PlaceOf(level), map.PlaceOf(level - 300));
+            Assert.Equal((twin.X, twin.Y + 32_000), (place.X, place.Y));
+            Assert.Equal(map.FrameSideOf(level - 300), map.FrameSideOf(level));
+        }
+
+        Assert.Equal([11, 2, 10, 11, 2, 11, 3], new[] { 11, 12, 20, 21, 22, 31, 83 }.Select(EpisodeMap.DrawnAs));
+        Assert.Equal((2, 4), map.ReadyAround(9000));
+        Assert.Equal((2, 5), map.ReadyAround(9600));
+        Assert.Equal((1, 2), map.ReadyAround(0));
+        Assert.Equal((82, 83), map.ReadyAround(map.Height - 1136));
+    }
+
+    [Theory]
+    [InlineData(1080, 1920, 1, 639)]
+    [InlineData(1080, 2340, 0.82, 639)]
+    [InlineData(1536, 2048, 1.33, 640.6)]
+    [InlineData(1920, 1080, 1, 1009.8)]
+    public void The_map_fits_the_window_and_finds_its_levels(int width, int height, float scale, float seen)
+    {
+        var game = new MapGame(lastUnlocked: 700, new DeviceFacts { Width = width, Height = height });
+        game.Arrive();
+        var scroll = game.Scroll;
+        var unit = width < height ? 1136 / scale : 568;
+        Assert.Equal(unit, scroll.Size.Y, 0.5f);
+        Assert.Equal(seen, scroll.Size.X, 0.5f);
+
+        foreach (var level in new[] { 700, 31, 2490, 1, 1234 })
+        {
+            scroll.MoveEpisodeToLevel1(level);
+            var place = scroll.Map.PlaceOf(level);
+            var expected = Math.Clamp(place.Y - 1136 / scale / 5.5f, 0, scroll.Map.Height - unit);
+            Assert.Equal(expected, scroll.ScrollPosition, 1f);
+            Assert.True(scroll.Ready.Last - scroll.Ready.First < 4);
+            var button = game.Host.View.ToPixels(scroll.ButtonOf(level)!.WorldPosition);
+            Assert.InRange(button.X, 0, width);
+            Assert.InRange(button.Y, 0, height);
+        }
+
+        Assert.Null(scroll.ButtonOf(1));
+    }
+
+    [Fact]
+    public void Buttons_show_the_players_records_and_locked_ones_take_no_taps()
+    {
+        var game = new MapGame(lastUnlocked: 20);
+        UserProfile.GetLevelData(19)!.LevelStar = 2;
+        UserProfile.GetLevelData(18)!.LevelStar = 0;
+        game.Arrive();
+        Assert.Equal(("ui/level-open", 2), Look(game, 19));
+        Assert.Equal(("ui/level-open", 1), Look(game, 18));
+        Assert.Equal(("ui/level-current", 0), Look(game, 20));
+        Assert.Equal(("ui/level-locked", 0), Look(game, 21));
+
+        var marker = game.Scroll.CurrentLevelParticle;
+        Assert.Equal((true, game.Scroll.Map.PlaceOf(20).Y + 35), (marker.IsOn, marker.Position.Y));
+
+        game.Tap(21);
+        game.Host.Run(1);
+        Assert.Equal("EpisodeScreen", MapGame.Top);
+        game.Tap(19);
+        game.Host.Run(1);
+        Assert.Equal(("BoostScreen", 19), (MapGame.Top, UserProfile.CurrentLevel));
+    }
+
+    private static (string Picture, int Stars) Look(MapGame game, int level)
+    {
+        var button = game.Scroll.ButtonOf(level)!;
+        return (button.Face.Sprite!.Name, button.Stars);
+    }
+}
