@@ -69,7 +69,7 @@ public class UiText : UiRect
     /// <summary>The size that it is written in, after fitting.</summary>
     public float WrittenSize => Layout().Size;
 
-    public int LineCount => Layout().Lines.Count;
+    public int LineCount => Layout().Lines.Length;
 
     /// <summary>Whether it stays within its box, without a broken word.</summary>
     public bool Fits => Layout().Fits;

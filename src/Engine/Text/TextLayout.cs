@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Engine.Text;
@@ -25,7 +26,7 @@ internal sealed class TextLayout
 
     public ReadOnlySpan<Entry> Entries => _entries.AsSpan(0, _count);
 
-    public IReadOnlyList<Line> Lines => _lines;
+    public ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(_lines);
 
     public void Read(string text, TextStyle style, Fonts fonts)
     {
@@ -53,11 +54,19 @@ internal sealed class TextLayout
         for (Size = size; ; Size = Math.Max(MathF.Ceiling(Size) - 1, least))
         {
             var isWhole = Break(wraps ? room.X / Size : float.PositiveInfinity);
-            Extent = new Vector2(_lines.Max(static line => line.Width), _lines.Sum(static line => line.Height)) * Size;
+            Extent = Measure() * Size;
             Fits = isWhole && Extent.X <= room.X && Extent.Y <= room.Y;
             if (Fits || Size <= least)
                 return;
         }
+    }
+
+    private Vector2 Measure()
+    {
+        var extent = Vector2.Zero;
+        foreach (ref readonly var line in Lines)
+            extent = new(Math.Max(extent.X, line.Width), extent.Y + line.Height);
+        return extent;
     }
 
     // false: a word had to be broken

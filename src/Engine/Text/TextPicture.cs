@@ -55,7 +55,7 @@ internal sealed class TextPicture
         var size = layout.Size;
         var corner = new Vector2(box.Least.X, box.Most.Y);
         var down = (box.Size.Y - layout.Extent.Y) * (1 - align.Y) + drop;
-        foreach (var line in layout.Lines)
+        foreach (ref readonly var line in layout.Lines)
         {
             var start = (box.Size.X - line.Width * size) * align.X;
             var baseline = MathF.Round((down + (line.Height / 2 + BaselineDrop * line.Scale) * size) * _drawnFor);

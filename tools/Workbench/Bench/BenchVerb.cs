@@ -10,16 +10,17 @@ internal sealed class BenchVerb : IVerb
         Drawing.Measure,
         Playing.Measure,
         Saving.Measure,
+        Mapping.Measure,
     ];
 
     public string Name => "bench";
 
-    public string Usage => "";
+    public string Usage => "[--only Mapping]";
 
     public bool Run(Arguments arguments)
     {
         var isWell = true;
-        foreach (var figure in Rows.SelectMany(static measure => measure()))
+        foreach (var figure in Rows.Where(row => IsWanted(row, arguments.Text("only"))).SelectMany(static measure => measure()))
         {
             Console.WriteLine(figure);
             isWell &= figure.IsWithinBound;
@@ -27,4 +28,7 @@ internal sealed class BenchVerb : IVerb
 
         return isWell;
     }
+
+    private static bool IsWanted(Func<IEnumerable<Figure>> row, string? only) =>
+        only is null || row.Method.DeclaringType!.Name.Equals(only, StringComparison.OrdinalIgnoreCase);
 }

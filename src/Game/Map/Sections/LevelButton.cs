@@ -4,6 +4,7 @@ using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Text;
 using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -14,10 +15,10 @@ internal sealed class LevelButton : GatedButton
 {
     private const float StarsHeight = -34;
 
-    private static readonly Look Played = new("ui/level-open", 94, 50, Ink.Blue);
-    private static readonly Look Current = new("ui/level-current", 112, 62, Ink.Green);
-    private static readonly Look Hard = new("ui/level-hard", 104, 50, Colour.Hex("#41136F"));
-    private static readonly Look Locked = new("ui/level-locked", 94, 50, Ink.Grey);
+    private static readonly Look Played = new("ui/level-open", 94, Ink.Rimmed(50, 5, Ink.Blue));
+    private static readonly Look Current = new("ui/level-current", 112, Ink.Rimmed(62, 5, Ink.Green));
+    private static readonly Look Hard = new("ui/level-hard", 104, Ink.Rimmed(50, 5, Colour.Hex("#41136F")));
+    private static readonly Look Locked = new("ui/level-locked", 94, Ink.Rimmed(50, 5, Ink.Grey));
 
     private readonly UiText _number;
     private readonly UiImage _stars;
@@ -73,10 +74,10 @@ internal sealed class LevelButton : GatedButton
 
         _number.IsOn = true;
         _number.Text = level.ToString(CultureInfo.InvariantCulture);
-        _number.Style = Ink.Rimmed(look.NumberSize, 5, look.Rim);
-        _number.Size = new(look.Width - 24, look.NumberSize);
+        _number.Style = look.Number;
+        _number.Size = new(look.Width - 24, look.Number.Size);
         _number.Position = new(0, Stars > 0 ? 8 : 5);
     }
 
-    private sealed record Look(string Picture, float Width, float NumberSize, Colour Rim);
+    private sealed record Look(string Picture, float Width, TextStyle Number);
 }

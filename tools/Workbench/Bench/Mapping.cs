@@ -1,0 +1,78 @@
+using System.Diagnostics;
+using Marrowbloom.Engine.Desktop;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Start;
+using Microsoft.Xna.Framework;
+
+namespace Marrowbloom.Workbench.Bench;
+
+/// <summary>The map of a player who has won every level: opening it, standing on it and scrolling over it.</summary>
+internal static class Mapping
+{
+    // the arrival is over by then
+    private const double Arrival = 6;
+
+    // so many strokes of the wheel, a frame each, lead from end to end
+    private const int Frames = 750;
+    private const int Stroke = 4;
+
+    private const int DrawnFrames = 150;
+    private const int Megabyte = 1 << 20;
+
+    public static IEnumerable<Figure> Measure()
+    {
+        var host = new GameHost(new HostOptions
+        {
+            IsHeadless = false,
+            Device = new DeviceFacts { Width = 1080, Height = 1920 },
+        });
+        GameStart.Prepare(host);
+        Progress.Reach(UserProfile.TotalLevels);
+        StackManager.Instance.SpawnUIScreen("MainMenu");
+        host.Run(1);
+        host.Draw();
+
+        var start = Stopwatch.GetTimestamp();
+        StackManager.Instance.SpawnUIScreen("EpisodeScreen");
+        host.Step();
+        host.Draw();
+        var opening = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        yield return new Figure($"opening the map with {UserProfile.LevelDetails.Count} records", opening, 50, "ms");
+
+        host.Run(Arrival);
+        yield return new Figure("  in batches", host.Draw().Batches.Length, 10, "");
+        yield return new Figure("  a frame on it allocates", Scroll(host, 0).Order().ElementAt(Frames / 2).Bytes, 0, "bytes");
+
+        // the way down reads the sections, the way back finds them
+        Scroll(host, -Stroke);
+        var frames = Scroll(host, Stroke);
+        yield return new Figure("  a frame of scrolling takes", frames.Average(static frame => frame.Time), 1, "ms");
+        yield return new Figure("  and allocates", frames.Order().ElementAt(Frames / 2).Bytes, 0, "bytes");
+        yield return new Figure("  with 30 new buttons", frames.Max(static frame => frame.Bytes), 6000, "bytes");
+
+        using var screen = new OffScreen();
+        screen.Draw(host.Draw());
+        var news = Scroll(host, -1, screen).Where(static frame => frame.Bytes > Megabyte).Select(static frame => frame.Time).ToList();
+        yield return new Figure("  drawing it with new ground", news.Order().ElementAt(news.Count / 2), 16, "ms");
+    }
+
+    private static (long Bytes, double Time)[] Scroll(GameHost host, float notches, OffScreen? screen = null)
+    {
+        var frames = new (long Bytes, double Time)[screen is null ? Frames : DrawnFrames];
+        for (var i = 0; i < frames.Length; i++)
+        {
+            // reading one pixel waits until the frame before is drawn
+            screen?.Target.GetData(0, new Rectangle(0, 0, 1, 1), new Color[1], 0, 1);
+            var (bytes, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+            host.Input.Wheel(notches);
+            host.Step();
+            var picture = host.Draw();
+            screen?.Draw(picture);
+            frames[i] = (GC.GetAllocatedBytesForCurrentThread() - bytes, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+
+        return frames;
+    }
+}
