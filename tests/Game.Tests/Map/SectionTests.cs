@@ -77,6 +77,25 @@ public sealed class SectionTests
         Assert.Equal(("BoostScreen", 19), (MapGame.Top, UserProfile.CurrentLevel));
     }
 
+    [Theory]
+    [InlineData(900, 1056)]
+    [InlineData(-60, 150)]
+    public void The_players_frame_leads_back_from_afar(float wheel, float height)
+    {
+        var game = new MapGame(lastUnlocked: 300);
+        game.Arrive();
+        game.Host.Input.Wheel(wheel);
+        game.Host.Run(0.5);
+        Assert.Equal(wheel > 0 ? -1 : 1, game.Scroll.SideOf(300));
+        game.Host.Tap(62, height);
+        game.Host.Run(1.5);
+        Assert.Equal(0, game.Scroll.SideOf(300));
+        var place = game.Scroll.ScrollPosition;
+        game.Host.Tap(62, height); // it is gone
+        game.Host.Run(1.5);
+        Assert.Equal(place, game.Scroll.ScrollPosition);
+    }
+
     private static (string Picture, int Stars) Look(MapGame game, int level)
     {
         var button = game.Scroll.ButtonOf(level)!;

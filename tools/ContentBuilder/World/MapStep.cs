@@ -18,6 +18,9 @@ internal sealed class MapStep : IContentStep
     private const float GroundScale = 1;
     private const float PropScale = 1.6875f;
 
+    // what no section places, for the game flies it
+    private static readonly string[] Airborne = ["sky-bank", "sky-cloud", "things-bee"];
+
     public string Name => "map";
 
     public IReadOnlyList<string> Sources => ["art/world/props", "art/world/sections"];
@@ -32,8 +35,8 @@ internal sealed class MapStep : IContentStep
 
         var pictures = sections.SelectMany(section => Ground(section, stock)).ToList();
         var standing = sections.SelectMany(section => section.Things).Where(thing => !thing.LiesFlat)
-            .Select(thing => stock.Dyed(thing.Prop, thing.Hue)).Append("sky-bank").Distinct().ToList();
-        var props = standing.Select(prop => Prop(prop, stock)).ToList();
+            .Select(thing => stock.Dyed(thing.Prop, thing.Hue)).Concat(Airborne).Distinct().ToList();
+        var props = standing.SelectMany(prop => Props(prop, stock)).DistinctBy(picture => picture.Name).ToList();
 
         var atlas = new AtlasWriter(target);
         Parallel.ForEach(pictures, picture => atlas.Add(picture.Name, [Raster.Draw(picture)!]));
@@ -52,10 +55,13 @@ internal sealed class MapStep : IContentStep
                 new(Section.Width + Section.Margin * 2, High), GroundScale);
     }
 
-    private static Picture Prop(string prop, Stock stock)
+    private static IEnumerable<Picture> Props(string prop, Stock stock) =>
+        stock.TakeWheel(prop) is var (still, wheel, _) ? [Prop(prop, still, stock), Prop(wheel, wheel, stock)] : [Prop(prop, prop, stock)];
+
+    private static Picture Prop(string name, string prop, Stock stock)
     {
         var box = SKRect.Inflate(stock.Box(prop), 8, 8); // room for faint edges
-        return new("props/" + prop, stock.Compose(stock.Use(prop, 0, 0), box), new(box.Width, box.Height), PropScale)
+        return new("props/" + name, stock.Compose(stock.Use(prop, 0, 0), box), new(box.Width, box.Height), PropScale)
         {
             Pivot = new(-box.Left, -box.Top),
         };
@@ -69,7 +75,12 @@ internal sealed class MapStep : IContentStep
         for (var i = 0; i < section.Places.Length; i++)
             text.Append(Invariant($"place {section.Places[i].X:0} {section.Places[i].Y:0} {section.FrameSide(i)}\n"));
         foreach (var thing in section.Things.Where(thing => !thing.LiesFlat).OrderByDescending(thing => thing.Y))
-            text.Append(Invariant($"prop props/{stock.Dyed(thing.Prop, thing.Hue)} {thing.X} {thing.Y} {thing.Scale}\n"));
+        {
+            var prop = stock.Dyed(thing.Prop, thing.Hue);
+            text.Append(Invariant($"prop props/{prop} {thing.X} {thing.Y} {thing.Scale}\n"));
+            if (stock.TakeWheel(prop) is var (_, wheel, height))
+                text.Append(Invariant($"prop props/{wheel} {thing.X} {thing.Y + height * Math.Abs(thing.Scale)} {thing.Scale}\n"));
+        }
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text.ToString());
     }

@@ -62,6 +62,24 @@ internal sealed partial class Stock
         return dyed;
     }
 
+    /// <summary>
+    /// Takes off what the wind turns, a part of the prop with data-wheel, the height of its hub: it becomes a prop of its own,
+    /// with its foot at the hub.
+    /// </summary>
+    public (string Still, string Wheel, float Height)? TakeWheel(string prop)
+    {
+        if (_parts[prop].Elements().FirstOrDefault(part => part.Attribute("data-wheel") is not null) is not { } turning) return null;
+        var (still, wheel) = (prop + "-still", (string)turning.Attribute("id")!);
+        var height = (float)turning.Attribute("data-wheel")!;
+        if (_parts.ContainsKey(still)) return (still, wheel, height);
+        _parts[still] = new(_parts[prop]);
+        _parts[still].SetAttributeValue("id", still);
+        _parts[still].Elements().First(part => part.Attribute("data-wheel") is not null).Remove();
+        _parts[wheel] = new("g", new XAttribute("id", wheel), new XElement("g", new XAttribute("transform", Invariant($"translate(0 {height})")), new XElement(turning)));
+        _parts[wheel].Element("g")!.Element("g")!.SetAttributeValue("id", null);
+        return (still, wheel, height);
+    }
+
     /// <summary>A whole SVG: the drawing and just those parts that it uses.</summary>
     /// <param name="drawing">Markup that refers to props and paints.</param>
     /// <param name="view">What is seen of it.</param>

@@ -2,6 +2,7 @@ using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.Map.Decorations;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Map.Sections;
@@ -25,6 +26,7 @@ internal sealed class EpisodeScrollManager : UiRect
     private const float TallestRatio = 2.5f;
 
     private const float MarkerRise = 35;
+    private const float LongestScroll = 3000;
 
     private readonly UiScroll _scroll;
     private readonly UiRect _content;
@@ -41,10 +43,13 @@ internal sealed class EpisodeScrollManager : UiRect
         _scroll.Fill();
         _content = new UiRect(_scroll, "EpisodeContainer") { Size = new(EpisodeMap.Width, Map.Height) };
         _picture = new MapPicture(_content, Map);
-        LevelContainer = new UiRect(_content, "LevelContainer") { Size = _content.Size };
+        _ = new Scrolling(_content, _picture);
+        LevelContainer = AddLayer("LevelContainer");
         for (var i = 0; i < ReadySections; i++)
             _sections[i] = new VirtualEpisodeContent(LevelContainer, Map, pressed) { IsOn = false };
         CurrentLevelParticle = new LevelMarker(LevelContainer) { IsOn = false };
+        _picture.Add(new MapLife(_picture, AddLayer("EnvironmentParticle")));
+        _picture.Add(new HoneyBee(_picture, AddLayer("Air")));
         _scroll.Changed.Connect(this, _ => GetEpisodeInScrollRange());
     }
 
@@ -55,6 +60,9 @@ internal sealed class EpisodeScrollManager : UiRect
 
     /// <summary>Marks the last unlocked level.</summary>
     public LevelMarker CurrentLevelParticle { get; }
+
+    /// <summary>The view shows another part of the map.</summary>
+    public Signal Scrolled { get; } = new();
 
     /// <summary>How far the view's foot is above the map's foot.</summary>
     public float ScrollPosition
@@ -92,31 +100,48 @@ internal sealed class EpisodeScrollManager : UiRect
         return section >= Ready.First && section <= Ready.Last ? SlotOf(section).ButtonOf(level) : null;
     }
 
+    /// <summary>Where a level is: 0 in view, 1 above, -1 below it.</summary>
+    public int SideOf(int level)
+    {
+        var height = Map.PlaceOf(level).Y - ScrollPosition;
+        return height < 0 ? -1 : height > Size.Y ? 1 : 0;
+    }
+
     /// <summary>Brings a level into view at once.</summary>
     public void MoveEpisodeToLevel1(int level) =>
         ScrollPosition = Math.Clamp(Map.PlaceOf(level).Y - MathF.Truncate(ViewOfUpright) / LevelRise, 0, Way);
 
-    /// <summary>Scrolls a level into view.</summary>
-    public void BringThisLevelToCenter(int level, double seconds) =>
-        _scroll.ScrollTo(Math.Clamp(Map.PlaceOf(level).Y - Size.Y / 2, 0, Way) / Way, seconds).SetEase(Ease.InOutSine);
+    /// <summary>Scrolls a level to the middle of the view. Of a long way only the end is seen.</summary>
+    public void BringThisLevelToCenter(int level, double seconds)
+    {
+        var goal = Math.Clamp(Map.PlaceOf(level).Y - Size.Y / 2, 0, Way);
+        ScrollPosition = Math.Clamp(ScrollPosition, goal - LongestScroll, goal + LongestScroll);
+        _scroll.ScrollTo(goal / Way, seconds).SetEase(Ease.InOutSine);
+    }
 
     /// <summary>Shows all levels as the player's records tell, with the marker on the last unlocked one.</summary>
     public void SyncMapProgress()
     {
         for (var section = Ready.First; section <= Ready.Last; section++)
             SlotOf(section).InitVirtialEpisode();
-        CurrentLevelParticle.Position = Map.PlaceOf(UserProfile.LastUnlokedLevel) + new Vector2(0, MarkerRise);
-        CurrentLevelParticle.IsOn = true;
+        var last = UserProfile.LastUnlokedLevel;
+        CurrentLevelParticle.Position = Map.PlaceOf(last) + new Vector2(0, MarkerRise);
+        // who has won the last level of all has none to come
+        CurrentLevelParticle.IsOn = UserProfile.GetLevelData(last) is { LevelScore: < 1 };
     }
 
     /// <summary>A level's place as a share of the view is counted from the view that an upright window has.</summary>
     private float ViewOfUpright => Host.View.IsPortrait ? Size.Y : UprightHeight;
 
+    // above what is there already; places in it count from the map's foot
+    private UiRect AddLayer(string name) =>
+        new(_content, name) { Anchor = At.BottomLeft, Pivot = At.BottomLeft, Size = _content.Size };
+
     private void GetEpisodeInScrollRange()
     {
         var foot = ScrollPosition;
         var top = foot + Size.Y;
-        _picture.Show(foot, top);
+        _picture.Show(foot, Size);
         var ready = Map.ReadyAround(foot);
         if (ready != Ready)
         {
@@ -129,6 +154,7 @@ internal sealed class EpisodeScrollManager : UiRect
 
         foreach (var section in _sections)
             section.IsInView = section.Position.Y < top && section.Position.Y + EpisodeMap.SectionHeight > foot;
+        Scrolled.Emit();
     }
 
     private VirtualEpisodeContent SlotOf(int section) => _sections[section % ReadySections];

@@ -20,8 +20,18 @@ internal sealed class MapPicture : UiRect
     private const float CloudHeight = 100;
     private const float CloudGap = 640;
 
+    // a sine of a large number is rough, so the wind begins anew every quarter of an hour
+    private const double TimeOfWind = 900;
+
+    // the ground goes on so far beyond either side
+    private const float SideGround = 390;
+
+    // how far a moving thing may come out of its box
+    private const float Reach = 40;
+
     private readonly EpisodeMap _map;
     private readonly SectionPlan.Prop[] _clouds;
+    private bool _isBeyondGround;
     private int _section = 1;
     private float _foot;
     private float _top;
@@ -41,13 +51,39 @@ internal sealed class MapPicture : UiRect
             : [];
     }
 
-    /// <summary>Says which part of the map the view shows, from the map's foot.</summary>
-    public void Show(float foot, float top)
+    /// <summary>The part of the map that the view shows, from the map's foot.</summary>
+    public (float Foot, float Top) View { get; private set; }
+
+    /// <summary>Says which part of the map the view shows, and how wide it is.</summary>
+    public void Show(float foot, Vector2 size)
     {
+        var top = foot + size.Y;
+        View = (foot, top);
+        _isBeyondGround = size.X > EpisodeMap.Width + SideGround * 2;
         _section = Math.Clamp((int)(foot / EpisodeMap.SectionHeight) + 1, 1, _map.Sections);
         var origin = (_section - 1) * EpisodeMap.SectionHeight;
         Position = new(0, origin);
         (_foot, _top) = (foot - origin, top - origin);
+    }
+
+    /// <summary>One of the things in the middle of the view, by chance; places count from the map's foot.</summary>
+    public SectionPlan.Prop? PickInView(Predicate<SectionPlan.Prop> fits)
+    {
+        SectionPlan.Prop? picked = null;
+        var count = 0;
+        for (var section = _section; section <= _map.Sections && (section - _section) * EpisodeMap.SectionHeight < _top; section++)
+        {
+            var up = new Vector2(0, (section - _section) * EpisodeMap.SectionHeight);
+            foreach (var prop in _map.PlanOf(section).Props)
+            {
+                var middle = (prop.Foot.Y + up.Y - _foot) / (_top - _foot);
+                if (middle is > 0.08f and < 0.82f && prop.Foot.X is > 20 and < EpisodeMap.Width - 20 && fits(prop)
+                    && Host.Effects.Next(++count) == 0)
+                    picked = prop.MovedBy(up + Position);
+            }
+        }
+
+        return picked;
     }
 
     protected override void Draw(Painter painter)
@@ -75,23 +111,84 @@ internal sealed class MapPicture : UiRect
         var section = number / SectionPlan.GroundTiles + 1;
         if (_map.PlanOf(section).Ground[number % SectionPlan.GroundTiles] is not { } ground)
             return;
-        var margin = (ground.Size.X - EpisodeMap.Width) / 2;
         var box = new Box(
-            new(-margin, tile * TileHeight - Seam),
-            new(EpisodeMap.Width + margin, (tile + 1) * TileHeight + Seam));
+            new(-SideGround, tile * TileHeight - Seam),
+            new(EpisodeMap.Width + SideGround, (tile + 1) * TileHeight + Seam));
         var (start, end) = (ground.TextureStart, ground.TextureEnd);
         if (isMirrored)
             (start.Y, end.Y) = (end.Y, start.Y);
         painter.Rectangle(ground.Page, box, start, end, shade);
+        if (!_isBeyondGround)
+            return;
+
+        // a window that is wider still sees it mirrored, with all that stands there
+        var width = new Vector2(EpisodeMap.Width + SideGround * 2, 0);
+        (start.X, end.X) = (end.X, start.X);
+        painter.Rectangle(ground.Page, new(box.Least - width, box.Most - width), start, end, shade);
+        painter.Rectangle(ground.Page, new(box.Least + width, box.Most + width), start, end, shade);
     }
 
     private void DrawProps(Painter painter, SectionPlan.Prop[] props, float at, uint shade)
     {
         var up = new Vector2(0, at);
+        var time = (float)(Host.Clock.Game % TimeOfWind);
         foreach (ref readonly var prop in props.AsSpan())
         {
-            if (prop.Box.Least.Y + at < _top && prop.Box.Most.Y + at > _foot)
-                painter.Rectangle(prop.Page, new(prop.Box.Least + up, prop.Box.Most + up), prop.TextureStart, prop.TextureEnd, shade);
+            if (prop.Box.Least.Y + at > _top + Reach || prop.Box.Most.Y + at < _foot - Reach)
+                continue;
+            DrawProp(painter, prop, up, time, shade);
+            if (!_isBeyondGround)
+                continue;
+            var mirror = prop.Foot.X < EpisodeMap.Width / 2 ? -SideGround : EpisodeMap.Width + SideGround;
+            if (prop.Box.Least.X > mirror || prop.Box.Most.X < mirror)
+                DrawProp(painter, prop.MirroredAt(mirror), up, time, shade);
         }
+    }
+
+    private static void DrawProp(Painter painter, in SectionPlan.Prop prop, Vector2 up, float time, uint shade)
+    {
+        if (prop.Motion is { } motion)
+        {
+            DrawMoving(painter, prop, motion, up, time, shade);
+            return;
+        }
+
+        var (start, end) = prop.Texture;
+        painter.Rectangle(prop.Page, new(prop.Box.Least + up, prop.Box.Most + up), start, end, shade);
+    }
+
+    private static void DrawMoving(
+        Painter painter, in SectionPlan.Prop prop, PropMotion motion, Vector2 up, float time, uint shade)
+    {
+        // gusts wander across the map
+        var swing = time * MathF.Tau / motion.Seconds - prop.Foot.X * 0.012f - prop.Foot.Y * 0.007f;
+        if (motion.Turns)
+        {
+            painter.Turned(prop.Sprite, prop.Foot + up, MathF.Abs(prop.Scale), -swing * 180 / MathF.PI, shade);
+            return;
+        }
+
+        var size = MathF.Abs(prop.Scale);
+        var (least, most) = (prop.Box.Least + up, prop.Box.Most + up);
+        if (motion.Drift != Vector2.Zero)
+        {
+            var drift = motion.Drift * size * new Vector2(MathF.Sin(swing), MathF.Sin(swing * 2 + 1));
+            (least, most) = (least + drift, most + drift);
+        }
+
+        if (motion.Beat > 0)
+        {
+            var fold = (most.X - least.X) / 2 * motion.Beat * MathF.Abs(MathF.Sin(time * 11 + prop.Foot.X));
+            (least.X, most.X) = (least.X + fold, most.X - fold);
+        }
+
+        var lean = motion.Lean * size * (MathF.Sin(swing) + 0.35f * MathF.Sin(swing * 2.3f));
+        var (start, end) = prop.Texture;
+        painter.Quad(
+            prop.Page,
+            new Vertex(new(least.X + lean, most.Y), start, shade),
+            new Vertex(most with { X = most.X + lean }, new(end.X, start.Y), shade),
+            new Vertex(new(most.X, least.Y), end, shade),
+            new Vertex(least, new(start.X, end.Y), shade));
     }
 }

@@ -52,9 +52,16 @@ internal sealed class SectionPlan
     /// <summary>Where a level's button stands, and the side on which the player's frame has room: -1 left, 1 right.</summary>
     internal readonly record struct LevelPlace(Vector2 Place, float FrameSide);
 
-    /// <summary>A part of a texture page and where it is drawn.</summary>
-    internal readonly record struct Prop(TexturePage Page, Box Box, Vector2 TextureStart, Vector2 TextureEnd)
+    /// <summary>A picture that stands on the map; its box is where it is drawn while it doesn't move.</summary>
+    internal readonly record struct Prop(Sprite Sprite, Vector2 Foot, float Scale, Box Box, PropMotion? Motion)
     {
+        public TexturePage Page => Sprite.Page;
+
+        /// <summary>What of its page belongs to the left top corner of the box, and what to the right bottom one.</summary>
+        public (Vector2 Start, Vector2 End) Texture => Scale > 0
+            ? (Sprite.TextureStart, Sprite.TextureEnd)
+            : (Sprite.TextureStart with { X = Sprite.TextureEnd.X }, Sprite.TextureEnd with { X = Sprite.TextureStart.X });
+
         /// <summary>Stands a picture on its pivot; a scale below zero mirrors it.</summary>
         public static Prop Stand(Sprite sprite, Vector2 foot, float scale)
         {
@@ -62,14 +69,20 @@ internal sealed class SectionPlan
             var left = (sprite.Offset.X - sprite.Pivot.X) * size;
             var right = left + sprite.Extent.X * size;
             var top = foot.Y + (sprite.Pivot.Y - sprite.Offset.Y) * size;
-            var (start, end) = (sprite.TextureStart, sprite.TextureEnd);
             if (scale < 0)
-                (left, right, start.X, end.X) = (-right, -left, end.X, start.X);
-            return new(
-                sprite.Page,
-                new(new(foot.X + left, top - sprite.Extent.Y * size), new(foot.X + right, top)),
-                start,
-                end);
+                (left, right) = (-right, -left);
+            var box = new Box(new(foot.X + left, top - sprite.Extent.Y * size), new(foot.X + right, top));
+            return new(sprite, foot, scale, box, PropMotion.Of(sprite.Name));
         }
+
+        public Prop MovedBy(Vector2 way) => this with { Foot = Foot + way, Box = new(Box.Least + way, Box.Most + way) };
+
+        /// <summary>The same thing in a mirror that stands upright at this place.</summary>
+        public Prop MirroredAt(float x) => this with
+        {
+            Foot = Foot with { X = 2 * x - Foot.X },
+            Scale = -Scale,
+            Box = new(new(2 * x - Box.Most.X, Box.Least.Y), new(2 * x - Box.Least.X, Box.Most.Y)),
+        };
     }
 }
