@@ -18,7 +18,7 @@ internal sealed class ShotVerb : IVerb
         "[--window Settings|Gallery] [--level 12] [--at 3.0] [--taps \"3,4 5,6\"] [--moves 5] [--frames 8 [--step 0.05]] " +
         "[--size 1080x1920] [--lang DE] --out FILE (without: in a window)";
         "[--window Settings|Gallery | --level 12] [--at 3.0] [--taps \"3,4 5,6\"] [--frames 8 [--step 0.05]] " +
-        "[--size 1080x1920] [--lang DE] [--reached 20] --out FILE (without: in a window)";
+        "[--size 1080x1920] [--lang DE] [--reached 20] [--wheel -5] --out FILE (without: in a window)";
 
     public bool Run(Arguments arguments)
     {
@@ -52,6 +52,11 @@ internal sealed class ShotVerb : IVerb
         host.Run(arguments.Number("at", 1));
         if (!arguments.Has("level"))
             TapPixels(host, arguments.Text("taps") ?? "");
+        if (arguments.Has("wheel"))
+        {
+            host.Input.Wheel((float)arguments.Number("wheel", 0));
+            host.Run(0.5);
+        }
 
         using var screen = new OffScreen();
         var frames = (int)arguments.Number("frames", 1);

@@ -20,6 +20,9 @@ internal sealed class EpisodeScreenFrameMove : UiRect
     private const float Aside = 90;
     private const float Below = 82;
 
+    // so that the map's foot doesn't cut it off on level 1
+    private const float LeastHeight = 12;
+
     private readonly EpisodeScrollManager _scroll;
     private readonly EpisodeStarAnim _stars;
     private readonly EffectPlayer _effects;
@@ -39,8 +42,11 @@ internal sealed class EpisodeScreenFrameMove : UiRect
     }
 
     /// <summary>Where the frame stands beside a level.</summary>
-    public Vector2 StandBeside(int level) =>
-        _scroll.Map.PlaceOf(level) + new Vector2(_scroll.Map.FrameSideOf(level) * Aside, -Below);
+    public Vector2 StandBeside(int level)
+    {
+        var place = _scroll.Map.PlaceOf(level) + new Vector2(_scroll.Map.FrameSideOf(level) * Aside, -Below);
+        return place with { Y = Math.Max(place.Y, LeastHeight) };
+    }
 
     /// <summary>Puts the frame beside a level at once.</summary>
     public void SetPositionForFrame(int level)
