@@ -54,7 +54,9 @@ internal sealed class LayoutCheck
         var start = room.Least + (room.Size - text.Extent) * text.Align;
         var letters = new Box(start, start + text.Extent).Grown(new(0, -Leading * text.WrittenSize));
         var box = letters.Under(text.WorldMatrix);
-        if (Frame(text) is { } frame && !frame.Box.Grown(new(Slack)).Under(frame.WorldMatrix).Contains(box))
+        if (Frame(text) is { } frame && frame.Box.Under(frame.WorldMatrix) is var edge
+            && edge.Contains(new Box(text.WorldPosition, text.WorldPosition)) // else it hangs there on purpose
+            && !frame.Box.Grown(new(Slack)).Under(frame.WorldMatrix).Contains(box))
             _faults.Add($"'{text.Text}' leaves {frame.Name}");
         // what scrolls may lie below what stands still
         var isScrolled = IsScrolled(text);
