@@ -15,6 +15,9 @@ public sealed class MapStepTests : IDisposable
           <g id="ground-bridge"><rect width="4" height="4"/></g>
           <g id="ground-stairs"><rect width="4" height="4"/></g>
           <g id="sky-bank"><rect width="4" height="4"/></g>
+          <g id="sky-cloud"><rect width="4" height="4"/></g>
+          <g id="things-bee"><rect width="4" height="4"/></g>
+          <g id="things-mill"><rect x="-5" y="-40" width="10" height="40"/><g id="things-sail" data-wheel="40"><rect x="-20" y="-42" width="40" height="4"/></g></g>
         </defs></svg>
         """;
 
@@ -37,7 +40,7 @@ public sealed class MapStepTests : IDisposable
     [Fact]
     public void A_section_tells_its_level_places_and_what_stands_where_from_back_to_front()
     {
-        _bench.Write("art/world/sections/07-test.txt", Section + "trees-round 600 200 -.8 pink\ntrees-round 600 2900\ntrees-round 410 60\n");
+        _bench.Write("art/world/sections/07-test.txt", Section + "trees-round 600 200 -.8 pink\ntrees-round 600 2900\ntrees-round 410 60\nthings-mill 600 1000 .5\n");
         Assert.Empty(_bench.Build(new MapStep()));
 
         var store = _bench.Open();
@@ -48,6 +51,14 @@ public sealed class MapStepTests : IDisposable
         var props = lines.Where(line => line[0] == "prop").ToList();
         Assert.Contains(props, line => line is ["prop", "props/trees-round-pink", "600", "200", "-0.8"]);
         Assert.Contains(props, line => line[1] == "props/plants-tuft"); // sown
+
+        // a wheel is a picture of its own at its hub, in front of what it belongs to
+        var sail = props.FindIndex(line => line[1] == "props/things-sail");
+        Assert.Equal(["prop", "props/things-mill", "600", "1000", "0.5"], props[sail - 1]);
+        Assert.Equal(["prop", "props/things-sail", "600", "1020", "0.5"], props[sail]);
+        Assert.Equal(store.Sprite("props/things-sail")!.Size / 2, store.Sprite("props/things-sail")!.Pivot);
+        Assert.True(store.Sprite("props/things-mill")!.Size.X < 30);
+        props.RemoveAt(sail);
         Assert.Equal(props.OrderByDescending(line => int.Parse(line[3], CultureInfo.InvariantCulture)), props);
 
         var tree = store.Sprite("props/trees-round-pink")!;
