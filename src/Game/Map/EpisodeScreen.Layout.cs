@@ -42,7 +42,7 @@ public sealed partial class EpisodeScreen
         // the counters stand out from the map
         var shade = new UiPlain(_buttons) { Tint = Dusk, FootAlpha = 0 };
         shade.Fill(bottom: _buttons.Size.Y - ShadeHeight);
-        new LivesCounter(_buttons, OnLifeButtonPressed).Place(At.TopLeft, 108, -50);
+        new LivesCounter(_buttons, OpenLifeScreen).Place(At.TopLeft, 108, -50);
         new CoinCounter(_buttons, () => StackManager.Instance.OpenCoinShopScreen(Name)).Place(At.TopLeft, 322, -50);
         _ = new FrameButton(_buttons, _scroll);
         new SettingsPanel(_buttons, exit: StackManager.Instance.OnBackButtonPressed);

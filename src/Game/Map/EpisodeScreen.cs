@@ -18,6 +18,7 @@ public sealed partial class EpisodeScreen : Window
 
     // the level that waits for a life; 0: none does
     private int _levelNoOfBoostScreen;
+    private bool _isShoppingForLives;
 
     public override bool IsScreen => true;
 
@@ -48,17 +49,27 @@ public sealed partial class EpisodeScreen : Window
         Listen(StackManager.Instance.OnScreenStatusUpdatedEvent, OnScreenStatusUpdated);
     }
 
-    private void OnLifeButtonPressed()
+    private void OpenLifeScreen()
     {
-        _levelNoOfBoostScreen = 0;
         if (LifeController.Instance.LivesCount == LifeController.MaxLivesCount)
+        {
             ShowLivesFull();
-        else
-            OpenLifeScreen();
+            return;
+        }
+
+        StackManager.Instance.SpawnUIScreen<ILifeScreen>("Life-Refill", screen =>
+        {
+            screen.Refilled = CheckForBoostScreen;
+            screen.LeftForShop = () => _isShoppingForLives = true;
+        });
     }
 
-    private void OpenLifeScreen() =>
-        StackManager.Instance.SpawnUIScreen<ILifeScreen>("Life-Refill", screen => screen.Refilled = CheckForBoostScreen);
+    /// <summary>Who went to buy coins for lives finds the lives again.</summary>
+    private void CallForOpenLifeScreen()
+    {
+        if (StackManager.Instance.PeekScreen() == this)
+            OpenLifeScreen();
+    }
 
     /// <summary>Lives were bought: the level that waited for one goes on.</summary>
     private void CheckForBoostScreen()
@@ -72,6 +83,11 @@ public sealed partial class EpisodeScreen : Window
     {
         if (status.ScreenName is "BoostScreen" or "ShopScreen" or "Life-Refill")
             MoveButtons(areAway: status.IsSpawned);
+        if (status is { ScreenName: "ShopScreen", IsSpawned: false } && _isShoppingForLives)
+        {
+            _isShoppingForLives = false;
+            After(1, CallForOpenLifeScreen);
+        }
     }
 
     private void FitMap(EpisodeScrollManager scroll)

@@ -29,7 +29,6 @@ internal static class WindowList
 {
     public static void Register(StackManager stack)
     {
-        stack.Register("EpisodeScreen", () => new QuietMap());
         stack.Register("BoostScreen", () => new BoostScreen());
         stack.Register("PowerUnlock 1", () => new UnlockBoostPower());
         stack.Register("GamePlay", () => new GamePlayUI { Teach = HelpLevelManager.Begin });

@@ -26,18 +26,22 @@ public sealed class LevelPressTests
     }
 
     [Fact]
-    public void Too_few_coins_lead_to_the_shop_and_stay()
+    public void Too_few_coins_lead_through_the_shop_back_to_the_lives()
     {
         var game = ArriveWithLives(0, coins: 11);
         game.Tap(7);
         game.Host.Run(1);
-        var asked = new List<string>();
-        StackManager.Instance.OnScreenStatusUpdatedEvent.Connect(game.Host.Root, status => asked.Add(status.ScreenName));
         game.Host.TapText("Refill");
-        game.Host.Run(2);
-        Assert.Equal((0, 11), (LifeController.Instance.LivesCount, UserProfile.CoinBalance));
-        Assert.Null(StackManager.Instance.Find("Life-Refill"));
-        Assert.NotEqual("BoostScreen", MapGame.Top);
+        game.Host.Run(0.6);
+        Assert.Equal(("ShopScreen", 0, 11), (MapGame.Top, LifeController.Instance.LivesCount, UserProfile.CoinBalance));
+
+        UserProfile.AddCoins(1, shouldUpdateAWS: false, CoinType.Free);
+        StackManager.Instance.PeekScreen()!.Close();
+        game.Host.Run(1.6);
+        Assert.Equal("Life-Refill", MapGame.Top);
+        game.Host.TapText("Refill");
+        game.Host.Run(1.2);
+        Assert.Equal(("BoostScreen", 7), (MapGame.Top, UserProfile.CurrentLevel));
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using Marrowbloom.Engine.Hosting;
-using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Windows;
@@ -20,8 +19,6 @@ internal sealed class MapGame
     {
         Host = new GameHost(new HostOptions { Device = device ?? new DeviceFacts() });
         GameStart.Prepare(Host);
-        if (!StackManager.Instance.Names.Contains("BoostScreen"))
-            StackManager.Instance.Register("BoostScreen", () => new Blank());
         for (var level = 1; level <= lastUnlocked; level++)
             UserProfile.UpdateLevelData(
                 new() { LevelNo = level, LevelScore = level < lastUnlocked ? 900 : 0, LevelStar = level < lastUnlocked ? 3 : 0 });
@@ -62,13 +59,6 @@ internal sealed class MapGame
     {
         var place = Host.View.ToPixels(Scroll.ButtonOf(level)!.WorldPosition);
         Host.Tap(place.X, place.Y);
-    }
-}
-
-file sealed class Blank : Window
-{
-    protected override void Build(UiRect root)
-    {
     }
 }
 

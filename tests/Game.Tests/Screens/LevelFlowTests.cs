@@ -106,7 +106,7 @@ public sealed class LevelFlowTests : IDisposable
             _game.Host.Run(1);
             _game.Host.TapText("Try again");
             _game.Await("BoostScreen");
-            _game.Host.Run(1);
+            _game.Host.Run(2.5); // the map's loading picture covers it at first
         }
 
         Assert.Equal(2, UserProfile.GetLevelData(27)!.TotalLevelRetry);

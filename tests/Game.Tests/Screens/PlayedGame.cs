@@ -27,6 +27,7 @@ internal sealed class PlayedGame : IDisposable
         UserProfile.LastUnlokedLevel = UserProfile.CurrentLevel = newest;
         StackManager.Instance.SpawnUIScreen("EpisodeScreen");
         Host.Run(1);
+        Await(() => Host.Gate.IsOpen); // the player has arrived
     }
 
     public GameHost Host { get; }

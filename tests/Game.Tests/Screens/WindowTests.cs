@@ -51,13 +51,12 @@ public sealed class WindowTests
                 continue;
             }
 
-            host.Run(2); // some closing buttons keep the input shut for as long
             WaitForInput(host);
             host.Back();
             Assert.False(StackManager.Instance.Find(name) is not null, $"{name} ignores the back key");
             host.Run(1);
             StackManager.Instance.SpawnUIScreen(name);
-            host.Run(1);
+            WaitForInput(host);
             if (host.TryTapPicture("ui/round-close"))
             {
                 host.Run(0.6);

@@ -16,8 +16,6 @@ internal sealed class ShotVerb : IVerb
 
     public string Usage =>
         "[--window Settings|Gallery] [--level 12] [--at 3.0] [--taps \"3,4 5,6\"] [--moves 5] [--frames 8 [--step 0.05]] " +
-        "[--size 1080x1920] [--lang DE] --out FILE (without: in a window)";
-        "[--window Settings|Gallery | --level 12] [--at 3.0] [--taps \"3,4 5,6\"] [--frames 8 [--step 0.05]] " +
         "[--size 1080x1920] [--lang DE] [--reached 20] [--wheel -5] --out FILE (without: in a window)";
 
     public bool Run(Arguments arguments)

@@ -18,6 +18,8 @@ public sealed partial class LifeScreen : Window, ILifeScreen
 
     public Action? Refilled { private get; set; }
 
+    public Action? LeftForShop { private get; set; }
+
     protected override void OnShown()
     {
         _isLifeCountZero = LifeController.Instance.LivesCount == 0;
@@ -38,6 +40,7 @@ public sealed partial class LifeScreen : Window, ILifeScreen
         if (!UserProfile.DeductCoins(LifeRefillCoinValue, shouldUpdateAWS: false))
         {
             Close();
+            LeftForShop?.Invoke();
             StackManager.Instance.OpenCoinShopScreen("LifeScreen");
             return;
         }
