@@ -145,6 +145,29 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
+    public void A_power_that_is_used_up_is_bought_without_leaving_the_level()
+    {
+        Start(12);
+        _game.Play();
+        UserProfile.ResetCoins(41);
+        _game.Level.PanelPowers.TriggerSelectedPower(PanelPower.Hammer);
+        _game.Host.Run(1);
+        _game.Host.TapText("42");
+        _game.Await("ShopScreen");
+        UserProfile.ResetCoins(50);
+        _game.Host.Run(1);
+        _game.Host.Back();
+        _game.Await("PowerPurchase_Gameplay");
+        _game.Host.Run(1);
+        _game.Host.TapText("42");
+        _game.Await("GamePlay");
+        Assert.Equal((8, 3), (UserProfile.CoinBalance, UserProfile.GetPowerCount((int)PanelPower.Hammer)));
+        _game.Host.Run(1);
+        _game.Host.TapText("3"); // on the panel
+        Assert.Equal(PanelPower.Hammer, _game.Level.PanelPowers.Armed);
+    }
+
+    [Fact]
     public void The_back_key_pauses_and_a_confirmed_quit_costs_the_one_life()
     {
         Start(12, "moves 5\ngoals 90 blue\n\noooo\noooo");
