@@ -27,9 +27,9 @@ internal sealed class SettingsPanel : UiRect
         _around.IsTappable = false;
         _around.Clicked.Connect(this, ToggleSettingsPanel);
         _settingContent = new UiRect(this, "SettingContent") { IsOn = false }.Place(At.TopRight, -56, -52);
-        AddButton("ui/gear", 0.5, () => Open("Settings"));
-        AddButton("", 0.5, () => Open("Help"));
-        AddButton("icons/quit", 0.7, () =>
+        AddButton("ui/gear", () => StackManager.Instance.SpawnUIScreen("Settings"));
+        AddButton("", () => StackManager.Instance.SpawnUIScreen("Help"));
+        AddButton("icons/quit", () =>
         {
             DeactivateSettingsPanel();
             exit();
@@ -38,11 +38,9 @@ internal sealed class SettingsPanel : UiRect
             .Place(At.TopRight, -56, -52);
     }
 
-    private static void Open(string window) => StackManager.Instance.SpawnUIScreen(window, loadTime: 0.7);
-
-    private void AddButton(string icon, double delay, Action action)
+    private void AddButton(string icon, Action action)
     {
-        var button = new RoundButton(_settingContent, "ui/round-plain", Width, action, icon) { Delay = delay };
+        var button = new RoundButton(_settingContent, "ui/round-plain", Width, action, icon);
         if (icon.Length == 0)
             _ = new UiText(button.Face, "?", Ink.Count with { Size = 56 }) { Size = new(Width), Position = new(0, 2) };
     }

@@ -28,7 +28,7 @@ public sealed partial class BoostScreen
             _slots.Add(slot.Place(At.Top, (_slots.Count - 1) * 176, IsPortrait ? -142 : -180));
         }
 
-        new TextButton(choices, ButtonLook.Green, Texts.Get("txtPlay"), OnPlayButtonPressed, TextButton.Main) { Delay = 0.3 }
+        new TextButton(choices, ButtonLook.Green, Texts.Get("txtPlay"), OnPlayButtonPressed, TextButton.Main)
             .Place(At.Bottom, 0, IsPortrait ? Panel.MainButtonHeight : 130).Breathe();
         new CoinCounter(root).Place(At.TopLeft, 160, -48);
         UpdatePowerData();

@@ -21,7 +21,7 @@ public sealed partial class LevelFail
         var goals = _goals.Select(goal => (goal.Icon, goal.Left > 0 ? Numbers.Narrow(goal.Left) : null));
         new RewardRow(choices, Panel.ContentWidth, [.. goals]).Place(At.Top, 0, IsPortrait ? -72 : -120);
         AddHeart(choices).Place(At.Top, 0, IsPortrait ? -184 : -250);
-        new TextButton(choices, ButtonLook.Green, Texts.Get("txtTryAgain"), OnReplayButtonPressed, new(430, 125)) { Delay = 0.4 }
+        new TextButton(choices, ButtonLook.Green, Texts.Get("txtTryAgain"), OnReplayButtonPressed, new(430, 125))
             .Place(At.Bottom, 0, IsPortrait ? Panel.MainButtonHeight : 130).Breathe();
     }
 

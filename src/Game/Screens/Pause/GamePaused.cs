@@ -22,8 +22,8 @@ public sealed class GamePaused : Window
         panel.Add<TapArea>();
         var sound = new SwitchRow(panel, "txtSound", "ui/speaker", AudioManager.Instance.SoundStatus);
         var music = new SwitchRow(panel, "txtMusic", "ui/note", AudioManager.Instance.MusicStatus);
-        var leave = new TextButton(panel, ButtonLook.Blue, Texts.Get("txtLeave"), OnExit, new(300, 100)) { Delay = 0.4 };
-        var resume = new TextButton(panel, ButtonLook.Green, Texts.Get("txtContinue"), Close, TextButton.Main) { Delay = 0.4 };
+        var leave = new TextButton(panel, ButtonLook.Blue, Texts.Get("txtLeave"), OnExit, new(300, 100));
+        var resume = new TextButton(panel, ButtonLook.Green, Texts.Get("txtContinue"), Close, TextButton.Main);
         if (IsPortrait)
         {
             sound.Place(At.Top, 0, -172);

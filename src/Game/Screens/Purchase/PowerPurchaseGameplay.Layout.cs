@@ -31,7 +31,6 @@ public sealed partial class PowerPurchaseGameplay
         var buy = new TextButton(card, ButtonLook.Orange, "", () => OnBuyButtonClick(offer), new(210, 84))
         {
             Price = offer.Coins,
-            Delay = 0.4,
             BlockTime = 1,
         };
         picture.Place(IsPortrait ? At.Left : At.Top, IsPortrait ? 84 : offer.Saving > 0 ? -76 : 0, IsPortrait ? 6 : -92);

@@ -24,9 +24,9 @@ public sealed class QuitConfirmLevel : Window
             .Place(At.Top, 0, IsPortrait ? -250 : -260);
         if (stakes.Count > 0)
             new RewardRow(about, Panel.ContentWidth, stakes).Place(At.Top, 0, IsPortrait ? -384 : -394);
-        new TextButton(choices, ButtonLook.Blue, Texts.Get("txtLeave"), OnQuit, new(300, 100)) { Delay = 0.3 }
+        new TextButton(choices, ButtonLook.Blue, Texts.Get("txtLeave"), OnQuit, new(300, 100))
             .Place(IsPortrait ? At.Bottom : At.Middle, 0, IsPortrait ? 236 : 90);
-        new TextButton(choices, ButtonLook.Green, Texts.Get("txtStay"), Close, TextButton.Main) { Delay = 0.3 }
+        new TextButton(choices, ButtonLook.Green, Texts.Get("txtStay"), Close, TextButton.Main)
             .Place(IsPortrait ? At.Bottom : At.Middle, 0, IsPortrait ? Panel.MainButtonHeight : -50);
     }
 

@@ -26,7 +26,7 @@ public sealed partial class RescueScreenNew
             : new(1130, Panel.ContentTop + MathF.Max(aboutHeight, buttons * ButtonStep) + 44);
         var panel = new Panel(root, size, Texts.Get(isClose ? "txt_soclose" : "txt_outmoves"));
         var (about, choices) = panel.Split(aboutHeight);
-        var minimize = new RoundButton(panel, "ui/round-plain", 76, OnMinimizeButtonPress) { Delay = 0.3 }.Place(At.TopLeft, 18, -20);
+        var minimize = new RoundButton(panel, "ui/round-plain", 76, OnMinimizeButtonPress).Place(At.TopLeft, 18, -20);
         _ = new UiImage(minimize.Face, "ui/arrow") { Size = new(52), Turn = -90 };
 
         new Marlo(about, "sad", 210).Place(At.Top, 0, -206);

@@ -46,7 +46,7 @@ public sealed partial class SpinScreen
             root, _isFreeSpin ? ButtonLook.Green : ButtonLook.Orange, Texts.Get("txtStop"), OnStopButtonPressed, TextButton.Main)
         { Price = _isFreeSpin ? 0 : RemoteConfig.Instance.SpinPurchaseCoin, Delay = 0 };
         _stop.Place(At.Middle, IsPortrait ? 0 : 340, IsPortrait ? -370 : -60);
-        _close = new RoundButton(root, "ui/round-close", 76, OnCloseButtonPressed) { Delay = 0.3 }.Place(At.TopRight, -62, -62);
+        _close = new RoundButton(root, "ui/round-close", 76, OnCloseButtonPressed).Place(At.TopRight, -62, -62);
         if (!_isFreeSpin)
             new CoinCounter(root).Place(At.TopLeft, 160, -48);
         ShowStop();
