@@ -15,9 +15,10 @@ public sealed partial class BoostScreen
         var panel = new LevelPanel(root, IsPortrait ? new(Panel.Width, 790) : Panel.Wide, Texts.Get("txt_level", Level));
         var (about, choices) = panel.Split(aboutHeight: 280);
         new StarRow(about, Stars).Place(At.Top, 0, IsPortrait ? -40 : -130);
-        new Label(about, Texts.Get("txt_levelObj"), Ink.Heading, new(Panel.ContentWidth, 50)).Place(At.Top, 0, IsPortrait ? -126 : -262);
-        new RewardRow(about, Panel.ContentWidth, [.. _goals.Select(goal => (goal.Icon, (string?)Numbers.Narrow(goal.Count)))])
-            .Place(At.Top, 0, IsPortrait ? -212 : -352);
+        new Label(about, Texts.Get("txt_levelObj"), Ink.Heading, new(Panel.ContentWidth, 50))
+            .Place(At.Top, 0, IsPortrait ? -126 : -262);
+        var goals = _goals.Select(goal => (goal.Icon, (string?)Numbers.Narrow(goal.Count)));
+        new RewardRow(about, Panel.ContentWidth, [.. goals]).Place(At.Top, 0, IsPortrait ? -212 : -352);
 
         new Label(choices, Texts.Get("txtChooseBoosters"), Ink.Heading, new(Panel.ContentWidth, 50)) { IsOn = _areOpen }
             .Place(At.Top, 0, IsPortrait ? -34 : -64);

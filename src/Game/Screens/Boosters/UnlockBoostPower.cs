@@ -5,7 +5,7 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Boosters;
 
-/// <summary>Marlo introduces the boosters when they have just opened. They lie in the light, and one can be chosen at once.</summary>
+/// <summary>Marlo introduces the boosters when they have just opened. They lie in the light and can be chosen.</summary>
 public sealed class UnlockBoostPower : Window
 {
     protected override void Build(UiRect root)

@@ -12,7 +12,9 @@ public sealed class WrongPower : Window
     {
         var panel = new Panel(root, new(Panel.Width, 600), Texts.Get("txt_pwrPurchseTitle3"));
         Motion.AddPop(new UiImage(panel, "icons/reward-shuffle") { Size = new(130) }.Place(At.Top, 0, -160));
-        new Label(panel, Texts.Get("txtNoShuffle"), Ink.Message, new(Panel.ContentWidth, 170), isLong: true).Place(At.Top, 0, -322);
-        new TextButton(panel, ButtonLook.Green, Texts.Get("ok"), Close, TextButton.Main).Place(At.Bottom, 0, Panel.MainButtonHeight);
+        new Label(panel, Texts.Get("txtNoShuffle"), Ink.Message, new(Panel.ContentWidth, 170), isLong: true)
+            .Place(At.Top, 0, -322);
+        new TextButton(panel, ButtonLook.Green, Texts.Get("ok"), Close, TextButton.Main)
+            .Place(At.Bottom, 0, Panel.MainButtonHeight);
     }
 }

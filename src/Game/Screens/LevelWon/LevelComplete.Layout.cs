@@ -26,8 +26,8 @@ public sealed partial class LevelComplete
         _starRow = new StarRow(IsPortrait ? panel : about, _shownStars, IsPortrait ? 224 : 200);
         _starRow.Place(At.Top, 0, IsPortrait ? 190 : -170);
 
-        var title = new Label(about, Texts.Get(_isHighScore ? "txt_newbest" : "txt_score"), Ink.Heading, new(Panel.ContentWidth, 50));
-        title.Place(At.Top, 0, IsPortrait ? -22 : -330);
+        new Label(about, Texts.Get(_isHighScore ? "txt_newbest" : "txt_score"), Ink.Heading, new(Panel.ContentWidth, 50))
+            .Place(At.Top, 0, IsPortrait ? -22 : -330);
         var score = new UiText(about, Numbers.Wide(_shownStars > 0 ? _score : 0), Ink.BigNumber) { Hugs = true };
         score.Place(At.Top, 0, IsPortrait ? -98 : -414);
         if (_shownStars == 0)
@@ -56,8 +56,8 @@ public sealed partial class LevelComplete
 
         if (!IsLast)
         {
-            new TextButton(
-                choices, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, HasRateButton ? new(286, 125) : TextButton.Main)
+            var size = HasRateButton ? new(286, 125) : TextButton.Main;
+            new TextButton(choices, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, size)
                 .Place(At.Bottom, HasRateButton ? 111 : 0, y).Breathe();
         }
     }

@@ -52,6 +52,7 @@ public class Panel : UiImage
         if (canClose && window is not null)
             new RoundButton(this, "ui/round-close", 76, window.OnCloseButtonPressed).Place(At.TopRight, -18, -20);
     }
+
     /// <summary>
     /// Two areas for what stands in the window: what it is about, and what there is to choose. They lie one above the
     /// other, or side by side in a wide window.

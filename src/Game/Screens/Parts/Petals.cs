@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Particles;
@@ -10,7 +11,8 @@ public static class Petals
 {
     private static readonly Colour[] Hues =
     [
-        Colour.Hex("#FFD23C"), Colour.Hex("#7AD0FF"), Colour.Hex("#F58FB8"), Colour.Hex("#D9A8FF"), Colour.Hex("#8EE06A"), Colour.White,
+        Colour.Hex("#FFD23C"), Colour.Hex("#7AD0FF"), Colour.Hex("#F58FB8"), Colour.Hex("#D9A8FF"),
+        Colour.Hex("#8EE06A"), Colour.White,
     ];
 
     /// <summary>Golden sparks that leave the middle of a picture.</summary>
@@ -29,7 +31,7 @@ public static class Petals
     });
 
     /// <summary>Petals burst from a place and then go on falling over the whole screen.</summary>
-    public static void Shower(UiRect screen, System.Numerics.Vector2 from)
+    public static void Shower(UiRect screen, Vector2 from)
     {
         var burst = new GameObject(screen) { Position = from };
         var above = new GameObject(screen) { Position = new(0, screen.Size.Y / 2 + 40) };

@@ -75,11 +75,12 @@ public sealed class SlotButton : GatedButton
             field = value;
             _price?.Destroy();
             _price = null;
-            Picture.Position = new(0, value > 0 ? Size.Y * 0.1f : 4);
+            Picture.Position = new(0, value > 0 ? Size.Y * 0.13f : 4);
+            Picture.Size = new(Size.Y * (value > 0 ? 0.6f : 0.7f));
             if (value == 0)
                 return;
-            var height = Size.Y * 0.24f;
-            _price = new UiRect(Face, "Price").Place(At.Bottom, 0, Size.Y * 0.19f);
+            var height = Size.Y * 0.23f;
+            _price = new UiRect(Face, "Price").Place(At.Bottom, 0, Size.Y * 0.225f);
             var number = new UiText(_price, Numbers.Wide(value), Ink.Count with { Size = height }) { Hugs = true };
             number.Place(At.Middle, height * 0.6f);
             _ = new UiImage(_price, "ui/coin") { Size = new(height), Position = new(-number.Size.X / 2 - height * 0.06f, 0) };

@@ -10,8 +10,10 @@ public sealed partial class PowerPurchaseGameplay
 
     protected override void Build(UiRect root)
     {
-        var panel = new Panel(root, IsPortrait ? new(Panel.Width, 770) : new(1230, 520), Texts.Get($"txt_pwrPurchseTitle{(int)Power}"));
-        new Label(panel, Texts.Get($"txt_pwrPurchse{(int)Power}"), Ink.Heading, new(IsPortrait ? Panel.ContentWidth : 1120, 100), isLong: true)
+        var title = Texts.Get($"txt_pwrPurchseTitle{(int)Power}");
+        var panel = new Panel(root, IsPortrait ? new(Panel.Width, 770) : new(1230, 520), title);
+        var width = IsPortrait ? Panel.ContentWidth : 1120;
+        new Label(panel, Texts.Get($"txt_pwrPurchse{(int)Power}"), Ink.Heading, new(width, 100), isLong: true)
             .Place(At.Top, 0, -140);
         var offers = PowerPrices.InLevel(Power);
         for (var i = 0; i < offers.Count; i++)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
@@ -16,12 +17,13 @@ public sealed class QuitConfirmLevel : Window
     {
         var goals = _level?.Objectives.Where(goal => goal.Left > 0).ToList() ?? [];
         var stakes = _level is null ? [] : EventStakes.Instance.Of(_level.Level);
-        var panel = new Panel(root, IsPortrait ? new(Panel.Width, stakes.Count > 0 ? 850 : 720) : new(1130, stakes.Count > 0 ? 580 : 470), Texts.Get("txtQuitTitle"));
+        var size = IsPortrait ? new(Panel.Width, stakes.Count > 0 ? 850 : 720) : new Vector2(1130, stakes.Count > 0 ? 580 : 470);
+        var panel = new Panel(root, size, Texts.Get("txtQuitTitle"));
         var (about, choices) = panel.Split(aboutHeight: stakes.Count > 0 ? 460 : 330);
         var text = Texts.Get("msg_quitConfirm") + (stakes.Count > 0 ? " " + Texts.Get("txtLoseProgress") : "");
         new Label(about, text, Ink.Message, new(Panel.ContentWidth, 170), isLong: true).Place(At.Top, 0, IsPortrait ? -85 : -92);
-        new RewardRow(about, Panel.ContentWidth, [.. goals.Select(goal => (goal.Icon, (string?)Numbers.Narrow(goal.Left)))])
-            .Place(At.Top, 0, IsPortrait ? -250 : -260);
+        var left = goals.Select(goal => (goal.Icon, (string?)Numbers.Narrow(goal.Left)));
+        new RewardRow(about, Panel.ContentWidth, [.. left]).Place(At.Top, 0, IsPortrait ? -250 : -260);
         if (stakes.Count > 0)
             new RewardRow(about, Panel.ContentWidth, stakes).Place(At.Top, 0, IsPortrait ? -384 : -394);
         new TextButton(choices, ButtonLook.Blue, Texts.Get("txtLeave"), OnQuit, new(300, 100))

@@ -12,7 +12,9 @@ public sealed class SpinHelp : Window
     {
         var panel = new Panel(root, new(Panel.Width, 640), Texts.Get("txtWinMoves"));
         Motion.AddPop(new UiImage(panel, "icons/spin") { Size = new(160) }.Place(At.Top, 0, -176));
-        new Label(panel, Texts.Get("txtSpinHelp"), Ink.Message, new(Panel.ContentWidth, 190), isLong: true).Place(At.Top, 0, -364);
-        new TextButton(panel, ButtonLook.Green, Texts.Get("ok"), Close, TextButton.Main).Place(At.Bottom, 0, Panel.MainButtonHeight);
+        new Label(panel, Texts.Get("txtSpinHelp"), Ink.Message, new(Panel.ContentWidth, 190), isLong: true)
+            .Place(At.Top, 0, -364);
+        new TextButton(panel, ButtonLook.Green, Texts.Get("ok"), Close, TextButton.Main)
+            .Place(At.Bottom, 0, Panel.MainButtonHeight);
     }
 }

@@ -80,7 +80,8 @@ public sealed partial class SpinScreen : Window
         _turning?.Stop();
         var end = -_result * Segment + Host.Effects.Next(-Spread, Spread);
         var way = 360 + ((_angle - end) % 360 + 360) % 360;
-        _turning = Count(_angle, _angle - way, 2 * way / Speed, Turn).SetEase(Ease.OutQuad).OnEnd(() => After(0.3, OpenRewardScreen));
+        _turning = Count(_angle, _angle - way, 2 * way / Speed, Turn).SetEase(Ease.OutQuad)
+            .OnEnd(() => After(0.3, OpenRewardScreen));
     }
 
     private void OpenRewardScreen()
