@@ -11,11 +11,13 @@ public sealed partial class LevelFail : Window
 {
     private IReadOnlyList<(string Icon, int Left)> _goals = [];
     private bool _isOutOfMoves;
+    private bool _isHeartBroken;
 
     public override bool IsKept => true;
 
     protected override void OnOpening()
     {
+        _isHeartBroken = false;
         StackManager.Instance.EpisodeData = default;
         UIAudioController.Instance.DisableBGSoundForUI();
         InputController.DisableInputForDelay(0.5);
