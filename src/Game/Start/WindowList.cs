@@ -36,11 +36,11 @@ internal static class WindowList
         stack.Register("GamePauseScreen", () => new GamePaused());
         stack.Register("QuitConfirm-Level", () => new QuitConfirmLevel());
         stack.Register("PowerPurchase_Gameplay", () => new PowerPurchaseGameplay());
-        stack.Register("WrongPower", () => new WrongPower());
+        stack.Register("WrongPower", () => new PictureMessage("txt_pwrPurchseTitle3", "icons/reward-shuffle", "txtNoShuffle"));
         stack.Register("NewRescue-Objective", () => new RescueScreenNew());
         stack.Register("RescueMinimize", () => new RescueMinimize());
         stack.Register("SpinScreen", () => new SpinScreen());
-        stack.Register("Spin_Help", () => new SpinHelp());
+        stack.Register("Spin_Help", () => new PictureMessage("txtWinMoves", "icons/spin", "txtSpinHelp"));
         stack.Register("Spin_Reward", () => new SpinReward());
         stack.Register("LevelComplete", () => new LevelComplete());
         stack.Register("LevelFail", () => new LevelFail());
