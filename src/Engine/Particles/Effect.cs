@@ -10,6 +10,7 @@ namespace Marrowbloom.Engine.Particles;
 public sealed class Effect : GameObject
 {
     private readonly EffectKind _kind;
+    private readonly Action _end;
     private Ref<GameObject> _followed;
     private Vector2 _offset;
     private Hold? _hold;
@@ -18,6 +19,7 @@ public sealed class Effect : GameObject
         : base(home, name)
     {
         _kind = kind;
+        _end = Stop;
         foreach (var spray in kind.Sprays)
             new SprayObject(this, spray);
         kind.Build?.Invoke(this);
@@ -48,7 +50,7 @@ public sealed class Effect : GameObject
             (child as SprayObject)?.Restart();
         _hold = new Hold(this, pool, owner);
         owner.Adopt(_hold);
-        After(_kind.Life, Stop);
+        After(_kind.Life, _end);
     }
 
     /// <summary>Ties the effect to the life of its owner.</summary>

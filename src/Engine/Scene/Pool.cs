@@ -15,6 +15,13 @@ public sealed class Pool<T>(GameObject home, Func<GameObject, T> make, Action<T>
 {
     private readonly Queue<(T Thing, double Given)> _resting = new();
 
+    /// <summary>Makes so many in advance, for moments that should cost no memory.</summary>
+    public void Fill(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Give(make(home));
+    }
+
     public T Take()
     {
         // what was given back in this step may still be on somebody's mind

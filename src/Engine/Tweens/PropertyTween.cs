@@ -33,7 +33,7 @@ internal sealed class PropertyTween(GameObject target, TweenProperty property, V
             Seconds = (Path?.Length ?? ((to - _from) * Axes).Length()) / Speed;
         for (var work = target.FirstWork; work is not null; work = work.Next)
         {
-            if (work is PropertyTween older && older != this && older.Channel == Channel)
+            if (work is PropertyTween { HasBegun: true } older && older != this && older.Channel == Channel)
                 older.Axes *= Vector4.One - Axes;
         }
     }

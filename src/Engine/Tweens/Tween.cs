@@ -36,6 +36,8 @@ public abstract class Tween : Work
 
     private protected double Seconds { get; set; }
 
+    private protected bool HasBegun => _hasBegun;
+
     private double LapEnd => _born + _delay + Math.Max(Seconds, Tasks.Scheduler.Tolerance * 1.5) * (_lap + 1);
 
     public Tween SetEase(Ease ease)

@@ -127,6 +127,14 @@ public sealed class TimesTests
         Assert.Equal([1, 1.5], ends);
         Assert.Equal(0, highest);
         Assert.Equal(new Vector2(0, 4), box.Position);
+
+        // one that waits its turn goes on from where the first has led
+        box.MoveXTo(10, 1);
+        box.MoveXTo(5, 1).SetDelay(1);
+        host.Run(1);
+        Assert.Equal(10, box.Position.X, 0.001f);
+        host.Run(1);
+        Assert.Equal(5, box.Position.X, 0.001f);
     }
 
     [Fact]
