@@ -21,6 +21,8 @@ public sealed class GamePlay : Component
 {
     private GateHold? _hold;
     private bool _isLossNoted;
+    private bool _hasBegun;
+    private bool _isInterrupted;
 
     /// <param name="document">The level.</param>
     /// <param name="seed">Decides all chance: an equal seed with equal taps plays an equal game.</param>
@@ -185,7 +187,11 @@ public sealed class GamePlay : Component
     internal GameProcess Process { get; }
 
     /// <summary>Starts play: the board settles once, then the player is on.</summary>
-    public void SetGamePlay() => Run(Open());
+    public void SetGamePlay()
+    {
+        _hasBegun = true;
+        Run(Open());
+    }
 
     /// <summary>Goes on with more moves after <see cref="LevelOutcome.OutOfMoves"/>.</summary>
     /// <param name="moves">How many.</param>
@@ -225,7 +231,19 @@ public sealed class GamePlay : Component
         Process.CheckResult();
     }
 
-    protected override void OnShow() => CloseInput();
+    protected override void OnShow()
+    {
+        if (!_hasBegun || _isInterrupted || Outcome is not null)
+            CloseInput();
+        if (_isInterrupted)
+            Run(Resume());
+    }
+
+    protected override void OnHide()
+    {
+        _isInterrupted = _hasBegun && Outcome is null && _hold is not null;
+        _hold = null;
+    }
 
     protected override void OnDestroy() => NoteLoss();
 
@@ -234,6 +252,15 @@ public sealed class GamePlay : Component
         yield return Wait.Seconds(1);
         Opened.Emit();
         Drops.Schedule();
+        yield return Wait.For(Run(Flow.Settle()));
+        yield return Wait.For(Run(Close.AfterMove(countMove: false)));
+    }
+
+    // a screen that covered the level has ended the move that was under way
+    private IEnumerator<Wait> Resume()
+    {
+        _isInterrupted = false;
+        SugerCrushComplete = AskedOnce;
         yield return Wait.For(Run(Flow.Settle()));
         yield return Wait.For(Run(Close.AfterMove(countMove: false)));
     }
