@@ -9,6 +9,7 @@ internal sealed class BenchVerb : IVerb
         FirstPicture.Measure,
         Drawing.Measure,
         Playing.Measure,
+        LevelOnScreen.Measure,
         Saving.Measure,
         Mapping.Measure,
     ];

@@ -13,6 +13,7 @@ namespace Marrowbloom.Workbench.Shot;
 internal static class LevelStage
 {
     private const double LongestMove = 30;
+    private const int Held = 3;
 
     private static GamePlay? Level => (StackManager.Instance.Find("GamePlay") as GamePlayUI)?.Level;
 
@@ -24,14 +25,22 @@ internal static class LevelStage
             throw new UsageException($"level {number} can't be opened");
     }
 
-    /// <summary>Taps cells, each as "row,column", and ends as soon as the last tap is made. Without taps it ends when the
-    /// board is the player's.</summary>
+    /// <summary>Taps cells, each as "row,column", and ends as soon as the last tap is made. A word arms that power of the
+    /// panel, as in "Hammer 3,4". Without taps it ends when the board is the player's.</summary>
     public static void Play(GameHost host, string taps)
     {
         Await(host);
         foreach (var tap in taps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             Await(host);
+            if (char.IsLetter(tap[0]) && Enum.TryParse<PanelPower>(tap, ignoreCase: true, out var power))
+            {
+                ProfilePreferences.PowerStatus((int)power).Value = 1;
+                UserProfile.SetPowerCount((int)power, Held, isPowerUsed: false);
+                Level!.PanelPowers.TriggerSelectedPower(power);
+                continue;
+            }
+
             var (row, column) = Arguments.Pair(tap, ',');
             Level!.Input.Tap(new CellPlace(row, column));
         }

@@ -15,7 +15,7 @@ internal sealed class ShotVerb : IVerb
     public string Name => "shot";
 
     public string Usage =>
-        "[--window Settings|Gallery] [--level 12] [--at 3.0] [--taps \"3,4 5,6\"] [--moves 5] [--frames 8 [--step 0.05]] " +
+        "[--window Settings|Gallery] [--level 12] [--at 3.0] [--taps \"3,4 Hammer 5,6\"] [--moves 5] [--frames 8 [--step 0.05]] " +
         "[--size 1080x1920] [--lang DE] [--reached 20] [--wheel -5] --out FILE (without: in a window)";
 
     public bool Run(Arguments arguments)

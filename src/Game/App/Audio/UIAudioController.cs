@@ -35,6 +35,14 @@ public sealed class UIAudioController : Singleton<UIAudioController>
         StopMusic();
     }
 
+    /// <summary>Lets the music fade away: the level is won.</summary>
+    public void FadeOutBGSound(double seconds)
+    {
+        _isMusicWanted = false;
+        _musicFade?.Stop();
+        _musicFade = Count(Music.Volume, 0, seconds, volume => Music.Volume = volume).OnEnd(Music.Stop);
+    }
+
     /// <summary>A won level's music: an opening, then a loop until <see cref="EndLevelCompleteLoopMusic"/>.</summary>
     public void StartLevelCompleteLoop() => Run(LevelCompleteLoop());
 

@@ -23,13 +23,7 @@ public sealed class MatchIndicator
     internal MatchIndicator(BoardGrid grid) => _grid = grid;
 
     /// <summary>The pieces of one colour that touch this one, itself first. The list is used again by the next call.</summary>
-    public IReadOnlyList<BlockManager> GroupOf(BlockManager cell)
-    {
-        _group.Clear();
-        _group.Add(cell);
-        FindCandyMatchList(_group);
-        return _group;
-    }
+    public IReadOnlyList<BlockManager> GroupOf(BlockManager cell) => FindGroup(cell);
 
     /// <summary>Whether a tap could clear anything on the board: a group of two, or a power.</summary>
     public bool HasMove()
@@ -55,7 +49,7 @@ public sealed class MatchIndicator
         {
             if (!cell.IsOpen || seen.Contains(cell))
                 continue;
-            var group = GroupOf(cell);
+            var group = FindGroup(cell);
             foreach (var member in group)
                 seen.Add(member);
             if (group.Count > 1 && (groups.Count == 0 || group.Count >= groups[0].Count))
@@ -82,7 +76,7 @@ public sealed class MatchIndicator
         {
             if (seen.Contains(cell) || !JoinsGroups(cell))
                 continue;
-            var group = GroupOf(cell);
+            var group = FindGroup(cell);
             foreach (var member in group)
                 seen.Add(member);
             if (group.Count < NoOfMatchStripe)
@@ -106,9 +100,9 @@ public sealed class MatchIndicator
         }
 
         var before = 0;
-        foreach (var other in group)
+        for (var i = 0; i < group.Count; i++)
         {
-            if (other.Index < cell.Index)
+            if (group[i].Index < cell.Index)
                 before++;
         }
 
@@ -139,6 +133,14 @@ public sealed class MatchIndicator
                     group.Add(next);
             }
         }
+    }
+
+    private List<BlockManager> FindGroup(BlockManager cell)
+    {
+        _group.Clear();
+        _group.Add(cell);
+        FindCandyMatchList(_group);
+        return _group;
     }
 
     private static void FindPowerAdjacentCombination(BlockManager cell, List<BlockManager> powers)

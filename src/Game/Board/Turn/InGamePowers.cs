@@ -72,8 +72,10 @@ public sealed class InGamePowers
     /// </summary>
     public PanelPower? InGamePowerHighlightLogic()
     {
+        if (_level.MoveCount is not (>= 0 and <= 5) || _level.AskedOnce)
+            return null;
         var left = _level.Goals.Remaining().Sum();
-        if (_level.MoveCount is not (>= 0 and <= 5) || left > 7 || _level.AskedOnce)
+        if (left > 7)
             return null;
         var unlocked = Hinted.Where(_level.Profile.IsUnlocked).ToList();
         var held = unlocked.Where(power => _level.Profile.GetPowerCount(power) > 0).ToList();

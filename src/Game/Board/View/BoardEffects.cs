@@ -42,8 +42,20 @@ internal static class BoardEffects
         ["5_layer_stick_sticks"] = new(0.8, Crumbs(7, Colour.Hex("#B4BEE0"), 3), Sparks(6, Colour.White, 2.4f)),
         ["sparkel"] = new(0.5, Sparks(6, Colour.White, 2)),
         ["hammer"] = new(0.9, Flash(2.4f, Honey), Ring(2.3f, Colour.White), Puffs(5, 1.8f, Colour.White.WithAlpha(0.8f)), Sparks(8, Honey, 4)),
-        ["objective_complete"] = new(0.8, Flash(1.6f, Honey), Sparks(7, Honey, 2.2f)),
-        ["FireworksLevelComplete"] = new(3.2, [.. Party.SelectMany(Rocket), .. Party.Select(Paper)]),
+        ["WrongBadge"] = new(0.3, Still("effects/cross", 0.62f)),
+        ["bomb_boost"] = new(1, Inward(14, Honey, 3, 0.3f), Flash(3.4f, Honey) with { Delay = 0.2f }, Ring(2.8f, Honey) with { Delay = 0.2f }),
+        ["bubble_object_shine"] = new(1, Flash(1.5f, Colour.Hex("#FFB6DC")), Sparks(4, Colour.White, 0.9f)),
+        ["swap_select_particles"] = new(0.7, Ring(2, Honey), Sparks(8, Honey, 2.6f)),
+        ["trail_target_splash"] = new(0.6, Flash(1.5f, Honey), Sparks(5, Honey, 2)),
+        ["objective_complete"] = new(0.9, Flash(2.2f, Honey), Ring(2, Honey), Sparks(12, Honey, 3.2f)),
+        ["score_star"] = new(0.9, Flash(1.8f, Honey), Sparks(10, Honey, 2.6f)),
+        ["firework-1"] = Firework(0),
+        ["firework-2"] = Firework(1),
+        ["firework-3"] = Firework(2),
+        ["firework-4"] = Firework(3),
+        ["firework-5"] = Firework(4),
+        ["firework-6"] = Firework(5),
+        ["confetti"] = new(4.5, [.. Party.Select(Paper)]),
     };
 
     private static Spray Flash(float size, Colour hue) => new()
@@ -57,6 +69,16 @@ internal static class BoardEffects
         FadesFrom = 0.1f,
         Colour = hue,
         IsLight = true,
+    };
+
+    private static Spray Still(string picture, float size) => new()
+    {
+        Pictures = [picture],
+        Count = 1,
+        Life = (0.3f, 0.3f),
+        Speed = (0, 0),
+        Size = (size, size),
+        Growth = 1.2f,
     };
 
     private static Spray Ring(float size, Colour hue) => new()
@@ -147,25 +169,37 @@ internal static class BoardEffects
         IsLight = true,
     };
 
-    private static IEnumerable<Spray> Rocket(Colour hue)
+    // a ball of sparks in one hue that drops slowly, around a smaller one in the next
+    private static EffectKind Firework(int hue) => new(
+        1.8, Flash(7, Party[hue]), Ball(26, Party[hue], 7.5f), Ball(14, Party[(hue + 1) % Party.Length], 4), Ball(10, Colour.White, 7));
+
+    private static Spray Ball(int count, Colour hue, float speed) => new()
     {
-        var place = Array.IndexOf(Party, hue);
-        yield return Sparks(18, hue, 6) with { Delay = place * 0.33f, Area = new(0.2f, 0.2f), Life = (0.6f, 1.1f), Size = (0.3f, 0.6f), Gravity = new(0, -3) };
-        yield return Flash(6, hue) with { Delay = place * 0.33f };
-    }
+        Pictures = ["effects/spark"],
+        Count = count,
+        Life = (0.8f, 1.6f),
+        Speed = (speed * 0.85f, speed),
+        Drag = 2.6f,
+        Gravity = new(0, -1.6f),
+        Size = (0.35f, 0.75f),
+        Growth = 0.2f,
+        Spin = (-200, 200),
+        Colour = hue,
+        IsLight = true,
+    };
 
     private static Spray Paper(Colour hue) => new()
     {
         Pictures = ["effects/paper", "effects/petal"],
-        Count = 9,
-        Over = 1.2f,
-        Life = (1.2f, 1.9f),
-        Speed = (3, 7),
-        Angle = (50, 130),
-        Area = new(8, 1),
-        Gravity = new(0, -6),
-        Drag = 1,
-        Size = (0.16f, 0.3f),
+        Count = 11,
+        Over = 1.6f,
+        Life = (2, 3),
+        Speed = (0.5f, 2.5f),
+        Angle = (200, 340),
+        Area = new(11, 0.5f),
+        Gravity = new(0, -4),
+        Drag = 0.6f,
+        Size = (0.2f, 0.36f),
         Spin = (-400, 400),
         Colour = hue,
     };

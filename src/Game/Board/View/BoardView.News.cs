@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Board.Moves;
 using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Board.View;
@@ -8,13 +9,21 @@ namespace Marrowbloom.Game.Board.View;
 internal sealed partial class BoardView
 {
     private const double HintTime = 3;
+    private const string Shine = "shine";
+    private const double ShineAfter = 2;
+    private const double ShineBeat = 3.5;
+    private const int FewJellies = 5;
+    private const int MovesBetweenPraise = 5;
     private const double SumTime = 0.25;
 
     private int _sum;
+    private bool _hasScored;
+    private int _praisedAt;
+    private Combination? _combination;
 
     void IBoardView.Scored(int points, BlockManager? at, PieceColour colour)
     {
-        _display.ShowScore();
+        _hasScored = true;
         if (at is not null)
         {
             _numbers.Float(points, Grid.PlaceOf(at), colour);
@@ -22,7 +31,7 @@ internal sealed partial class BoardView
         }
 
         if (_sum == 0 && !_level.Bonus.CanSkip)
-            After(SumTime, FloatSum);
+            After(SumTime, _floatSum);
         _sum += points;
     }
 
@@ -32,19 +41,49 @@ internal sealed partial class BoardView
 
     void IBoardView.OrderChanged(OrderManager order) => _display.ShowGoals();
 
+    void IBoardView.MoveClosed()
+    {
+        if (_combination is { } combination && !_level.GameComplete && _level.MovesMade - _praisedAt >= MovesBetweenPraise)
+        {
+            _display.Praise(combination);
+            _praisedAt = _level.MovesMade;
+        }
+
+        _combination = null;
+        Cancel(Shine);
+        if (CountJellies() is > 0 and <= FewJellies)
+            Every(ShineAfter, ShineBeat, ShineOnJelly, Shine);
+    }
+
+    void IBoardView.BoosterPlaced(BlockManager cell)
+    {
+        Hear("Boost_Power_generate");
+        Play("bomb_boost", cell);
+    }
+
+    void IBoardView.MovesFlewIn(int moves, double seconds)
+    {
+        Hear("get_3_and_5_moves_Extra_Particle_Sound_1");
+        _display.FlyInMoves(moves, seconds);
+    }
+
     void IBoardView.HandedBack()
     {
-        _display.ShowPowers();
+        _display.HintPower();
         RestartHint();
     }
 
     void IBoardView.BonusBegan(int movesLeft)
     {
         StopHint();
-        Hear("victory");
+        Cancel(Shine);
+        ((IBoardView)this).BadgesChanged();
+        _display.BeginBonus();
     }
 
-    void IBoardView.BonusAnnounced() => Hear("When_Jelly_Time_pop_up_Appear_Positive_Tone");
+    void IBoardView.BonusAnnounced() => _display.AnnounceBonus();
+
+    void IBoardView.BonusSkipped() => _display.EndBonus();
 
     void IBoardView.MoveConverted(BlockManager cell, int movesLeft)
     {
@@ -53,11 +92,9 @@ internal sealed partial class BoardView
         _flights.Shoot(_flights.ToLocal(_display.MovesPlace), Grid.PlaceOf(cell));
     }
 
-    void IBoardView.FireworksBegan()
-    {
-        Hear("fireWorkSound");
-        _effects.Play(this, "FireworksLevelComplete", Object.WorldPosition);
-    }
+    void IBoardView.FireworksBegan() => _display.EndBonus();
+
+    void IBoardView.VictoryShown() => _display.ShowVictory();
 
     private void Land((GoalKind Kind, OrderManager? Order) item)
     {
@@ -67,7 +104,32 @@ internal sealed partial class BoardView
         _display.Receive(item.Kind, item.Order);
     }
 
+    private int CountJellies()
+    {
+        var count = 0;
+        foreach (var cell in Grid.UsableCells)
+            count += cell.Jelly > 0 ? 1 : 0;
+        return count;
+    }
+
+    private void ShineOnJelly()
+    {
+        foreach (var cell in Grid.UsableCells)
+        {
+            if (cell.Jelly > 0)
+                Play("bubble_object_shine", cell);
+        }
+    }
+
     private Vector2 Goal(GoalKind kind, OrderManager? order) => _flights.ToLocal(_display.GoalPlace(kind, order));
+
+    // many things score in one frame
+    private void ShowScore()
+    {
+        if (_hasScored)
+            _display.ShowScore();
+        _hasScored = false;
+    }
 
     private void FloatSum()
     {
@@ -80,14 +142,14 @@ internal sealed partial class BoardView
     {
         StopHint();
         if (_level.Outcome is null)
-            After(HintTime, ShowHint, Hint);
+            After(HintTime, _showHint, Hint);
     }
 
     private void ShowHint()
     {
         if (!_level.Input.IsOpen || _level.PanelPowers.IsPowerInUse || _level.IsTaught)
         {
-            After(HintTime, ShowHint, Hint);
+            After(HintTime, _showHint, Hint);
             return;
         }
 
@@ -107,7 +169,7 @@ internal sealed partial class BoardView
     private void DimHint()
     {
         ClearHint();
-        After(HintTime, ShowHint, Hint);
+        After(HintTime, _showHint, Hint);
     }
 
     private void StopHint()

@@ -45,8 +45,11 @@ internal sealed partial class BoardView
         Start(thing);
     }
 
-    void IBoardView.PieceMoved(BoardPiece piece, BlockManager to, double seconds) =>
+    void IBoardView.PieceMoved(BoardPiece piece, BlockManager to, double seconds)
+    {
+        Hear("ShuffleClip");
         Send(piece, to, seconds, Ease.InOutSine);
+    }
 
     void IBoardView.GroupGathered(IReadOnlyList<BlockManager> group, BlockManager onto, PowerKind power, double seconds)
     {
@@ -76,7 +79,7 @@ internal sealed partial class BoardView
     {
         if (!_pieces.TryGetValue(piece, out var thing))
             return;
-        (thing.Picture, thing.Badge) = (_looks.PictureOf(piece, cell.Index), null);
+        (thing.Picture, thing.Mark, thing.Badge) = (_looks.PictureOf(piece, cell.Index), _looks.MarkOf(piece), null);
         thing.Make(Gesture.Appear);
         Start(thing);
         Play("power_generate", cell);
@@ -122,6 +125,7 @@ internal sealed partial class BoardView
     void IBoardView.TapRefused(BlockManager cell, double seconds)
     {
         Hear("ObjectShake");
+        Play("WrongBadge", cell);
         if (cell.Cover != CellCover.None)
             _covers.Wobble(cell);
         if (cell.Piece is null || !_pieces.TryGetValue(cell.Piece, out var thing))

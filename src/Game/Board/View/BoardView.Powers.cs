@@ -11,10 +11,14 @@ internal sealed partial class BoardView
 {
     void IBoardView.PowerFired(BoardPiece piece, BlockManager cell)
     {
-        var seconds = piece.Power switch { PowerKind.Bomb => 0.1f, PowerKind.Rainbow => 1.7f, _ => 0.25f };
-        Tremble(piece, seconds);
+        _touching.Clear();
         if (piece.Power != PowerKind.Rainbow)
+        {
+            Make(piece, Gesture.Tremble, piece.Power == PowerKind.Bomb ? 0.1f : 0.25f);
             return;
+        }
+
+        Make(piece, Gesture.Whirl, 1.7f);
         Hear("rainbow_start");
         Hear("rainbow_spark");
         Play("rainbow_single", cell);
@@ -34,24 +38,28 @@ internal sealed partial class BoardView
     {
         var colour = rainbow.Piece?.Colour ?? target.Piece?.Colour ?? PieceColour.None;
         _bolts.Strike(Grid.PlaceOf(rainbow), Grid.PlaceOf(target), PieceLooks.Hues[(int)colour]);
-        Tremble(target.Piece, 1.6f);
+        Make(target.Piece, Gesture.Tremble, 1.6f);
         Play("rainbow_strike", target);
     }
 
     void IBoardView.PowersGathered(IReadOnlyList<BlockManager> powers, BlockManager onto, double seconds)
     {
         Hear("PowersComboGenerateSound");
+        _touching.Clear();
         foreach (var cell in powers)
         {
             Send(cell.Piece, onto, seconds, Ease.InCubic);
-            Tremble(cell.Piece, (float)seconds);
+            Make(cell.Piece, Gesture.Tremble, (float)seconds);
         }
     }
 
     void IBoardView.PowersCombined(Combination combination, BlockManager cell, BlockManager other)
     {
-        Tremble(cell.Piece, 0.9f);
-        Tremble(other.Piece, 0.9f);
+        _combination = combination;
+        _combos.Begin(
+            combination, _looks.PictureOf(cell.Piece!.Power), _looks.PictureOf(other.Piece!.Power), Grid.PlaceOf(cell));
+        Vanish(cell.Piece);
+        Vanish(other.Piece);
         switch (combination)
         {
             case Combination.Rockets:
@@ -120,12 +128,21 @@ internal sealed partial class BoardView
                 {
                     Hear("scoopPower");
                     Play("hammer", cell);
+                    _display.ShowPowers();
                     Shake(0.07f, 0.25);
                 });
                 break;
             case PanelPower.HorizontalRocket or PanelPower.VerticalRocket:
                 Hear("jarGeneratePower");
                 _tools.Ready(power, Grid.PlaceOf(cell));
+                _display.ShowPowers();
+                break;
+            default:
+                foreach (var first in _hint.Cells)
+                    Make(first.Piece, Gesture.Held, 1);
+                Make(cell.Piece, Gesture.Held, 1);
+                Play("swap_select_particles", cell);
+                _display.ShowPowers();
                 break;
         }
     }
@@ -142,20 +159,40 @@ internal sealed partial class BoardView
     void IBoardView.SwapPicked(BlockManager cell)
     {
         Hear("TapSound");
-        Play("power_generate", cell);
+        Play("swap_select_particles", cell);
+        Make(cell.Piece, Gesture.Held, 1);
+        _hint.Show([cell]);
     }
 
     void IBoardView.PiecesSwapped(BlockManager first, BlockManager second, double seconds)
     {
         Hear("swapPower");
-        Send(first.Piece, first, seconds, Ease.InOutSine);
-        Send(second.Piece, second, seconds, Ease.InOutSine);
+        _hint.Hide();
+        Trade(first, 1);
+        Trade(second, -1);
+
+        void Trade(BlockManager to, float bow)
+        {
+            if (!_pieces.TryGetValue(to.Piece!, out var thing))
+                return;
+            thing.SetSiblingIndex(int.MaxValue);
+            thing.Go(Grid.PlaceOf(to), seconds, Ease.InOutSine, bow);
+            thing.Make(Gesture.Fly, (float)seconds);
+            Start(thing);
+        }
     }
 
     void IBoardView.ShufflePowerRose()
     {
         Hear("Shuffle_electric_Line");
         _rise.Begin();
+        foreach (var cell in Grid.UsableCells)
+        {
+            if (cell.Piece is null || !_pieces.TryGetValue(cell.Piece, out var thing))
+                continue;
+            thing.Make(Gesture.Turn, 0.6f, RiseLayer.Time * (Grid.Rows - cell.Row) / (Grid.Rows + 1));
+            Start(thing);
+        }
     }
 
     void IBoardView.ShuffleRefused() => _display.RefuseShuffle();
@@ -166,12 +203,19 @@ internal sealed partial class BoardView
             piece.Calm();
     }
 
-    private void Tremble(BoardPiece? piece, float seconds)
+    private void Make(BoardPiece? piece, Gesture gesture, float strength)
     {
         if (piece is null || !_pieces.TryGetValue(piece, out var thing))
             return;
-        thing.Make(Gesture.Tremble, seconds);
+        thing.Make(gesture, strength);
         Start(thing);
+    }
+
+    // seen elsewhere until it is cleared
+    private void Vanish(BoardPiece piece)
+    {
+        if (_pieces.TryGetValue(piece, out var thing))
+            (thing.Picture, thing.Mark) = (null, null);
     }
 
     /// <summary>Notes when a blast gets to a cell: the rules clear all cells at once, the picture one after the other.</summary>

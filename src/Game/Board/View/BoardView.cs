@@ -20,6 +20,7 @@ namespace Marrowbloom.Game.Board.View;
 internal sealed partial class BoardView : Component, IBoardView
 {
     private const string Hint = "hint";
+    private const double LaunchAfter = 0.2;
 
     private readonly GamePlay _level;
     private readonly ILevelDisplay _display;
@@ -28,6 +29,10 @@ internal sealed partial class BoardView : Component, IBoardView
     private readonly List<PieceObject> _moving = [];
     private readonly PowerKind[] _badges;
     private readonly SoundClip? _match;
+
+    // PERF: used in every move, so they are made once
+    private readonly Action _showHint;
+    private readonly Action _floatSum;
     private Pool<PieceObject> _pool = null!;
     private EffectPlayer _effects = null!;
     private BoardGround _ground = null!;
@@ -35,7 +40,9 @@ internal sealed partial class BoardView : Component, IBoardView
     private CoverLayer _covers = null!;
     private WireLayer _wires = null!;
     private HintLight _hint = null!;
+    private TouchLight _touching = null!;
     private SplashLayer _splashes = null!;
+    private ComboLayer _combos = null!;
     private RocketLayer _rockets = null!;
     private BoltLayer _bolts = null!;
     private ToolLayer _tools = null!;
@@ -50,6 +57,7 @@ internal sealed partial class BoardView : Component, IBoardView
         _match = Host.Sound.Find("MatchClip");
         _badges = new PowerKind[level.Grid.Cells.Length];
         _reached = new double[level.Grid.Cells.Length];
+        (_showHint, _floatSum) = (ShowHint, FloatSum);
     }
 
     protected override bool WantsFrames => true;
@@ -61,8 +69,10 @@ internal sealed partial class BoardView : Component, IBoardView
         _ground = new BoardGround(Object, _level);
         _jelly = new JellyLayer(Object, Grid);
         _hint = new HintLight(Object, Grid);
+        _touching = new TouchLight(Object, Grid);
         _pool = new Pool<PieceObject>(
             new GameObject(Object, "Pieces"), home => new PieceObject(home), piece => piece.Reset());
+        _pool.Fill(Grid.Columns * 2);
         _covers = new CoverLayer(Object, Grid);
         _wires = new WireLayer(Object, Grid);
         _ = new TeleporterLayer(Object, _level);
@@ -70,18 +80,22 @@ internal sealed partial class BoardView : Component, IBoardView
         _splashes = new SplashLayer(Object);
         _effects = new EffectPlayer(new GameObject(Object, "Effects"), BoardEffects.Kinds);
         _rise = new RiseLayer(Object, Grid);
+        _combos = new ComboLayer(Object);
         _bolts = new BoltLayer(Object);
         _rockets = new RocketLayer(Object);
         _tools = new ToolLayer(Object);
-        _numbers = new ScoreNumbers(Object);
         _flights = new FlightLayer(_display.Front);
-        _flights.Landed.Subscribe(this, Land);
+        _numbers = new ScoreNumbers(_display.Front);
+        _flights.Landed.Connect(this, Land);
         foreach (var cell in Grid.UsableCells)
         {
             if (cell.Piece is { } piece)
-                Add(piece, cell).Put(Grid.PlaceOf(cell));
+                Launch(Add(piece, cell), cell);
         }
 
+        _covers.Alpha = 0;
+        _covers.FadeTo(1, 0.3).SetDelay(LaunchAfter);
+        After(LaunchAfter, () => Hear("LevelstartCandyAnimation"));
         ((IBoardView)this).BadgesChanged();
         _level.View = this;
         ListenToTouches();
@@ -90,6 +104,8 @@ internal sealed partial class BoardView : Component, IBoardView
     protected override void OnFrame(double seconds)
     {
         PlayMatchSound();
+        ShowScore();
+        _numbers.Step();
         _flights.Step();
         for (var i = _moving.Count - 1; i >= 0; i--)
         {
@@ -105,7 +121,11 @@ internal sealed partial class BoardView : Component, IBoardView
 
     void IBoardView.BadgesChanged()
     {
-        _level.Groups.SetBadgeOnCandy(_badges);
+        if (_level.AskedOnce)
+            Array.Clear(_badges);
+        else
+            _level.Groups.SetBadgeOnCandy(_badges);
+        _touching.Refresh();
         foreach (var cell in Grid.UsableCells)
         {
             if (cell.Piece is null || !_pieces.TryGetValue(cell.Piece, out var piece))
@@ -119,8 +139,8 @@ internal sealed partial class BoardView : Component, IBoardView
     {
         var area = Object.Add<TapArea>();
         area.Size = new(Grid.Columns, Grid.Rows);
-        area.Pressed.Subscribe(area, () => _level.Input.OnTouchDown(CellUnderPointer()));
-        area.Released.Subscribe(area, () => _level.Input.OnTouchUp(CellUnderPointer()));
+        area.Pressed.Connect(area, () => _level.Input.OnTouchDown(CellUnderPointer()));
+        area.Released.Connect(area, () => _level.Input.OnTouchUp(CellUnderPointer()));
     }
 
     private BlockManager? CellUnderPointer()
@@ -133,10 +153,18 @@ internal sealed partial class BoardView : Component, IBoardView
     private PieceObject Add(BoardPiece piece, BlockManager cell)
     {
         var thing = _pool.Take();
-        thing.Picture = _looks.PictureOf(piece, cell.Index);
+        (thing.Picture, thing.Mark) = (_looks.PictureOf(piece, cell.Index), _looks.MarkOf(piece));
         SetCover(thing, cell);
         _pieces[piece] = thing;
         return thing;
+    }
+
+    // the first pieces jump up row by row, from the foot
+    private void Launch(PieceObject piece, BlockManager cell)
+    {
+        piece.Put(Grid.PlaceOf(cell));
+        piece.Make(Gesture.Appear, 1, LaunchAfter + 0.045 * (Grid.Rows - cell.Row) + 0.02 * cell.Column);
+        Start(piece);
     }
 
     private static void SetCover(PieceObject piece, BlockManager cell)

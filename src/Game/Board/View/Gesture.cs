@@ -31,4 +31,16 @@ internal enum Gesture
 
     /// <summary>Is pushed away from the middle of a wave.</summary>
     Push,
+
+    /// <summary>Whirls faster and faster while it strikes others.</summary>
+    Whirl,
+
+    /// <summary>Turns once over.</summary>
+    Turn,
+
+    /// <summary>Is held up, until something else comes.</summary>
+    Held,
+
+    /// <summary>Flies above the others.</summary>
+    Fly,
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Board.Moves;
 using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Board.View;
@@ -29,7 +30,27 @@ internal interface ILevelDisplay
     /// <summary>A power of the panel was armed, used or taken back.</summary>
     void ShowPowers();
 
+    /// <summary>The player is on: a power may catch the eye.</summary>
+    void HintPower();
+
     void OfferPower(PanelPower power);
+
+    /// <summary>Powers went off together some moves after the last praise.</summary>
+    void Praise(Combination combination);
+
+    /// <summary>Extra moves show themselves and reach the counter after so many seconds.</summary>
+    void FlyInMoves(int moves, double seconds);
+
+    /// <summary>The level is won: nothing can be pressed any more.</summary>
+    void BeginBonus();
+
+    /// <summary>The moves that are left are about to become powers.</summary>
+    void AnnounceBonus();
+
+    /// <summary>All powers have gone off, or the player did not want to see it: fireworks.</summary>
+    void EndBonus();
+
+    void ShowVictory();
 
     void RefuseShuffle();
 }

@@ -34,6 +34,12 @@ internal sealed class PieceLooks(AssetStore assets)
         _ => _pieces[(int)piece.Colour],
     };
 
+    /// <summary>The colour that a rainbow strikes.</summary>
+    public Sprite? MarkOf(BoardPiece piece) => piece.Power == PowerKind.Rainbow ? _pieces[(int)piece.Colour] : null;
+
+    /// <summary>The picture of a power that stands by itself.</summary>
+    public Sprite PictureOf(PowerKind power) => _powers[(int)power]!;
+
     public Sprite? BadgeOf(PowerKind power) => _badges[(int)power];
 
     private static Sprite?[] Load(AssetStore assets, string path) =>

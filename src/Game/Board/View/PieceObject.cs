@@ -13,6 +13,7 @@ namespace Marrowbloom.Game.Board.View;
 internal sealed class PieceObject(GameObject parent) : GameObject(parent)
 {
     private const float Unit = 1 / SpriteObject.PictureUnits;
+    private const float MarkSize = 0.42f;
 
     private readonly List<Vector2> _way = [];
     private double _wayStart;
@@ -21,11 +22,15 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     private Gesture _gesture;
     private double _gestureStart;
     private float _strength;
+    private float _bow;
     private Vector2 _rest;
 
     public Sprite? Picture { get; set; }
 
     public Sprite? Badge { get; set; }
+
+    /// <summary>A small picture in its middle: the colour that a rainbow strikes.</summary>
+    public Sprite? Mark { get; set; }
 
     /// <summary>It stands behind bars, smaller.</summary>
     public bool IsCaged { get; set; }
@@ -46,7 +51,7 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
 
     public void Reset()
     {
-        (Picture, Badge) = (null, null);
+        (Picture, Badge, Mark) = (null, null, null);
         IsCaged = IsHidden = IsGoing = IsFalling = false;
         (Ceiling, Floor) = (float.PositiveInfinity, float.NegativeInfinity);
         _wayTime = 0;
@@ -60,13 +65,14 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
         Position = _rest = place;
     }
 
-    /// <summary>Goes straight to a place.</summary>
-    public void Go(Vector2 to, double seconds, Ease ease, double delay = 0)
+    /// <summary>Goes straight to a place, or in a bow that rises so high.</summary>
+    public void Go(Vector2 to, double seconds, Ease ease, float bow = 0)
     {
+        _bow = bow;
         _way.Clear();
         _way.Add(_rest);
         _way.Add(to);
-        (_wayStart, _wayTime, _ease, IsFalling) = (Host.Clock.Game + delay, seconds, ease, false);
+        (_wayStart, _wayTime, _ease, IsFalling) = (Host.Clock.Game, seconds, ease, false);
     }
 
     /// <summary>Falls to a place and lands softly.</summary>
@@ -81,6 +87,7 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     {
         _way.Clear();
         _way.Add(from);
+        _bow = 0;
         (_wayStart, _wayTime, _ease, IsFalling) = (Host.Clock.Game, seconds, Ease.InQuad, true);
     }
 
@@ -92,7 +99,7 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     /// <summary>Ends what goes on until it is ended.</summary>
     public void Calm()
     {
-        if (_gesture is Gesture.Sway or Gesture.Breathe)
+        if (_gesture is Gesture.Sway or Gesture.Breathe or Gesture.Held)
             _gesture = Gesture.None;
     }
 
@@ -122,6 +129,8 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
         var size = IsCaged ? 0.8f : 1;
         if (Picture is not null)
             Draw(painter, Picture, size, shade);
+        if (Mark is not null)
+            Draw(painter, Mark, size * MarkSize, shade);
         if (Badge is not null)
             Draw(painter, Badge, size, shade);
     }
@@ -134,7 +143,7 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
         var step = Math.Min((int)along, steps - 1);
         var (from, to) = (_way[step], _way[step + 1]);
         if (steps == 1 || Vector2.DistanceSquared(from, to) < 1.5f)
-            _rest = Vector2.Lerp(from, to, along - step);
+            _rest = Vector2.Lerp(from, to, along - step) + new Vector2(0, _bow * MathF.Sin(share * MathF.PI));
         else
             Pass(from, to, along - step);
 

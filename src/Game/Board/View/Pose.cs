@@ -22,8 +22,12 @@ internal readonly record struct Pose(Vector2 Offset, Vector2 Scale, float Turn =
         Gesture.Appear => Appear(time / 0.38f),
         Gesture.Refuse when time < 0.3f => Still with { Turn = MathF.Sin(time * 42) * (0.3f - time) * 34 },
         Gesture.Tremble when time < strength => Tremble(time / strength),
-        Gesture.Sway => Still with { Turn = MathF.Sin(time * 11 + strength) * 4, Scale = new(1 + 0.03f * MathF.Sin(time * 7 + strength)) },
+        Gesture.Sway => Still with { Turn = MathF.Sin(time * 11 + strength) * 6, Scale = new(1 + 0.03f * MathF.Sin(time * 7 + strength)) },
         Gesture.Breathe => Still with { Scale = new(1 + 0.045f * (1 - MathF.Cos(time * 4.2f))) },
+        Gesture.Whirl when time < strength => Whirl(time / strength),
+        Gesture.Turn when time < strength => Turned(time / strength),
+        Gesture.Held => Still with { Scale = new(1.3f + 0.05f * MathF.Sin(time * 6)), Turn = 4 * MathF.Sin(time * 5) },
+        Gesture.Fly when time < strength => Still with { Scale = new(1 + 0.45f * MathF.Sin(time / strength * MathF.PI)) },
         Gesture.Push when time < 0.5f => Still with { Scale = new(1 + 0.3f * MathF.Sin(time * 2 * MathF.PI)) },
         _ => Still with { IsOver = true },
     };
@@ -53,6 +57,15 @@ internal readonly record struct Pose(Vector2 Offset, Vector2 Scale, float Turn =
             return Still with { IsOver = true };
         var swing = 1 - MathF.Pow(1 - share, 3) * MathF.Cos(share * 9);
         return Still with { Scale = new(swing), Turn = (1 - share) * -14 };
+    }
+
+    private static Pose Whirl(float share) =>
+        Still with { Scale = new(1 + 0.4f * MathF.Min(1, share * 5)), Turn = 1400 * share * share };
+
+    private static Pose Turned(float share)
+    {
+        var eased = share * share * (3 - 2 * share);
+        return Still with { Scale = new(1 - 0.2f * MathF.Sin(share * MathF.PI)), Turn = -360 * eased };
     }
 
     private static Pose Tremble(float share) => new(

@@ -9,6 +9,9 @@ namespace Marrowbloom.Game.Board.View;
 /// <summary>The light that rises over the board before its pieces are dealt anew.</summary>
 internal sealed class RiseLayer(GameObject parent, BoardGrid grid) : BriefLayer<Colour>(parent, 1.3)
 {
+    /// <summary>Seconds from the foot of the board to its top.</summary>
+    public const double Time = 1;
+
     private readonly Sprite _beam = parent.Host.Assets.Sprite("effects/beam")!;
     private readonly Sprite _spark = parent.Host.Assets.Sprite("effects/spark")!;
 
@@ -21,7 +24,7 @@ internal sealed class RiseLayer(GameObject parent, BoardGrid grid) : BriefLayer<
 
     protected override void Draw(Painter painter, in Colour hue, float age)
     {
-        var y = (Math.Min(age, 1) - 0.5f) * (grid.Rows + 1);
+        var y = (Math.Min(age / (float)Time, 1) - 0.5f) * (grid.Rows + 1);
         var half = grid.Columns / 2f;
         var light = painter.Shade(hue.WithAlpha(Math.Min(1, (1.3f - age) * 3)), isLight: true);
         for (var x = 0; x < grid.Columns; x++)

@@ -9,9 +9,13 @@ using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Board.View;
 
-/// <summary>Points that float up where they were made.</summary>
+/// <summary>Points that float up where they were made. Many come at once, so they are moved by hand and cost no memory.</summary>
 internal sealed class ScoreNumbers : GameObject
 {
+    private const double Life = 0.85;
+    private const float LineHeight = 0.42f;
+    private const int Usual = 4;
+
     // the dark hue of each colour, the first for points without one
     private static readonly TextStyle[] Styles = [.. new[]
     {
@@ -19,19 +23,50 @@ internal sealed class ScoreNumbers : GameObject
     }.Select(rim => new TextStyle { Size = 0.5f, Cut = Cut.Title, RimWidth = 0.05f, RimDrop = 0.025f, RimColour = Colour.Hex(rim) })];
 
     private readonly Pool<UiText> _texts;
+    private readonly List<(UiText Text, Vector2 Place, int Line, double Start)> _floating = [];
+    private readonly Dictionary<int, string> _written = [];
 
     public ScoreNumbers(GameObject parent)
-        : base(parent) => _texts = new Pool<UiText>(this, home => new UiText(home) { Hugs = true });
+        : base(parent)
+    {
+        _texts = new Pool<UiText>(this, home => new UiText(home, "00000", Styles[0]) { Hugs = true });
+        _texts.Fill(Usual);
+    }
 
     public void Float(int points, Vector2 place, PieceColour colour)
     {
+        // numbers from one cell stand below each other, none before another
+        var above = 0;
+        foreach (var other in _floating)
+            above += other.Place == place ? 1 : 0;
+        if (!_written.TryGetValue(points, out var written))
+            _written[points] = written = points.ToString(CultureInfo.InvariantCulture);
         var text = _texts.Take();
-        text.Style = Styles[(int)colour];
-        text.Text = points.ToString(CultureInfo.InvariantCulture);
-        text.Position = place + new Vector2(0, 0.15f);
-        text.Scale = new(0.4f);
-        text.ScaleTo(1, 0.25).SetEase(Ease.OutBack);
-        text.MoveBy(new(0, 0.75f), 0.85);
-        text.FadeTo(0, 0.2).SetDelay(0.65).OnEnd(() => _texts.Give(text));
+        (text.Style, text.Text) = (Styles[(int)colour], written);
+        _floating.Add((text, place, above, Host.Clock.Game));
+        Pose(_floating.Count - 1);
+    }
+
+    public void Step()
+    {
+        for (var i = _floating.Count - 1; i >= 0; i--)
+        {
+            if (Pose(i))
+                continue;
+            _texts.Give(_floating[i].Text);
+            _floating.RemoveAt(i);
+        }
+    }
+
+    private bool Pose(int number)
+    {
+        var (text, place, line, start) = _floating[number];
+        var share = (Host.Clock.Game - start) / Life;
+        if (share >= 1)
+            return false;
+        text.Position = place + new Vector2(0, 0.15f - line * LineHeight + 0.75f * (float)Ease.OutQuad.At(share));
+        text.Scale = new(0.4f + 0.6f * (float)Ease.OutBack.At(Math.Min(1, share * 3.4)));
+        text.Alpha = (float)Math.Min(1, (1 - share) * 4.25);
+        return true;
     }
 }

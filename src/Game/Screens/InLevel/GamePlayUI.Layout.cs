@@ -1,6 +1,8 @@
 using System.Numerics;
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Particles;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Board.View;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.InLevel;
@@ -10,10 +12,16 @@ public sealed partial class GamePlayUI
     private const float LargestCell = 92;
 
     private UiRect? _scene;
+    private UiRect _display = null!;
     private MovesDisc _moves = null!;
     private GoalRow _goals = null!;
     private StarBar _stars = null!;
     private PowerPanel _panel = null!;
+    private UiRect _pause = null!;
+    private Label _score = null!;
+    private ArmedPower? _armed;
+    private Celebration? _celebration;
+    private EffectPlayer _sparks = null!;
 
     protected override void Build(UiRect root)
     {
@@ -22,37 +30,52 @@ public sealed partial class GamePlayUI
         if (Level is null)
             return;
 
+        _celebration ??= new Celebration(Object);
+        _armed = null;
+        var isPanelAway = _scene is not null && _panel.IsAway;
         _scene?.Destroy();
         _scene = new LevelScenery(Object, Level.Number);
         _scene.SetSiblingIndex(0);
         PlaceBoard(root.Size);
-        if (IsPortrait)
-            BuildUpright(root);
-        else
-            BuildWide(root);
+        var bar = IsPortrait ? BuildUpright(root) : BuildWide(root);
+        if (!_hasBegun)
+            bar.SlideFrom(IsPortrait ? new(0, 280) : new(-340, 0), seconds: 0.5);
+        if (isPanelAway)
+            _panel.Hide();
+
+        // what is armed darkens the display, not the board
+        _board!.SetSiblingIndex(int.MaxValue);
         _front.SetSiblingIndex(int.MaxValue);
+        _celebration.SetSiblingIndex(int.MaxValue);
+        _display = root;
+        ((ILevelDisplay)this).ShowScore();
+        ((ILevelDisplay)this).ShowPowers();
     }
 
-    private void BuildUpright(UiRect root)
+    private UiImage BuildUpright(UiRect root)
     {
         var bar = new UiImage(root, "ui/bar") { Size = new(608, 198) }.From(At.Top).Place(At.Top, 0, -32);
         AddFlag(bar).Place(At.Top, 0, 1);
         _moves = new MovesDisc(bar, Level!).Place(At.Left, 82, 6);
-        _goals = new GoalRow(bar, Level!, isUpright: false) { Size = new(312, 88) }.Place(At.Middle, 12, 18);
-        _stars = new StarBar(bar, Level!, 322).Place(At.Middle, 20, -50);
-        new RoundButton(bar, "ui/round-pause", 72, PauseGame) { Delay = 0 }.Place(At.Right, -58, 6);
+        _goals = new GoalRow(bar, Level!, _sparks, isUpright: false) { Size = new(312, 88) }.Place(At.Middle, 12, 18);
+        _stars = new StarBar(bar, Level!, _sparks, 322).Place(At.Middle, 20, -50);
+        _pause = new RoundButton(bar, "ui/round-pause", 72, PauseGame) { Delay = 0 }.Place(At.Right, -58, 12);
+        _score = new Label(bar, "", Ink.Plain, new(98, 40)).Place(At.Right, -58, -50);
         _panel = new PowerPanel(root, Level!, isUpright: false).Place(At.Bottom, 0, 24);
+        return bar;
     }
 
-    private void BuildWide(UiRect root)
+    private UiImage BuildWide(UiRect root)
     {
         var bar = new UiImage(root, "ui/bar") { Size = new(264, 704) }.From(At.Left).Place(At.Left, 32, -2);
         AddFlag(bar).Place(At.Top, 0, 1);
         _moves = new MovesDisc(bar, Level!).Place(At.Top, 0, -126);
-        _goals = new GoalRow(bar, Level!, isUpright: true) { Size = new(200, 370) }.Place(At.Top, 0, -396);
-        _stars = new StarBar(bar, Level!, 196).Place(At.Bottom, 0, 72);
+        _goals = new GoalRow(bar, Level!, _sparks, isUpright: true) { Size = new(200, 370) }.Place(At.Top, 0, -390);
+        _stars = new StarBar(bar, Level!, _sparks, 196).Place(At.Bottom, 0, 92);
+        _score = new Label(bar, "", Ink.Plain, new(200, 40)).Place(At.Bottom, 0, 46);
         _panel = new PowerPanel(root, Level!, isUpright: true).Place(At.Right, -78, -38);
-        new RoundButton(root, "ui/round-pause", 76, PauseGame) { Delay = 0 }.Place(At.TopRight, -156, -58);
+        _pause = new RoundButton(root, "ui/round-pause", 76, PauseGame) { Delay = 0 }.Place(At.TopRight, -156, -58);
+        return bar;
     }
 
     private UiImage AddFlag(UiRect bar)

@@ -1,16 +1,21 @@
 using System.Numerics;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Board;
 using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Board.Moves;
 using Marrowbloom.Game.Board.View;
 using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 
 // What the board's view tells the display.
 public sealed partial class GamePlayUI : ILevelDisplay
 {
+    private bool _isLastMove;
+
     GameObject ILevelDisplay.Front => _front;
 
     Vector2 ILevelDisplay.MovesPlace => _moves.WorldPosition;
@@ -20,19 +25,59 @@ public sealed partial class GamePlayUI : ILevelDisplay
     void ILevelDisplay.ShowMoves(int left)
     {
         _moves.Show(left);
-        if (left <= 0)
+        _isLastMove = left <= 0;
+        if (_isLastMove)
             _panel.SlideOut();
+        ShowPause();
     }
 
     void ILevelDisplay.ShowGoals() => _goals.Refresh();
 
-    void ILevelDisplay.ShowScore() => _stars.Refresh();
+    void ILevelDisplay.ShowScore()
+    {
+        _stars.Refresh();
+        _score.Text = Numbers.Narrow(Level!.Score.LevelScore);
+    }
 
     void ILevelDisplay.Receive(GoalKind kind, OrderManager? order) => _goals.Receive(kind, order);
 
-    void ILevelDisplay.ShowPowers() => _panel.Refresh();
+    void ILevelDisplay.ShowPowers()
+    {
+        _panel.Refresh();
+        ShowPause();
+        // a lesson has its own dark and its own words
+        var armed = Level!.IsTaught ? null : Level.PanelPowers.Armed;
+        if (_armed?.Power == armed)
+            return;
+        _armed?.Leave();
+        _armed = armed is { } power ? new ArmedPower(_display, power, PowerPanel.PictureOf(power), IsPortrait) : null;
+    }
 
     void ILevelDisplay.OfferPower(PanelPower power) => _flow?.OfferPower(power);
 
+    void ILevelDisplay.HintPower() => _panel.CatchEye();
+
+    void ILevelDisplay.Praise(Combination combination) => _celebration!.Praise(combination);
+
+    void ILevelDisplay.FlyInMoves(int moves, double seconds) => _celebration!.FlyInMoves(
+        moves, seconds, _moves.WorldPosition, () => _sparks.Play(_celebration, "objective_complete", _moves.WorldPosition));
+
+    void ILevelDisplay.BeginBonus()
+    {
+        _panel.SlideOut();
+        ShowPause();
+        UIAudioController.Instance.FadeOutBGSound(1.5);
+    }
+
+    void ILevelDisplay.AnnounceBonus() => _celebration!.Announce();
+
+    void ILevelDisplay.EndBonus() => _celebration!.End();
+
+    void ILevelDisplay.ShowVictory() => _celebration!.ShowVictory();
+
     void ILevelDisplay.RefuseShuffle() => StackManager.Instance.SpawnUIScreen("WrongPower");
+
+    // there is nothing to pause while a power waits, after the last move and in the bonus
+    private void ShowPause() =>
+        _pause.IsOn = !_isLastMove && Level is { PanelPowers.Armed: null, AskedOnce: false };
 }

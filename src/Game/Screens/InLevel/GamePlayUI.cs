@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Input;
+using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Board;
@@ -91,6 +92,7 @@ public sealed partial class GamePlayUI : Window
             return;
         _board = new GameObject(Object, "Board");
         _front = new GameObject(Object, "Front");
+        _sparks = new EffectPlayer(new GameObject(_front, "Sparks"), BoardEffects.Kinds);
         PowerUnlocks.UpdatePanelPowers();
         Level = new GamePlay(loaded.Document, Host.Effects.NextBits(), Boosters)
         {

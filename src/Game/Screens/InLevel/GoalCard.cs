@@ -1,5 +1,6 @@
 using System.Globalization;
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.Board.Model;
@@ -11,15 +12,17 @@ namespace Marrowbloom.Game.Screens.InLevel;
 /// <summary>One goal: its picture, what is still to go, and a tick when it is met.</summary>
 internal sealed class GoalCard : UiImage
 {
+    private readonly EffectPlayer _sparks;
     private readonly GoalCounter? _counter;
     private readonly UiImage _picture;
     private readonly UiText _count;
     private readonly UiImage _check;
     private int _shown = -1;
 
-    public GoalCard(GameObject parent, Goals goals, GoalSlot slot)
+    public GoalCard(GameObject parent, Goals goals, GoalSlot slot, EffectPlayer sparks)
         : base(parent, "ui/goal-card")
     {
+        _sparks = sparks;
         Kind = slot.Kind;
         Asked = goals.OrderDetails.FirstOrDefault(order => order.OrderNo == slot.OrderNumber);
         _counter = goals.Counters.FirstOrDefault(counter => counter.Kind == slot.Kind);
@@ -52,11 +55,16 @@ internal sealed class GoalCard : UiImage
     }
 
     /// <summary>Something has flown to this goal.</summary>
-    public void Receive() => _picture.Punch(new(0.2f, -0.12f), 0.4, swings: 3);
+    public void Receive()
+    {
+        _picture.Punch(new(0.2f, -0.12f), 0.4, swings: 3);
+        _sparks.Play(this, "trail_target_splash", _picture.WorldPosition);
+    }
 
     private void Tick()
     {
         Host.Sound.Play("greenCheckmarkAdd");
+        _sparks.Play(this, "objective_complete", _picture.WorldPosition);
         _check.Scale = new(0.01f);
         _check.ScaleTo(1, 0.4).SetEase(Ease.OutBack);
         _picture.Punch(new(0.25f), 0.5);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.Board;
 using Marrowbloom.Game.Board.Model;
@@ -15,7 +16,7 @@ internal sealed class GoalRow : UiRect
 
     private readonly List<GoalCard> _cards = [];
 
-    public GoalRow(GameObject parent, GamePlay level, bool isUpright)
+    public GoalRow(GameObject parent, GamePlay level, EffectPlayer sparks, bool isUpright)
         : base(parent)
     {
         var slots = GoalSlot.Of(level.Document.Goals);
@@ -23,7 +24,7 @@ internal sealed class GoalRow : UiRect
         var size = Math.Min(1, step.Length() / (isUpright ? 96 : 101));
         for (var i = 0; i < slots.Count; i++)
         {
-            _cards.Add(new GoalCard(this, level.Goals, slots[i])
+            _cards.Add(new GoalCard(this, level.Goals, slots[i], sparks)
             {
                 Position = step * (i - (slots.Count - 1) / 2f),
                 Scale = new(size),
@@ -41,6 +42,14 @@ internal sealed class GoalRow : UiRect
 
     public void Receive(GoalKind kind, OrderManager? order) => Find(kind, order)?.Receive();
 
-    private GoalCard? Find(GoalKind kind, OrderManager? order) =>
-        _cards.Find(card => card.Kind == kind && card.Asked == order);
+    private GoalCard? Find(GoalKind kind, OrderManager? order)
+    {
+        foreach (var card in _cards)
+        {
+            if (card.Kind == kind && card.Asked == order)
+                return card;
+        }
+
+        return null;
+    }
 }

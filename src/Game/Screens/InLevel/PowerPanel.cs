@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
@@ -24,7 +25,11 @@ internal sealed class PowerPanel : UiImage
     private readonly GamePlay _level;
     private readonly bool _isUpright;
     private readonly Dictionary<PanelPower, SlotButton> _buttons = [];
-    private Tween? _hint;
+    private UiImage? _hinted;
+
+    // what is armed stands out of the dark
+    private Lift? _lift;
+    private Rays? _rays;
 
     public PowerPanel(GameObject parent, GamePlay level, bool isUpright)
         : base(parent, "ui/bar")
@@ -45,15 +50,34 @@ internal sealed class PowerPanel : UiImage
         Refresh();
     }
 
+    public bool IsAway { get; private set; }
+
     private Vector2 Shown => _isUpright ? new(-78, -38) : new(0, 24);
 
     private Vector2 Away => _isUpright ? new(220, -38) : new(0, -220);
 
-    public void Hide() => Position = Away;
+    public static string PictureOf(PanelPower power) =>
+        power == PanelPower.Swap ? "icons/reward-swap" : Array.Find(Powers, row => row.Power == power).Picture;
 
-    public void SlideIn(double delay) => this.MoveTo(Shown, SlideTime).SetDelay(delay).SetEase(Ease.OutBack);
+    public void Hide()
+    {
+        IsAway = true;
+        IsOn = false;
+        Position = Away;
+    }
 
-    public void SlideOut() => this.MoveTo(Away, SlideTime).SetEase(Ease.InCubic);
+    public void SlideIn(double delay)
+    {
+        IsAway = false;
+        IsOn = true;
+        this.MoveTo(Shown, SlideTime).SetDelay(delay).SetEase(Ease.OutBack);
+    }
+
+    public void SlideOut()
+    {
+        IsAway = true;
+        this.MoveTo(Away, SlideTime).SetEase(Ease.InCubic).OnEnd(() => IsOn = !IsAway);
+    }
 
     /// <summary>Where a power's button is.</summary>
     public SlotButton ButtonOf(PanelPower power) => _buttons[power];
@@ -67,16 +91,28 @@ internal sealed class PowerPanel : UiImage
 
     public void Refresh()
     {
+        _lift?.Stop();
+        _rays?.Destroy();
+        (_lift, _rays) = (null, null);
         foreach (var (power, picture) in Powers)
         {
             var button = _buttons[power];
             var isUnlocked = IsUnlocked(power);
             button.Amount = isUnlocked ? _level.Profile.GetPowerCount(power) : null;
             button.IsChosen = _level.PanelPowers.Armed == power;
+            if (button.IsChosen)
+                Light(button);
             button.Picture.Sprite = Host.Assets.Sprite(isUnlocked ? picture : "ui/lock");
         }
 
         CatchEye();
+    }
+
+    private void Light(SlotButton button)
+    {
+        _lift = button.Lift(1);
+        _rays = new Rays(button, button.Size.X * 1.15f);
+        _rays.SetSiblingIndex(0);
     }
 
     private void Press(PanelPower power)
@@ -87,15 +123,15 @@ internal sealed class PowerPanel : UiImage
 
     private bool IsUnlocked(PanelPower power) => _level.Profile.IsUnlocked(power) || _level.PanelPowers.Lent == power;
 
-    // near the end the power that could still win it hops
-    private void CatchEye()
+    /// <summary>Near the end the power that could still win it hops.</summary>
+    public void CatchEye()
     {
-        _hint?.Stop();
-        _hint = null;
+        _hinted?.StopTweens();
+        _hinted?.ScaleTo(1, 0.3);
+        _hinted = null;
         if (_level.PanelPowers.IsPowerInUse || _level.PanelPowers.InGamePowerHighlightLogic() is not { } power)
             return;
-        var picture = _buttons[power].Picture;
-        picture.Scale = Vector2.One;
-        _hint = picture.ScaleTo(1.18f, 0.4).SetEase(Ease.InOutSine).SetLoops(-1, back: true).SetDelay(EyeCatcherAfter);
+        _hinted = _buttons[power].Picture;
+        _hinted.ScaleTo(1.18f, 0.4).SetEase(Ease.InOutSine).SetLoops(-1, back: true).SetDelay(EyeCatcherAfter);
     }
 }

@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.Board;
@@ -16,15 +17,16 @@ internal sealed class StarBar : UiImage
     private const double Speed = 0.5;
 
     private readonly ScoreBoard _score;
+    private readonly EffectPlayer _sparks;
     private readonly UiImage _fill;
     private readonly UiImage[] _stars = new UiImage[3];
     private int _lit;
     private float _aim;
 
-    public StarBar(GameObject parent, GamePlay level, float width)
+    public StarBar(GameObject parent, GamePlay level, EffectPlayer sparks, float width)
         : base(parent, "ui/star-bar")
     {
-        _score = level.Score;
+        (_score, _sparks) = (level.Score, sparks);
         Size = new(width, 18);
         _fill = new UiImage(this, "ui/star-bar-fill").From(At.Left).Place(At.Left, Rim);
         _aim = Share;
@@ -55,6 +57,7 @@ internal sealed class StarBar : UiImage
     private void Light(UiImage star) => star.After(0.6, () =>
     {
         Host.Sound.Play("starApear");
+        _sparks.Play(this, "score_star", star.WorldPosition);
         star.Sprite = Host.Assets.Sprite("ui/star-full");
         star.Scale = new(1.9f);
         star.ScaleTo(1, 0.5).SetEase(Ease.OutBack);

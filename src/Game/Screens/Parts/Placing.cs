@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Tweens;
 
 namespace Marrowbloom.Game.Screens.Parts;
 
@@ -13,6 +14,14 @@ public static class Placing
         part.Anchor = anchor;
         part.Position = new(x, y);
         return part;
+    }
+
+    /// <summary>Lets the part slide to its place from so far away.</summary>
+    public static void SlideFrom(this UiRect part, Vector2 away, double seconds = 0.3, double delay = 0)
+    {
+        var place = part.Position;
+        part.Position += away;
+        part.MoveTo(place, seconds).SetEase(Ease.OutBack).SetDelay(delay);
     }
 
     /// <summary>Lets the part begin, not stand with its middle, at its place.</summary>

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Screens.InLevel;
+
+/// <summary>While a power of the panel waits for its cell: all but the board lies in the dark, and a card tells what it does.</summary>
+internal sealed class ArmedPower : UiRect
+{
+    private const double SlideTime = 0.3;
+
+    private static readonly Colour Night = Colour.Hex("#41196E");
+
+    private readonly UiImage _card;
+    private readonly Vector2 _away;
+
+    /// <param name="root">The level's display; the card covers its bar.</param>
+    /// <param name="power">What is armed.</param>
+    /// <param name="picture">Its picture.</param>
+    /// <param name="isUpright">The screen is higher than wide.</param>
+    public ArmedPower(UiRect root, PanelPower power, string picture, bool isUpright)
+        : base(root)
+    {
+        Power = power;
+        Fill();
+        var dusk = new UiPlain(this, "Dusk") { Tint = Night, Alpha = 0 };
+        dusk.Fill();
+        dusk.FadeTo(0.6f, SlideTime);
+        _card = new UiImage(this, "ui/bar");
+        var title = Texts.Get($"txt_pwrPurchseTitle{(int)power}");
+        var text = Texts.Get(power == PanelPower.Swap ? "txt_help_swappower_3" : $"txt_pwrPurchse{(int)power}");
+        if (isUpright)
+        {
+            _card.Size = new(608, 198);
+            _card.From(At.Top).Place(At.Top, 0, -32);
+            _ = new UiImage(_card, picture) { Size = new(128) }.Place(At.Left, 92, 6);
+            _ = new Label(_card, title, Ink.Rimmed(50, 5, Ink.Plum), new(400, 64)).Place(At.Top, 68, -48);
+            _ = new Label(_card, text, Ink.Plain, new(400, 90), isLong: true).Place(At.Top, 68, -122);
+            _away = new(0, 260);
+        }
+        else
+        {
+            _card.Size = new(264, 704);
+            _card.From(At.Left).Place(At.Left, 32, -2);
+            _ = new UiImage(_card, picture) { Size = new(160) }.Place(At.Top, 0, -160);
+            _ = new Label(_card, title, Ink.Rimmed(46, 5, Ink.Plum), new(220, 110)).Place(At.Top, 0, -310);
+            _ = new Label(_card, text, Ink.Plain, new(216, 240), isLong: true).Place(At.Top, 0, -480);
+            _away = new(-340, 0);
+        }
+
+        _card.SlideFrom(_away, SlideTime);
+    }
+
+    public PanelPower Power { get; }
+
+    public void Leave()
+    {
+        _card.MoveBy(_away, SlideTime).SetEase(Ease.InCubic);
+        this.FadeTo(0, SlideTime).OnEnd(Destroy);
+    }
+}

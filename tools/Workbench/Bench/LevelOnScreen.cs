@@ -1,0 +1,95 @@
+using System.Diagnostics;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Board.Model;
+using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Start;
+
+namespace Marrowbloom.Workbench.Bench;
+
+/// <summary>A level as it is seen: what its frames leave to the collector, in how many batches they are drawn, and how long
+/// the longest one takes while everything goes off at once. Each figure is that of the usual move, so that letters and
+/// particles which are made once don't count.</summary>
+internal static class LevelOnScreen
+{
+    // jelly and an order
+    private const int Number = 24;
+    private const int Games = 7;
+    private const int Moves = 6;
+    private const double LongestMove = 20;
+
+    public static IEnumerable<Figure> Measure()
+    {
+        var host = new GameHost(new HostOptions { IsHeadless = false, Device = new DeviceFacts { Width = 1080, Height = 1920 } });
+        GameStart.Prepare(host);
+        UserProfile.CurrentLevel = Number;
+        StackManager.Instance.SpawnUIScreen("MainMenu");
+        var (idle, moves, rainbows) = (new List<Cost>(), new List<Cost>(), new List<Cost>());
+        for (var game = 0; game < Games; game++)
+        {
+            var window = StackManager.Instance.SpawnUIScreen("GamePlay")!;
+            var level = ((GamePlayUI)window).Level!;
+            host.Step();
+            Watch(host, LongestMove, () => level.Input.IsOpen);
+            for (var move = 0; move < Moves; move++)
+                moves.Add(Play(host, level, cell => cell.IsOpen && level.Groups.GroupOf(cell).Count is > 1 and < 5));
+
+            // all has landed, and no hint has come yet
+            host.Run(1.6);
+            idle.Add(Watch(host, 1, () => false));
+            rainbows.Add(Play(host, level, cell => MakeRainbows(level, cell)));
+            StackManager.Instance.Take(window);
+            host.Run(1);
+        }
+
+        return
+        [
+            new("an idle frame of a level on the screen allocates", Usual(idle, cost => cost.Bytes), 0, "bytes"),
+            new("a frame in mid-move on the screen allocates", Usual(moves, cost => cost.Bytes), 2048, "bytes"),
+            new("  in batches", moves.Max(cost => cost.Batches), 8, ""),
+            new("the longest frame of two rainbows", Usual(rainbows, cost => cost.Seconds) * 1000, 8, "ms"),
+            new("  in batches", rainbows.Max(cost => cost.Batches), 8, ""),
+        ];
+    }
+
+    private static double Usual(List<Cost> costs, Func<Cost, double> what) => costs.Select(what).Order().ElementAt(costs.Count / 2);
+
+    private static Cost Play(GameHost host, GamePlay level, Predicate<BlockManager> isMeant)
+    {
+        if (level.Grid.UsableCells.FirstOrDefault(cell => isMeant(cell)) is { } cell)
+            level.Input.Tap(cell.Place);
+        return Watch(host, LongestMove, () => level.Input.IsOpen);
+    }
+
+    private static bool MakeRainbows(GamePlay level, BlockManager cell)
+    {
+        if (cell is not { IsOpen: true, Piece.IsPlain: true } || cell[Direction.Right] is not { IsOpen: true, Piece.IsPlain: true } next)
+            return false;
+        level.Powers.AddPowerEffectToCandy(cell, PowerKind.Rainbow);
+        level.Powers.AddPowerEffectToCandy(next, PowerKind.Rainbow);
+        return true;
+    }
+
+    /// <summary>Plays frame by frame, as a window does, and keeps the worst of everything.</summary>
+    private static Cost Watch(GameHost host, double seconds, Func<bool> isOver)
+    {
+        var worst = default(Cost);
+        for (var end = host.Clock.Game + seconds; host.Clock.Game < end && !isOver();)
+        {
+            var (before, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+            host.Step();
+            var picture = host.Draw();
+            worst = new Cost(
+                Math.Max(worst.Bytes, GC.GetAllocatedBytesForCurrentThread() - before),
+                Math.Max(worst.Batches, picture.Batches.Length),
+                Math.Max(worst.Seconds, Stopwatch.GetElapsedTime(start).TotalSeconds));
+        }
+
+        return worst;
+    }
+
+    private readonly record struct Cost(long Bytes, int Batches, double Seconds);
+}
