@@ -30,7 +30,8 @@ internal static class Mapping
         });
         GameStart.Prepare(host);
         Progress.Reach(UserProfile.TotalLevels);
-        StackManager.Instance.SpawnUIScreen("MainMenu");
+        // whoever comes to the map has seen the loading picture
+        StackManager.Instance.SpawnUIScreen("MainMenu", loadTime: 0.5);
         host.Run(1);
         host.Draw();
 

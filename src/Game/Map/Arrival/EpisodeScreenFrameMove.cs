@@ -1,6 +1,5 @@
 using System.Numerics;
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.Map.Sections;
@@ -25,15 +24,13 @@ internal sealed class EpisodeScreenFrameMove : UiRect
 
     private readonly EpisodeScrollManager _scroll;
     private readonly EpisodeStarAnim _stars;
-    private readonly EffectPlayer _effects;
     private Tween? _travel;
 
-    public EpisodeScreenFrameMove(EpisodeScrollManager scroll, EffectPlayer effects)
+    public EpisodeScreenFrameMove(EpisodeScrollManager scroll)
         : base(scroll.LevelContainer, "MovingObject")
     {
         _scroll = scroll;
-        _effects = effects;
-        _stars = new EpisodeStarAnim(effects);
+        _stars = new EpisodeStarAnim(scroll);
         Anchor = At.BottomLeft;
         var pin = new UiRect(this, "Content") { Size = new(92, 115), Pivot = new(0.5f, 0.06f) };
         new PlayerPicture(pin, 66).Place(At.Top, 0, -45);
@@ -81,7 +78,7 @@ internal sealed class EpisodeScreenFrameMove : UiRect
         {
             next.IsNumberShown = true;
             next.Punch(new(0.25f), 0.5, swings: 2);
-            _effects.Play(this, MapEffects.LevelUnlocked, next.WorldPosition);
+            _scroll.Effects.Play(this, MapEffects.LevelUnlocked, next.WorldPosition);
         }
 
         yield return Wait.Seconds(2);

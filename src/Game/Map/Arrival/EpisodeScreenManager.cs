@@ -1,4 +1,3 @@
-using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
@@ -32,7 +31,7 @@ internal sealed class EpisodeScreenManager : Component
     {
         _scroll = scroll;
         _giftBox = new FreeGiftBox(scroll);
-        _movingObject = new EpisodeScreenFrameMove(scroll, new EffectPlayer(scroll.LevelContainer, MapEffects.All));
+        _movingObject = new EpisodeScreenFrameMove(scroll);
     }
 
     /// <summary>Begins an arrival; one that still runs ends with all its waits.</summary>
@@ -87,10 +86,14 @@ internal sealed class EpisodeScreenManager : Component
             input.Stop();
         }
 
-        if (_giftBox.IsReached)
-            StackManager.Instance.SpawnUIScreen(FreeGift);
-        else
+        if (!_giftBox.IsReached)
+        {
             EndArrival();
+            yield break;
+        }
+
+        StackManager.Instance.SpawnUIScreen(FreeGift);
+        _giftBox.Show(); // it is in the window now
     }
 
     private void EndArrival()

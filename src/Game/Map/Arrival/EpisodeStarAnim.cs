@@ -1,5 +1,4 @@
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.Map.Sections;
@@ -9,7 +8,7 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Map.Arrival;
 
 /// <summary>Lets the stars of a level that was just won drop onto its button, one after the other.</summary>
-internal sealed class EpisodeStarAnim(EffectPlayer effects)
+internal sealed class EpisodeStarAnim(EpisodeScrollManager scroll)
 {
     private const double Beat = 0.175;
     private const double DropTime = 0.22;
@@ -37,7 +36,7 @@ internal sealed class EpisodeStarAnim(EffectPlayer effects)
         {
             button.Stars = number;
             button.Host.Sound.Play("starAnim");
-            effects.Play(button, MapEffects.StarLanded, star.WorldPosition);
+            scroll.Effects.Play(button, MapEffects.StarLanded, star.WorldPosition);
             star.Destroy();
         });
     }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
@@ -19,13 +18,13 @@ internal sealed class HoneyBee : Component
     private readonly MapPicture _map;
     private readonly UiRect _air;
     private readonly UiImage _bee;
-    private readonly EffectPlayer _effects;
+    private readonly EpisodeScrollManager _scroll;
 
-    public HoneyBee(MapPicture map, UiRect air)
+    public HoneyBee(EpisodeScrollManager scroll, MapPicture map, UiRect air)
     {
+        _scroll = scroll;
         _map = map;
         _air = air;
-        _effects = new EffectPlayer(air, MapEffects.All);
         _bee = new UiImage(air, "props/things-bee") { IsOn = false, Anchor = At.BottomLeft };
         _bee.Size *= 0.8f;
     }
@@ -48,7 +47,7 @@ internal sealed class HoneyBee : Component
             FlyTo(blossom + new Vector2(0, Height));
             yield return Wait.Seconds(FlightTime);
             yield return Wait.Seconds(0.8);
-            _effects.Play(this, MapEffects.Pollen, _air.ToWorld(blossom));
+            _scroll.Effects.Play(this, MapEffects.Pollen, _air.ToWorld(blossom));
             yield return Wait.Seconds(2);
         }
     }

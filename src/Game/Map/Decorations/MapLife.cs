@@ -1,6 +1,5 @@
 using System.Numerics;
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Windows;
@@ -12,15 +11,13 @@ namespace Marrowbloom.Game.Map.Decorations;
 /// Lets something happen on the map every few seconds: a duck splashes, an oven smokes, petals fall. Only what the view
 /// shows takes part, and only while no window lies above the map.
 /// </summary>
-internal sealed class MapLife(MapPicture map, UiRect particles) : Component
+internal sealed class MapLife(EpisodeScrollManager scroll, MapPicture map, UiRect particles) : Component
 {
     private const string Map = "EpisodeScreen";
 
     // so many things are busy at a time
     private const int Players = 2;
     private const double TimeToCallDelayAgain = 4;
-
-    private readonly EffectPlayer _effects = new(particles, MapEffects.All);
 
     protected override void OnShow()
     {
@@ -49,7 +46,7 @@ internal sealed class MapLife(MapPicture map, UiRect particles) : Component
     private void ActiveParticle(in SectionPlan.Prop prop, PropEffect effect)
     {
         var place = new Vector2(prop.Foot.X, float.Lerp(prop.Box.Least.Y, prop.Box.Most.Y, effect.Height));
-        _effects.Play(this, effect.Effect, particles.ToWorld(place));
+        scroll.Effects.Play(this, effect.Effect, particles.ToWorld(place));
         Host.Sound.Play(effect.Sound);
     }
 }

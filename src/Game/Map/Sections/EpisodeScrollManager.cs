@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.Map.Decorations;
@@ -31,6 +32,7 @@ internal sealed class EpisodeScrollManager : UiRect
     private readonly UiScroll _scroll;
     private readonly UiRect _content;
     private readonly MapPicture _picture;
+    private readonly UiRect _particles;
     private readonly VirtualEpisodeContent[] _sections = new VirtualEpisodeContent[ReadySections];
 
     /// <param name="parent">The window.</param>
@@ -48,8 +50,9 @@ internal sealed class EpisodeScrollManager : UiRect
         for (var i = 0; i < ReadySections; i++)
             _sections[i] = new VirtualEpisodeContent(LevelContainer, Map, pressed) { IsOn = false };
         CurrentLevelParticle = new LevelMarker(LevelContainer) { IsOn = false };
-        _picture.Add(new MapLife(_picture, AddLayer("EnvironmentParticle")));
-        _picture.Add(new HoneyBee(_picture, AddLayer("Air")));
+        _particles = AddLayer("EnvironmentParticle");
+        _picture.Add(new MapLife(this, _picture, _particles));
+        _picture.Add(new HoneyBee(this, _picture, AddLayer("Air")));
         _scroll.Changed.Connect(this, _ => GetEpisodeInScrollRange());
     }
 
@@ -60,6 +63,9 @@ internal sealed class EpisodeScrollManager : UiRect
 
     /// <summary>Marks the last unlocked level.</summary>
     public LevelMarker CurrentLevelParticle { get; }
+
+    /// <summary>Plays what bursts and glitters above the levels.</summary>
+    public EffectPlayer Effects => field ??= new EffectPlayer(_particles, MapEffects.All);
 
     /// <summary>The view shows another part of the map.</summary>
     public Signal Scrolled { get; } = new();
@@ -90,7 +96,10 @@ internal sealed class EpisodeScrollManager : UiRect
         var episodeScale = isPortrait && ratio < TallestRatio ? MathF.Round(BaseRatio / ratio * 100) / 100 : 1;
         Scale = new(room.Y / (isPortrait ? UprightHeight : WideHeight) * episodeScale);
         Size = room / Scale;
-        ScrollPosition = Math.Clamp(position, 0, Way);
+        if (Ready.First == 0)
+            MoveEpisodeToLevel1(UserProfile.LastUnlokedLevel); // so that no other section is made first
+        else
+            ScrollPosition = Math.Clamp(position, 0, Way);
     }
 
     /// <summary>The button of a level; null while its section is far from the view.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Tweens;
@@ -46,8 +47,11 @@ public sealed partial class FreeGiftRewardPopup
     private void SendCoin()
     {
         var coin = new UiImage(_root, "ui/coin") { Size = new(62) };
-        coin.WorldPosition = _gift.ToWorld(new(0, 100));
-        coin.MoveWorldTo(_coins.ToWorld(new(-_coins.Size.X / 2 + 14, 2)), 0.5).SetEase(Ease.InSine).OnEnd(() =>
+        var (from, to) = (_gift.ToWorld(new(0, 100)), _coins.ToWorld(new(-_coins.Size.X / 2 + 14, 2)));
+        coin.WorldPosition = from;
+        // each in an arc of its own
+        var bend = new Vector2(Host.Effects.Next(0.2f, 0.6f) * (to.Y - from.Y), 0);
+        coin.MoveAlong(new EvenPath(from, (from + to) / 2 + bend, to), 0.5, isWorld: true).SetEase(Ease.InSine).OnEnd(() =>
         {
             Host.Sound.Play("coincollectSound");
             coin.Destroy();

@@ -28,13 +28,15 @@ public sealed partial class LifeScreen
         next.From(At.Right).Place(At.Top, 20, -292);
         var time = new UiText(panel, "", Ink.Heading with { Size = 52, Cut = Cut.Title }) { Size = new(220, 76), Align = At.Left };
         time.From(At.Left).Place(At.Top, 44, -291);
+        var help = new Label(panel, Texts.Get("txtLifeHelp"), Ink.Plain, new(Panel.ContentWidth, 84), isLong: true)
+            .Place(At.Top, 0, -368);
+        var full = new Label(panel, Texts.Get("txt_full"), time.Style, new(Panel.ContentWidth, 76)).Place(At.Top, 0, -291);
         lives.OnLifeTimerUpdateEvent.Connect(time, timer =>
         {
-            next.IsOn = !timer.IsFull;
-            time.Text = timer.IsFull ? Texts.Get("txt_full") : timer.Text;
+            next.IsOn = time.IsOn = help.IsOn = !timer.IsFull;
+            full.IsOn = timer.IsFull;
+            time.Text = timer.Text;
         });
-        new Label(panel, Texts.Get("txtLifeHelp"), Ink.Plain, new(Panel.ContentWidth, 84), isLong: true)
-            .Place(At.Top, 0, -368);
 
         var button = isEmpty
             ? new TextButton(panel, ButtonLook.Orange, Texts.Get("txtRefill"), OnReloadClick, new(430, 125))
@@ -44,6 +46,8 @@ public sealed partial class LifeScreen
             }
             : new TextButton(panel, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
         button.Place(At.Bottom, 0, Panel.MainButtonHeight);
+        if (isEmpty)
+            new CoinCounter(root).Place(At.TopLeft, 160, -48);
         lives.RefreshTimerData();
     }
 
