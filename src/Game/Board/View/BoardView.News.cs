@@ -14,6 +14,7 @@ internal sealed partial class BoardView
     private const double ShineBeat = 3.5;
     private const int FewJellies = 5;
     private const int MovesBetweenPraise = 5;
+    private const int WarnsAt = 5;
     private const double SumTime = 0.25;
 
     private int _sum;
@@ -35,7 +36,12 @@ internal sealed partial class BoardView
         _sum += points;
     }
 
-    void IBoardView.MovesChanged(int left) => _display.ShowMoves(left);
+    void IBoardView.MovesChanged(int left)
+    {
+        _display.ShowMoves(left);
+        if (left == WarnsAt && left < _level.MoveCount)
+            Hear("MatchClipFiveRemain");
+    }
 
     void IBoardView.GoalChanged(GoalCounter goal) => _display.ShowGoals();
 
@@ -89,7 +95,8 @@ internal sealed partial class BoardView
     {
         _display.ShowMoves(movesLeft);
         Hear("remainingMoves_1");
-        _flights.Shoot(_flights.ToLocal(_display.MovesPlace), Grid.PlaceOf(cell));
+        var hue = PieceLooks.Hues[(int)(cell.Piece?.Colour ?? PieceColour.None)];
+        _flights.Shoot(_flights.ToLocal(_display.MovesPlace), Grid.PlaceOf(cell), hue);
     }
 
     void IBoardView.FireworksBegan() => _display.EndBonus();

@@ -79,7 +79,8 @@ internal sealed partial class BoardView
     {
         if (!_pieces.TryGetValue(piece, out var thing))
             return;
-        (thing.Picture, thing.Mark, thing.Badge) = (_looks.PictureOf(piece, cell.Index), _looks.MarkOf(piece), null);
+        Dress(thing, piece, cell);
+        thing.Badge = null;
         thing.Make(Gesture.Appear);
         Start(thing);
         Play("power_generate", cell);
@@ -118,6 +119,7 @@ internal sealed partial class BoardView
     bool IBoardView.PieceCollected(BoardPiece piece, BlockManager cell, OrderManager order)
     {
         var delay = Math.Max(0, _reached[cell.Index] - Host.Clock.Game);
+        Hear("collectableJellyObject");
         _flights.Send(_looks.PictureOf(piece, 0), Grid.PlaceOf(cell), Goal(GoalKind.Order, order), delay, GoalKind.Order, order);
         return true;
     }

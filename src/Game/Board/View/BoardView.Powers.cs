@@ -215,7 +215,7 @@ internal sealed partial class BoardView
     private void Vanish(BoardPiece piece)
     {
         if (_pieces.TryGetValue(piece, out var thing))
-            (thing.Picture, thing.Mark) = (null, null);
+            (thing.Picture, thing.Mark, thing.Fuse) = (null, null, null);
     }
 
     /// <summary>Notes when a blast gets to a cell: the rules clear all cells at once, the picture one after the other.</summary>

@@ -140,7 +140,11 @@ internal sealed partial class BoardView : Component, IBoardView
         var area = Object.Add<TapArea>();
         area.Size = new(Grid.Columns, Grid.Rows);
         area.Pressed.Connect(area, () => _level.Input.OnTouchDown(CellUnderPointer()));
-        area.Released.Connect(area, () => _level.Input.OnTouchUp(CellUnderPointer()));
+        area.Released.Connect(area, () =>
+        {
+            if (_level.Input.OnTouchUp(CellUnderPointer()))
+                Hear("TapSound");
+        });
     }
 
     private BlockManager? CellUnderPointer()
@@ -153,7 +157,7 @@ internal sealed partial class BoardView : Component, IBoardView
     private PieceObject Add(BoardPiece piece, BlockManager cell)
     {
         var thing = _pool.Take();
-        (thing.Picture, thing.Mark) = (_looks.PictureOf(piece, cell.Index), _looks.MarkOf(piece));
+        Dress(thing, piece, cell);
         SetCover(thing, cell);
         _pieces[piece] = thing;
         return thing;
@@ -165,6 +169,12 @@ internal sealed partial class BoardView : Component, IBoardView
         piece.Put(Grid.PlaceOf(cell));
         piece.Make(Gesture.Appear, 1, LaunchAfter + 0.045 * (Grid.Rows - cell.Row) + 0.02 * cell.Column);
         Start(piece);
+    }
+
+    private void Dress(PieceObject thing, BoardPiece piece, BlockManager cell)
+    {
+        thing.Picture = _looks.PictureOf(piece, cell.Index);
+        (thing.Mark, thing.Fuse) = (_looks.MarkOf(piece), _looks.FuseOf(piece));
     }
 
     private static void SetCover(PieceObject piece, BlockManager cell)

@@ -37,7 +37,8 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
     }
 
     /// <summary>Sends a light without a goal.</summary>
-    public void Shoot(Vector2 from, Vector2 to) => _flights.Add(new(null, from, to, Host.Clock.Game, ShotTime, null, null));
+    public void Shoot(Vector2 from, Vector2 to, Colour hue) =>
+        _flights.Add(new(null, from, to, Host.Clock.Game, ShotTime, null, null) { Hue = hue });
 
     /// <summary>Lets land what has arrived.</summary>
     public void Step()
@@ -73,11 +74,11 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
                 continue;
             var fade = 1 - i / (Sparks + 1f);
             var size = (flight.Picture is null ? 0.5f : 0.36f) * fade;
-            painter.Turned(_spark, flight.At(behind), size / SpriteObject.PictureUnits, i * 40, painter.Shade(Gold.WithAlpha(fade), isLight: true));
+            painter.Turned(_spark, flight.At(behind), size / SpriteObject.PictureUnits, i * 40, painter.Shade(flight.Hue.WithAlpha(fade), isLight: true));
         }
 
         var place = flight.At(share);
-        painter.Turned(_glow, place, (flight.Picture is null ? 0.9f : 1.3f) / _glow.Size.X, 0, painter.Shade(Gold.WithAlpha(0.55f), isLight: true));
+        painter.Turned(_glow, place, (flight.Picture is null ? 0.9f : 1.3f) / _glow.Size.X, 0, painter.Shade(flight.Hue.WithAlpha(0.45f), isLight: true));
         if (flight.Picture is null)
             return;
         var swell = 1 + 0.35f * MathF.Sin(share * MathF.PI) - 0.25f * share;
@@ -87,6 +88,8 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
     private readonly record struct Flight(
         Sprite? Picture, Vector2 From, Vector2 To, double Start, double Seconds, GoalKind? Kind, OrderManager? Order)
     {
+        public Colour Hue { get; init; } = Gold;
+
         // out of the board in a bow, faster and faster
         public Vector2 At(float share)
         {

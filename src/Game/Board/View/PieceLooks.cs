@@ -24,6 +24,7 @@ internal sealed class PieceLooks(AssetStore assets)
         assets.Sprite("icons/order-piece-7"),
     ];
 
+    private readonly Sprite? _spark = assets.Sprite("effects/spark");
     private readonly Sprite?[] _powers = Load(assets, "board/power-");
     private readonly Sprite?[] _badges = Load(assets, "board/badge-");
 
@@ -36,6 +37,8 @@ internal sealed class PieceLooks(AssetStore assets)
 
     /// <summary>The colour that a rainbow strikes.</summary>
     public Sprite? MarkOf(BoardPiece piece) => piece.Power == PowerKind.Rainbow ? _pieces[(int)piece.Colour] : null;
+
+    public Sprite? FuseOf(BoardPiece piece) => piece.Power == PowerKind.Bomb ? _spark : null;
 
     /// <summary>The picture of a power that stands by itself.</summary>
     public Sprite PictureOf(PowerKind power) => _powers[(int)power]!;

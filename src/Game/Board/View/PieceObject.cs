@@ -15,6 +15,8 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     private const float Unit = 1 / SpriteObject.PictureUnits;
     private const float MarkSize = 0.42f;
 
+    private static readonly Vector2 FuseEnd = new(0.305f, 0.328f);
+
     private readonly List<Vector2> _way = [];
     private double _wayStart;
     private double _wayTime;
@@ -31,6 +33,9 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
 
     /// <summary>A small picture in its middle: the colour that a rainbow strikes.</summary>
     public Sprite? Mark { get; set; }
+
+    /// <summary>What glows at the end of its fuse.</summary>
+    public Sprite? Fuse { get; set; }
 
     /// <summary>It stands behind bars, smaller.</summary>
     public bool IsCaged { get; set; }
@@ -51,7 +56,7 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
 
     public void Reset()
     {
-        (Picture, Badge, Mark) = (null, null, null);
+        (Picture, Badge, Mark, Fuse) = (null, null, null, null);
         IsCaged = IsHidden = IsGoing = IsFalling = false;
         (Ceiling, Floor) = (float.PositiveInfinity, float.NegativeInfinity);
         _wayTime = 0;
@@ -133,6 +138,15 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
             Draw(painter, Mark, size * MarkSize, shade);
         if (Badge is not null)
             Draw(painter, Badge, size, shade);
+        if (Fuse is not null && Position.Y + FuseEnd.Y < Ceiling)
+            DrawFuse(painter, Fuse);
+    }
+
+    private void DrawFuse(Painter painter, Sprite spark)
+    {
+        var time = (float)Host.Clock.Game + FuseEnd.X * Position.X;
+        var size = 0.3f + 0.06f * MathF.Sin(time * 17) + 0.04f * MathF.Sin(time * 29);
+        painter.Turned(spark, FuseEnd, size * Unit, time * 90, painter.Shade(Colour.White.WithAlpha(0.8f), isLight: true));
     }
 
     private void Travel(double now)

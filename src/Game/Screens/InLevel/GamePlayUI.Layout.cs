@@ -61,7 +61,7 @@ public sealed partial class GamePlayUI
         _stars = new StarBar(bar, Level!, _sparks, 322).Place(At.Middle, 20, -50);
         _pause = new RoundButton(bar, "ui/round-pause", 72, PauseGame) { Delay = 0 }.Place(At.Right, -58, 12);
         _score = new Label(bar, "", Ink.Plain, new(98, 40)).Place(At.Right, -58, -50);
-        _panel = new PowerPanel(root, Level!, isUpright: false).Place(At.Bottom, 0, 24);
+        _panel = new PowerPanel(root, Level!, _sparks, isUpright: false).Place(At.Bottom, 0, 24);
         return bar;
     }
 
@@ -73,7 +73,7 @@ public sealed partial class GamePlayUI
         _goals = new GoalRow(bar, Level!, _sparks, isUpright: true) { Size = new(200, 370) }.Place(At.Top, 0, -390);
         _stars = new StarBar(bar, Level!, _sparks, 196).Place(At.Bottom, 0, 92);
         _score = new Label(bar, "", Ink.Plain, new(200, 40)).Place(At.Bottom, 0, 46);
-        _panel = new PowerPanel(root, Level!, isUpright: true).Place(At.Right, -78, -38);
+        _panel = new PowerPanel(root, Level!, _sparks, isUpright: true).Place(At.Right, -78, -38);
         _pause = new RoundButton(root, "ui/round-pause", 76, PauseGame) { Delay = 0 }.Place(At.TopRight, -156, -58);
         return bar;
     }

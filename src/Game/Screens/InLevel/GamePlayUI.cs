@@ -66,7 +66,7 @@ public sealed partial class GamePlayUI : Window
     /// <summary>Brings the powers in, unless a tutorial wants them away.</summary>
     internal void ShowPowerPanel(double delay = 0)
     {
-        _panel.Refresh(); // powers may have been bought
+        _panel.Receive();
         if (!_isPanelAway)
             _panel.SlideIn(delay);
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.Board;
@@ -23,6 +24,7 @@ internal sealed class PowerPanel : UiImage
     ];
 
     private readonly GamePlay _level;
+    private readonly EffectPlayer _sparks;
     private readonly bool _isUpright;
     private readonly Dictionary<PanelPower, SlotButton> _buttons = [];
     private UiImage? _hinted;
@@ -31,10 +33,10 @@ internal sealed class PowerPanel : UiImage
     private Lift? _lift;
     private Rays? _rays;
 
-    public PowerPanel(GameObject parent, GamePlay level, bool isUpright)
+    public PowerPanel(GameObject parent, GamePlay level, EffectPlayer sparks, bool isUpright)
         : base(parent, "ui/bar")
     {
-        (_level, _isUpright) = (level, isUpright);
+        (_level, _sparks, _isUpright) = (level, sparks, isUpright);
         Size = isUpright ? new(164, 560) : new(608, 166);
         Pivot = isUpright ? At.Right : At.Bottom;
         var side = isUpright ? 112 : 122;
@@ -106,6 +108,21 @@ internal sealed class PowerPanel : UiImage
         }
 
         CatchEye();
+    }
+
+    /// <summary>Shows with a sparkle how many more there are of what was bought.</summary>
+    public void Receive()
+    {
+        var before = _buttons.ToDictionary(row => row.Key, row => row.Value.Amount ?? 0);
+        Refresh();
+        foreach (var (power, button) in _buttons)
+        {
+            if (button.Amount is not { } count || count <= before[power])
+                continue;
+            button.Amount = before[power];
+            After(0.5, () => _sparks.Play(this, "objective_complete", button.Picture.WorldPosition));
+            After(0.8, Refresh);
+        }
     }
 
     private void Light(SlotButton button)
