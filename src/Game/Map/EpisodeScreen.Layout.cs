@@ -35,6 +35,8 @@ public sealed partial class EpisodeScreen
             FitMap(_scroll);
         }
 
+        if (!IsPortrait)
+            AddClouds(root);
         _buttons = new UiRect(root, "Buttons");
         _buttons.Fill();
         if (_areButtonsAway)
@@ -45,7 +47,18 @@ public sealed partial class EpisodeScreen
         new LivesCounter(_buttons, OpenLifeScreen).Place(At.TopLeft, 108, -50);
         new CoinCounter(_buttons, () => StackManager.Instance.OpenCoinShopScreen(Name)).Place(At.TopLeft, 322, -50);
         _ = new FrameButton(_buttons, _scroll);
-        new SettingsPanel(_buttons, exit: StackManager.Instance.OnBackButtonPressed);
+        new SettingsPanel(_buttons, exit: Close);
+    }
+
+    /// <summary>Wide views look out from between two clouds.</summary>
+    private static void AddClouds(UiRect root)
+    {
+        foreach (var (side, height, size) in new[] { (At.BottomLeft, 8, 1.3f), (At.BottomRight, 20, 1.6f) })
+        {
+            var cloud = new UiImage(root, "props/sky-cloud") { Scale = new(side.X > 0 ? -size : size, size) };
+            cloud.Place(side, side.X > 0 ? 30 : -30, height);
+            cloud.MoveXTo(cloud.Position.X + (side.X > 0 ? -26 : 26), 7).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
+        }
     }
 
     private void MoveButtons(bool areAway)

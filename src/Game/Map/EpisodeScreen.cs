@@ -43,6 +43,9 @@ public sealed partial class EpisodeScreen : Window
         StackManager.Instance.SpawnUIScreen("BoostScreen");
     }
 
+    /// <summary>Whatever had sent the buttons away is gone.</summary>
+    protected override void OnOpening() => _areButtonsAway = false;
+
     protected override void OnShown()
     {
         UIAudioController.Instance.EnableBGSoundForUI("EpisodeBG");

@@ -41,6 +41,8 @@ internal static class Fingers
         while (button.Get<TapArea>() is null)
             button = button.Parent!;
         var place = host.View.ToPixels(button.WorldPosition);
+        Assert.InRange(place.X, 0, host.Device.Width);
+        Assert.InRange(place.Y, 0, host.Device.Height);
         host.Tap(place.X, place.Y);
         return true;
     }

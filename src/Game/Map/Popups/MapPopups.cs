@@ -46,9 +46,6 @@ public sealed class MapPopups : Singleton<MapPopups>
         _waiting.Insert(place < 0 ? _waiting.Count : place, popup);
     }
 
-    /// <summary>Forgets all that waits.</summary>
-    public void Clear() => _waiting.Clear();
-
     /// <summary>An arrival has ended: what is due is shown.</summary>
     internal void CheckAllPopupsCondition()
     {
