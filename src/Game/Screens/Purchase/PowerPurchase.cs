@@ -23,9 +23,13 @@ public sealed class PowerPurchase : Window
     {
         var offer = PowerPrices.Pack(PowerId);
         var title = Texts.Get($"{(IsPowerPurchase ? "txt_pwrPurchseTitle" : "txt_pwrUnlockedTitle")}{PowerId}");
+        if (!IsPowerPurchase)
+            Petals.Shower(new UiRect(root, "Air") { Size = root.Size }, new(0, 120));
         var panel = new Panel(root, new(Panel.Width, 560), title);
         var picture = new CountedPicture(panel, PowerPictures.Of(PowerId), 190, IsPowerPurchase ? Numbers.Wide(offer.Count) : "");
-        Motion.AddPop(picture.Place(At.Top, 0, -226));
+        Motion.AddPop(picture.Place(At.Top, IsPowerPurchase ? 0 : 110, -226));
+        if (!IsPowerPurchase)
+            new Marlo(panel, "cheering", 250).Place(At.Top, -120, -330);
         var button = IsPowerPurchase
             ? new TextButton(panel, ButtonLook.Orange, "", OnBuy, TextButton.Main) { Price = offer.Coins }
             : new TextButton(panel, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
