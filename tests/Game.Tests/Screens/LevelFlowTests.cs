@@ -145,6 +145,37 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
+    public void The_wheel_wins_moves_and_a_look_at_the_board_costs_nothing()
+    {
+        Start(12, "moves 1\ngoals 90 blue\n\n11oooo\noooooo\noooooo");
+        _game.Play();
+        _game.Tap(new(0, 0));
+        _game.Await("Rescue");
+        _game.Host.Run(1);
+        _game.Host.TapPicture("ui/arrow");
+        _game.Await("RescueMinimize");
+        _game.Host.Run(1);
+        _game.Host.Tap(540, 960);
+        _game.Await("Rescue");
+        _game.Host.Run(1);
+        _game.Host.TapText("Free moves");
+        _game.Await("SpinScreen");
+        _game.Host.Run(1);
+        _game.Host.TapPicture("ui/round-close"); // changed their mind
+        _game.Await("Rescue");
+        _game.Host.Run(1);
+        _game.Host.TapText("Free moves");
+        _game.Await("SpinScreen");
+        _game.Host.Run(2.2);
+        _game.Host.TapText("Stop");
+        _game.Await("Spin_Reward");
+        _game.Host.Run(1);
+        _game.Host.TapText("Play on");
+        _game.Await(() => _game.Level.Input.IsOpen);
+        Assert.Equal(("GamePlay", 3, 1), (_game.Top, _game.Level.MoveCount, _game.Level.Continues));
+    }
+
+    [Fact]
     public void A_power_that_is_used_up_is_bought_without_leaving_the_level()
     {
         Start(12);

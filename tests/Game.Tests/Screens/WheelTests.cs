@@ -35,9 +35,8 @@ public sealed class WheelTests
             _host.TapText("Stop");
             Assert.True(_host.RunUntil(() => StackManager.Instance.PeekScreen()?.Name == "Spin_Reward", step: frame));
             Assert.Equal(wheel.Result, wheel.Shown);
-            StackManager.Instance.Close(StackManager.Instance.PeekScreen()!);
+            PlayOn();
             ScreenPreferences.PaidSpinEndTime.Delete();
-            _host.Run(1);
         }
     }
 
@@ -65,8 +64,15 @@ public sealed class WheelTests
         _host.Run(0.6);
         _host.TapText("Stop");
         Assert.True(_host.RunUntil(() => StackManager.Instance.PeekScreen()?.Name == "Spin_Reward"));
-        StackManager.Instance.Close(StackManager.Instance.PeekScreen()!);
+        PlayOn();
+    }
+
+    private void PlayOn()
+    {
         _host.Run(1);
+        _host.TapText("Play on");
+        _host.Run(1);
+        Assert.Null(StackManager.Instance.PeekScreen());
     }
 
     private static SpinScreen Open() => (SpinScreen)StackManager.Instance.SpawnUIScreen("SpinScreen")!;

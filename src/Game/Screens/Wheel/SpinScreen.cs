@@ -76,12 +76,16 @@ public sealed partial class SpinScreen : Window
     /// <summary>The wheel slows down evenly from its speed, through one more turn at least, and ends within the segment.</summary>
     private void Land()
     {
-        InputController.DisableInput(this);
+        var hold = InputController.DisableInput(this);
         _turning?.Stop();
         var end = -_result * Segment + Host.Effects.Next(-Spread, Spread);
         var way = 360 + ((_angle - end) % 360 + 360) % 360;
         _turning = Count(_angle, _angle - way, 2 * way / Speed, Turn).SetEase(Ease.OutQuad)
-            .OnEnd(() => After(0.3, OpenRewardScreen));
+            .OnEnd(() => After(0.3, () =>
+        {
+            hold.Stop();
+            OpenRewardScreen();
+        }));
     }
 
     private void OpenRewardScreen()
