@@ -93,19 +93,33 @@ public sealed class PowerTests
         Assert.DoesNotContain(level.Level.Grid.Cells, cell => cell.Piece is null || before.Contains(cell.Piece));
     }
 
+    // a tap on the top left, with a wire of two hits
+    [Theory]
+    [InlineData("H23\n245\n662", 0, 0, 0, 1, 1, "a rocket passes it")]
+    [InlineData("H23\n245\n662", 0, 0, 1, 0, 2, "a rocket passes beside it")]
+    [InlineData("VB3\n456\n123\n456\n123", 4, 0, 4, 1, 1, "three columns are blasted, on both sides of it")]
+    [InlineData("B12\n345\n612", 1, 1, 1, 2, 1, "a bomb strikes beside it")]
+    [InlineData("11x\n456\n232", 0, 1, 1, 1, 1, "a group is cleared beside it")]
+    [InlineData("11x\n456\n232", 0, 2, 1, 2, 2, "a cage of the group opens beside it")]
+    public void Wires_wear_down(string board, int row, int column, int toRow, int toColumn, int left, string why)
+    {
+        var level = TestLevel.Open(board, board.Replace('x', '1'), change: document => document with
+        {
+            Wires = [new(new(row, column), new(toRow, toColumn), true, 2)],
+        });
+        var wire = level.Cell(row, column).Wire(row == toRow ? Direction.Right : Direction.Down)!;
+        level.Tap(0, 0);
+        Assert.True(left == wire.HitsLeft, $"{why}: {wire.HitsLeft} hits are left");
+    }
+
     [Fact]
-    public void A_rocket_wears_down_the_wires_that_it_passes()
+    public void A_broken_wire_joins_its_cells()
     {
         var level = TestLevel.Open("H23\n245\n662", change: document => document with
         {
-            Wires = [new(new(0, 0), new(0, 1), true, 2), new(new(0, 0), new(1, 0), true, 1)],
+            Wires = [new(new(0, 0), new(0, 1), true, 1)],
         });
-        var (along, beside) = (level.Cell(0, 0).Wire(Direction.Right)!, level.Cell(0, 0).Wire(Direction.Down)!);
         level.Tap(0, 0);
-        Assert.Equal((1, 1), (along.HitsLeft, beside.HitsLeft));
-
-        level.Cell(0, 2).Piece!.Power = PowerKind.HorizontalRocket;
-        level.Tap(0, 2);
         Assert.Null(level.Cell(0, 0).Wire(Direction.Right));
         Assert.Null(level.Cell(0, 1).Wire(Direction.Left));
     }

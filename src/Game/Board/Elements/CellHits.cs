@@ -12,9 +12,11 @@ internal sealed class CellHits(GamePlay level)
         if (!level.Cycle.DowngradedBlocks.Add(cell))
             return;
         var rule = CoverRule.Of(cell);
-        if (hit.HitsBeside && rule is not { PassesHitsOn: false })
+        var staysInside = hit.HitsBeside && rule is { PassesHitsOn: false };
+        if (hit.HitsBeside && !staysInside)
             HitBeside(cell);
-        level.Wires.Hit(cell, hit.Wires);
+        if (hit.WearsWires && !staysInside)
+            level.Wires.Hit(cell);
         if (rule is not null)
             BreakLayer(cell, rule, hit);
         else if (cell is { Jelly: > 0, Piece: not null })

@@ -14,7 +14,7 @@ internal abstract class CoverRule
     /// <summary>A group that is cleared beside it cracks it.</summary>
     public virtual bool IsHitFromBeside => true;
 
-    /// <summary>A hit on its cell goes on to the cells beside.</summary>
+    /// <summary>When its cell belongs to the tapped group, the hit goes on to the wires and cells around.</summary>
     public virtual bool PassesHitsOn => true;
 
     /// <summary>The rule of a covered cell; none for open cells and gaps.</summary>

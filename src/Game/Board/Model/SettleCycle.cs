@@ -16,4 +16,7 @@ internal sealed class SettleCycle
 
     /// <summary>Cells whose cover went: their piece has just come free and stays.</summary>
     public CellSet PreDowngradedBlocks;
+
+    /// <summary>Cells that something flew across, along its row or column.</summary>
+    public CellSet Passed;
 }

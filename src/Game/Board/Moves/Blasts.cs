@@ -13,15 +13,15 @@ internal sealed class Blasts(GamePlay level)
     /// <summary>The whole column through a cell.</summary>
     public void Column(BlockManager from, List<BlockManager> reached)
     {
-        Line(from, Direction.Up, Hit.Column, reached);
-        Line(from, Direction.Down, Hit.Column, reached);
+        Line(from, Direction.Up, reached);
+        Line(from, Direction.Down, reached);
     }
 
     /// <summary>The whole row through a cell.</summary>
     public void Row(BlockManager from, List<BlockManager> reached)
     {
-        Line(from, Direction.Left, Hit.Row, reached);
-        Line(from, Direction.Right, Hit.Row, reached);
+        Line(from, Direction.Left, reached);
+        Line(from, Direction.Right, reached);
     }
 
     /// <summary>The square around a cell, corners included.</summary>
@@ -44,11 +44,14 @@ internal sealed class Blasts(GamePlay level)
         reached.SortFromBottom();
     }
 
-    private void Line(BlockManager from, Direction side, in Hit hit, List<BlockManager> reached)
+    private void Line(BlockManager from, Direction side, List<BlockManager> reached)
     {
         level.View.RocketFlew(from, side);
         for (var cell = from; cell is not null; cell = cell[side])
-            Reach(cell, hit, reached);
+        {
+            Reach(cell, Hit.Passing, reached);
+            level.Wires.Pass(cell);
+        }
     }
 
     private void Spread(BlockManager centre, Func<int, int, bool> isNear, List<BlockManager> reached)

@@ -7,18 +7,21 @@ internal sealed class WireHits(GamePlay level)
 {
     private readonly List<StickManager> _broken = [];
 
-    public void Hit(BlockManager cell, WireReach reach)
+    /// <summary>Hits all wires around a cell.</summary>
+    public void Hit(BlockManager cell)
     {
-        if (reach is WireReach.Column or WireReach.All)
-        {
-            Hit(cell.Wire(Direction.Up));
-            Hit(cell.Wire(Direction.Down));
-        }
+        foreach (var side in BlockManager.SpreadOrder)
+            Hit(cell.Wire(side));
+    }
 
-        if (reach is WireReach.Row or WireReach.All)
+    /// <summary>Something flies across a cell and hits the wires between it and the cells that were flown across before.</summary>
+    public void Pass(BlockManager cell)
+    {
+        level.Cycle.Passed.Add(cell);
+        foreach (var side in BlockManager.SpreadOrder)
         {
-            Hit(cell.Wire(Direction.Left));
-            Hit(cell.Wire(Direction.Right));
+            if (cell.Wire(side) is { } wire && level.Cycle.Passed.Contains(cell[side]!))
+                Hit(wire);
         }
     }
 
