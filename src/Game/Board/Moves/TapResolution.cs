@@ -38,7 +38,8 @@ internal sealed class TapResolution(GamePlay level)
     public IEnumerator<Wait> TriggerThis(BlockManager cell)
     {
         yield return Wait.Frame;
-        level.Clearing.AddToMatchedBlock([cell], Hit.Move);
+        // a bomb strikes its own cell like those around it
+        level.Clearing.AddToMatchedBlock([cell], cell.Piece!.Power == PowerKind.Bomb ? Hit.Direct : Hit.Move);
         yield return Wait.For(level.Run(level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce)));
     }
 

@@ -143,7 +143,7 @@ public sealed class EndBonus
         {
             if (cell.HasPower)
                 points += Estimate(cell.Piece!.Power, cell.Piece.Colour);
-            else if (cell.Cover is CellCover.Coconut or CellCover.Cage)
+            else if (cell is { Jelly: 0, Cover: CellCover.Coconut or CellCover.Cage })
                 points += 500;
         }
 

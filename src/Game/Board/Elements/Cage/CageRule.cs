@@ -19,6 +19,10 @@ internal sealed class CageRule : CoverRule
 
     public override bool PassesHitsOn => false;
 
-    public override void Broke(GamePlay level, BlockManager cell, in Hit hit) =>
-        level.Score.AddScore(hit.FromMove ? 300 : 500);
+    // one over jelly pays when the jelly goes
+    public override void Broke(GamePlay level, BlockManager cell, in Hit hit)
+    {
+        if (cell.Jelly == 0)
+            level.Score.AddScore(hit.FromMove ? 300 : 500);
+    }
 }
