@@ -62,7 +62,7 @@ public sealed class InGamePowers
     {
         null => false,
         PanelPower.Hammer when cell.IsOpen => cell.Piece is { Kind: PieceKind.Plain } || cell is { Piece: not null, Jelly: > 0 },
-        PanelPower.Swap => cell is { IsOpen: true, Piece.Kind: PieceKind.Plain } && cell != _firstPick,
+        PanelPower.Swap => cell is { IsOpen: true, Piece: not null } && cell != _firstPick,
         _ => cell.IsPlayable,
     };
 
@@ -151,7 +151,7 @@ public sealed class InGamePowers
     {
         _level.Profile.NoteUse(PanelPower.Hammer);
         yield return Wait.Seconds(0.4);
-        _level.Clearing.AddToMatchedBlock([cell], cell.Piece is null ? Hit.Direct : Hit.Move);
+        _level.Clearing.AddToMatchedBlock([cell], cell.Piece is { Kind: PieceKind.Plain } ? Hit.Move : Hit.Direct);
         _level.Gravity.Touch(cell);
         yield return Wait.For(_level.Run(_level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce)));
     }
@@ -166,8 +166,9 @@ public sealed class InGamePowers
         else
             _level.Blasts.Row(cell, reached);
         _level.Clearing.AddToMatchedBlock(reached, Hit.Direct);
+        var clearing = _level.Run(_level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce));
         yield return Wait.Seconds(0.2);
-        yield return Wait.For(_level.Run(_level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce)));
+        yield return Wait.For(clearing);
     }
 
     private IEnumerator<Wait> ReplaceTheseCandiesBySwapPower(BlockManager first, BlockManager second)
