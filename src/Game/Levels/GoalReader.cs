@@ -46,6 +46,7 @@ internal static class GoalReader
         var counts = orders.Wholes("Counts");
         if (counts.Length < numbers.Length)
             throw new LevelRefusedException($"\"Orders\" names {numbers.Length} kinds and {counts.Length} counts");
+        if (numbers.Distinct().Count() < numbers.Length) throw new LevelRefusedException("\"Orders\" names a kind twice");
         return [.. numbers.Select((number, i) => number is >= 0 and <= 6 ? new LevelOrder(number, counts[i])
             : throw (Array.Find(LaterOrders, row => row.Number == number).Name is { } name
                 ? LevelReader.NotYet("\"Orders\"", name)
@@ -55,6 +56,7 @@ internal static class GoalReader
     private static IngredientGoal ReadIngredients(LevelSettings settings, BoardFrame board)
     {
         int[] all = [.. Enumerable.Range(0, board.Columns)];
+        CellPlace[] Feet(int[] columns) => [.. columns.Select(board.Foot).OfType<CellPlace>()];
         var exits = all;
         if (settings.Has("IngredientExitCol") && settings.Text("IngredientExitCol") is { Length: > 0 } exitText)
             exits = !exitText.Contains(';') ? board.CheckColumns("IngredientExitCol", exitText)
@@ -62,6 +64,6 @@ internal static class GoalReader
         var entries = all;
         if (settings.Has("IngredientEntryCol") && settings.Text("IngredientEntryCol") is { Length: > 0 } entryText)
             entries = board.CheckColumns("IngredientEntryCol", entryText);
-        return new(settings.Whole("Ingredient"), [.. exits.Select(board.Foot).OfType<CellPlace>()], entries);
+        return new(settings.Whole("Ingredient"), Feet(exits) is [_, ..] feet ? feet : Feet(all), entries);
     }
 }

@@ -177,8 +177,10 @@ public static class LevelReader
     {
         if (!settings.Has("teleportBlocks")) return [];
         var places = settings.Places("teleportBlocks");
-        return [.. places.Chunk(2).Where(pair => pair.Length == 2)
+        LevelTeleporter[] teleporters = [.. places.Chunk(2).Where(pair => pair.Length == 2)
             .Select(pair => new LevelTeleporter(board.Check("a teleporter", pair[0]), board.Check("a teleporter", pair[1])))];
+        return teleporters.DistinctBy(teleporter => teleporter.Entrance).Count() == teleporters.Length ? teleporters
+            : throw new LevelRefusedException("\"teleportBlocks\" has two teleporters with one entrance");
     }
 
     private static TopStream[] ReadFromTop(LevelSettings settings, BoardFrame board)

@@ -63,6 +63,8 @@ public sealed class LevelReaderTests
     [InlineData("<Counts>12,8</Counts>", "<Counts>12</Counts>", "1 counts")]
     [InlineData("<No>3,5</No>", "<No>3,21</No>", "licorice tins")]
     [InlineData("2_0;0_0", "2_0;0_3", "outside the board")]
+    [InlineData("2_0;0_0", "2_0;0_0;2_0;0_1", "one entrance")]
+    [InlineData("<No>3,5</No>", "<No>3,3</No>", "a kind twice")]
     [InlineData("<Level>", "<Level><PieObjBlockX>1</PieObjBlockX>", "a pie")]
     public void A_broken_document_is_refused_with_its_reason(string part, string broken, string reason)
     {
