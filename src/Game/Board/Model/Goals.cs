@@ -40,13 +40,13 @@ public sealed class Goals
     /// <summary>What is left of each goal that the panel shows, in its order.</summary>
     public IEnumerable<int> Remaining() => GoalSlot.Of(_level.Document.Goals).Select(slot =>
         slot.OrderNumber is { } number
-            ? OrderDetails.First(order => order.OrderNo == number).Left
+            ? OrderDetails.First(order => order.OrderNo == number).Open
             : _byKind[(int)slot.Kind]!.Left);
 
     /// <summary>A flight has brought an item to its order.</summary>
     public void Land(OrderManager order)
     {
-        if (!order.HasFlights)
+        if (order.CompletedCount == order.TotalCompletedCount)
             return;
         order.CompletedCount++;
         _level.View.OrderChanged(order);
@@ -71,14 +71,13 @@ public sealed class Goals
             Land(order);
     }
 
-    /// <summary>An order has all it asked for, but some of it is still on its way.</summary>
     internal bool AwaitsFlights
     {
         get
         {
             foreach (var order in OrderDetails)
             {
-                if (order is { IsMet: false, IsDue: true, HasFlights: true })
+                if (order.AwaitsFlights)
                     return true;
             }
 
@@ -90,7 +89,7 @@ public sealed class Goals
     {
         foreach (var order in OrderDetails)
         {
-            while (order is { IsMet: false, IsDue: true, HasFlights: true })
+            while (order.AwaitsFlights)
                 Land(order);
         }
     }
@@ -110,7 +109,7 @@ public sealed class Goals
     {
         foreach (var order in OrderDetails)
         {
-            if (order is not { IsMet: false, IsDue: true })
+            if (order is not { IsMet: false, Open: 0 })
                 continue;
             order.IsMet = true;
             _level.View.OrderChanged(order);

@@ -28,13 +28,15 @@ public sealed class OrderManager
     /// <summary>Items that have left the board. They decide when the order is done.</summary>
     public int TotalCompletedCount { get; internal set; }
 
-    /// <summary>What the panel shows.</summary>
+    /// <summary>What the panel shows: a little behind while pieces are on their way.</summary>
     public int Left => Math.Max(0, TotalCount - CompletedCount);
+
+    /// <summary>What still has to leave the board.</summary>
+    public int Open => Math.Max(0, TotalCount - TotalCompletedCount);
 
     /// <summary>Ticked off when the board had settled.</summary>
     public bool IsMet { get; internal set; }
 
-    internal bool IsDue => TotalCompletedCount >= TotalCount;
-
-    internal bool HasFlights => CompletedCount < TotalCompletedCount;
+    /// <summary>It has all it asked for, but some of it is still on its way.</summary>
+    internal bool AwaitsFlights => Open == 0 && Left > 0;
 }
