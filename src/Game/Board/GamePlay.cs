@@ -251,8 +251,8 @@ public sealed class GamePlay : Component
     {
         yield return Wait.Seconds(1);
         Opened.Emit();
-        Drops.Schedule();
         yield return Wait.For(Run(Flow.Settle()));
+        Drops.Schedule();
         yield return Wait.For(Run(Close.AfterMove(countMove: false)));
     }
 

@@ -60,7 +60,7 @@ public static class LevelReader
             Cells = cells,
             Moves = ReadMoves(settings),
             StarScores = ReadStars(settings),
-            Colours = new(ReadColourCount(settings), NeededColours(goals, cells), ColourStageReader.Read(settings)),
+            Colours = new(ReadColourCount(settings), NeededColours(goals, fromTop, cells), ColourStageReader.Read(settings)),
             Goals = goals,
             Wires = ReadWires(root, board),
             Teleporters = ReadTeleporters(settings, board),
@@ -148,10 +148,11 @@ public static class LevelReader
     }
 
     // Ordered colours come first: without them the level could not be won.
-    private static PieceColour[] NeededColours(LevelGoals goals, LevelCell[] cells) =>
+    private static PieceColour[] NeededColours(LevelGoals goals, TopStream[] fromTop, LevelCell[] cells) =>
     [
         .. goals.Orders.Select(order => order.Colour)
-            .Concat(cells.Where(cell => cell.Piece.Power == PowerKind.None).Select(cell => cell.Piece.Colour))
+            .Concat(fromTop.Select(stream => stream.Drop).Concat(cells.Select(cell => cell.Piece))
+                .Where(piece => piece.Power == PowerKind.None).Select(piece => piece.Colour))
             .Where(colour => colour is not (PieceColour.None or PieceColour.Pink)).Distinct(),
     ];
 
@@ -191,13 +192,23 @@ public static class LevelReader
         var counts = top.Wholes("Counts");
         var intervals = top.Items("Interval");
         var columns = top.Has("Column") ? top.Items("Column") : [];
+        var bunches = new Queue<string>(top.Has("Counter") ? top.Items("Counter") : []);
         if (counts.Length < drops.Length || intervals.Length < drops.Length)
             throw new LevelRefusedException($"\"FromTop\" has {drops.Length} kinds with {counts.Length} counts and "
                 + $"{intervals.Length} intervals");
-        return [.. drops.Select((code, i) => new TopStream(
-            TopStream.FindDrop(code) ?? throw NotYet("\"FromTop\"", $"drop code {code}"),
-            counts[i],
-            LevelSettings.Wholes("Interval", intervals[i], '/'),
-            i < columns.Length && columns[i] != "-1" ? board.CheckColumns("Column", columns[i], '/') : []))];
+        return [.. drops.Select((code, i) =>
+        {
+            var drop = TopStream.FindDrop(code) ?? throw NotYet("\"FromTop\"", $"drop code {code}");
+            return new TopStream(
+                drop,
+                counts[i],
+                LevelSettings.Wholes("Interval", intervals[i], '/'),
+                i < columns.Length && columns[i] != "-1" ? board.CheckColumns("Column", columns[i], '/') : [])
+            {
+                // only ordinary pieces come in bunches, and only they have an entry
+                Bunches = drop is { Kind: PieceKind.Plain, Power: PowerKind.None } && bunches.TryDequeue(out var counter)
+                    ? LevelSettings.Wholes("Counter", counter, '/') : [1],
+            };
+        })];
     }
 }

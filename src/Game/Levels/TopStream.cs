@@ -8,6 +8,9 @@ namespace Marrowbloom.Game.Levels;
 public sealed record TopStream(
     PieceCode Drop, int Count, IReadOnlyList<int> Intervals, IReadOnlyList<int> Columns)
 {
+    /// <summary>How many pieces each drop brings, used one after another, the last one kept.</summary>
+    public IReadOnlyList<int> Bunches { get; init; } = [1];
+
     /// <summary>Reads a drop code; nothing when it asks for an element that levels can't hold yet.</summary>
     public static PieceCode? FindDrop(int code) => code switch
     {
@@ -16,6 +19,8 @@ public sealed record TopStream(
         6 => new(Power: PowerKind.VerticalRocket),
         7 => new(Power: PowerKind.Bomb),
         33 => new(PieceKind.Ingredient),
+        >= 55 and <= 60 => new(Colour: (PieceColour)(code - 54)),
+        61 => new(SameColourGroup: 1),
         >= 62 and <= 68 => new(Colour: (PieceColour)(code - 61), Power: PowerKind.Rainbow),
         _ => null,
     };

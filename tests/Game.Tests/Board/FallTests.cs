@@ -56,20 +56,26 @@ public sealed class FallTests
     {
         var level = TestLevel.Open("23\n44", change: document => document with
         {
-            FromTop = [new(PieceCode.Find(15)!.Value, 2, [2, 3], [0])],
+            FromTop =
+            [
+                new(new PieceCode(Power: PowerKind.Bomb), 2, [2, 3], [0]),
+                new(new PieceCode(Colour: PieceColour.Red), 2, [5], []) { Bunches = [3, 2] },
+            ],
         }).Level;
         var drops = "";
-        for (level.MovesMade = 0; level.MovesMade < 12; level.MovesMade++)
+        for (level.MovesMade = 0; level.MovesMade < 15; level.MovesMade++)
         {
+            level.BeginMove(level.Grid[0, 0]);
             level.Drops.Schedule();
-            foreach (var column in new[] { 1, 0, 0 })
+            foreach (var column in new[] { 1, 0, 0, 0 })
             {
                 if (level.Drops.FromTopCandySelection(level.Grid[0, column]) is { } drop)
-                    drops += $"{drop.Power} in column {column} at move {level.MovesMade + 1}; ";
+                    drops += $"{level.MovesMade + 1}: {drop.Power}{drop.Colour} {column}, ";
             }
         }
 
-        Assert.Equal("Bomb in column 0 at move 2; Bomb in column 0 at move 3; ", drops);
+        Assert.Equal(
+            "2: BombNone 0, 3: BombNone 0, 5: NoneRed 1, 5: NoneRed 0, 5: NoneRed 0, 10: NoneRed 1, 10: NoneRed 0, ", drops);
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed class LevelReaderTests
           <Stick><Block1Row>0</Block1Row><Block1Col>0</Block1Col><Block2Row>1</Block2Row><Block2Col>0</Block2Col>
             <IsBreakable>True</IsBreakable><Count>2</Count></Stick>
           <teleportBlocks>2_0;0_0;1_1</teleportBlocks>
-          <FromTop><No>33,7</No><Counts>2,1</Counts><Interval>3/5,-1</Interval><Column>1/2,-1</Column></FromTop>
+          <FromTop><No>33,7,55</No><Counts>2,1,9</Counts><Interval>3/5,-1,4</Interval><Column>1/2,-1</Column><Counter>4/2</Counter></FromTop>
         </Level>
         """;
 
@@ -38,12 +38,13 @@ public sealed class LevelReaderTests
         Assert.Equal([0, 1, 2], goals.Ingredients.EntryColumns);
 
         // the ordered colours come first: a level without them can't be won
-        Assert.Equal([PieceColour.Yellow, PieceColour.Red, PieceColour.Orange], level.Colours.Needed);
+        Assert.Equal([PieceColour.Yellow, PieceColour.Red, PieceColour.Blue, PieceColour.Orange], level.Colours.Needed);
         Assert.Equal([new(new(0, 0), new(1, 0), true, 2)], level.Wires);
         Assert.Equal([new(new(2, 0), new(0, 0))], level.Teleporters);
         Assert.Equal([3, 5], level.FromTop[0].Intervals);
         Assert.Equal([1, 2], level.FromTop[0].Columns);
-        Assert.Equal(PowerKind.Bomb, level.FromTop[1].Drop.Power);
+        Assert.Equal((PowerKind.Bomb, 1), (level.FromTop[1].Drop.Power, level.FromTop[1].Bunches.Single()));
+        Assert.Equal([4, 2], level.FromTop[2].Bunches);
     }
 
     [Theory]

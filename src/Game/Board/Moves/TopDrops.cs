@@ -5,14 +5,13 @@ namespace Marrowbloom.Game.Board.Moves;
 
 /// <summary>
 /// What the level lets drop in from above beside ordinary pieces. Each move makes some streams due; the new pieces of the
-/// next fall become what is due, at most one of a kind in each move.
+/// next fall become what is due, at most one of a kind in each move, unless that kind comes in bunches.
 /// </summary>
 internal sealed class TopDrops
 {
     private readonly GamePlay _level;
     private readonly Stream[] _streams;
     private readonly List<Stream> _due = [];
-    private readonly List<PieceCode> _doneInMove = [];
 
     public TopDrops(GamePlay level)
     {
@@ -20,14 +19,13 @@ internal sealed class TopDrops
         _streams = [.. level.Document.FromTop.Select(stream => new Stream(stream))];
     }
 
-    /// <summary>A move begins: its streams become due.</summary>
+    /// <summary>Sees what is due in the next move.</summary>
     public void Schedule()
     {
-        _doneInMove.Clear();
         foreach (var stream in _streams)
         {
-            if (stream.IsDue(_level.MovesMade + 1) && !_due.Contains(stream))
-                _due.Add(stream);
+            if (!_due.Contains(stream) && stream.ComesDue(_level.MovesMade + 1))
+                _due.Insert(stream.IsIngredient ? 0 : _due.Count, stream);
         }
     }
 
@@ -37,18 +35,36 @@ internal sealed class TopDrops
         if (_streams.Length == 0)
             return null;
         ForceIngredient();
+        var move = _level.Move;
+        if (move.Bunch.Left > 0 && IsAmong(move.Bunch.Columns, cell.Column))
+        {
+            move.Bunch.Left--;
+            return move.Bunch.Piece;
+        }
+
         foreach (var stream in _due)
         {
-            var drop = stream.Setting.Drop;
-            if (_doneInMove.Contains(drop) || !CanEnter(stream, cell.Column))
+            if (move.Dropped.Contains(stream.Setting.Drop) || !CanEnter(stream, cell.Column))
                 continue;
-            _doneInMove.Add(drop);
-            stream.Left--;
+            move.Dropped.Add(stream.Setting.Drop);
             _due.Remove(stream);
-            return drop;
+            return Drop(stream);
         }
 
         return null;
+    }
+
+    private static bool IsAmong(IReadOnlyList<int> columns, int column) => columns.Count == 0 || columns.Contains(column);
+
+    private PieceCode Drop(Stream stream)
+    {
+        var piece = stream.Setting.Drop;
+        if (piece.SameColourGroup > 0)
+            piece = new PieceCode(Colour: _level.Host.Rules.Pick(_level.Colours.ColorComb));
+        var count = stream.Take();
+        if (count > 1)
+            _level.Move.Bunch = (piece, stream.Setting.Columns, count - 1);
+        return piece;
     }
 
     // a level that asks for ingredients never goes without one
@@ -56,7 +72,7 @@ internal sealed class TopDrops
     {
         if (!IsIngredientMissing())
             return;
-        var stream = Array.Find(_streams, stream => stream is { Setting.Drop.Kind: PieceKind.Ingredient, Left: > 0 });
+        var stream = Array.Find(_streams, stream => stream is { IsIngredient: true, Left: > 0 });
         if (stream is not null && !_due.Contains(stream))
             _due.Insert(0, stream);
     }
@@ -67,28 +83,48 @@ internal sealed class TopDrops
 
     private bool CanEnter(Stream stream, int column)
     {
-        if (stream.Setting.Drop.Kind != PieceKind.Ingredient)
-            return stream.Setting.Columns.Count == 0 || stream.Setting.Columns.Contains(column);
+        if (!stream.IsIngredient)
+            return IsAmong(stream.Setting.Columns, column);
         return _level.Document.Goals.Ingredients?.EntryColumns.Contains(column) == true
             || (_level.Ingredients.HasExit(column) && IsIngredientMissing());
     }
 
     private sealed class Stream(TopStream setting)
     {
-        private int _interval;
+        private readonly Series _intervals = new(setting.Intervals);
+        private readonly Series _bunches = new(setting.Bunches);
 
         public TopStream Setting { get; } = setting;
 
-        public int Left { get; set; } = setting.Count;
+        public bool IsIngredient { get; } = setting.Drop.Kind == PieceKind.Ingredient;
 
-        // intervals are used one after another, the last one for good
-        public bool IsDue(int move)
+        public int Left { get; private set; } = setting.Count;
+
+        public bool ComesDue(int move)
         {
-            var interval = Setting.Intervals[_interval];
-            if (Left <= 0 || interval == 0 || move % interval != 0)
+            if (Left <= 0 || _intervals.Current == 0 || move % _intervals.Current != 0)
                 return false;
-            _interval = Math.Min(_interval + 1, Setting.Intervals.Count - 1);
+            _intervals.GoOn();
             return true;
         }
+
+        /// <summary>Lets one drop and says how many pieces it brings.</summary>
+        public int Take()
+        {
+            Left--;
+            var count = _bunches.Current;
+            _bunches.GoOn();
+            return count;
+        }
+    }
+
+    /// <summary>Numbers that are used one after another, the last one for good.</summary>
+    private sealed class Series(IReadOnlyList<int> numbers)
+    {
+        private int _at;
+
+        public int Current => numbers[_at];
+
+        public void GoOn() => _at = Math.Min(_at + 1, numbers.Count - 1);
     }
 }
