@@ -31,7 +31,8 @@ internal sealed class Scheduler(GameClock clock)
         return due;
     }
 
-    public void AddDue(Work work, double due) => _timed.Enqueue(work, (due, _age++));
+    // rounded, so that moments reached by different sums are one moment, and age decides at any time of the clock
+    public void AddDue(Work work, double due) => _timed.Enqueue(work, (Math.Round(due, 6), _age++));
 
     public void AddStepped(GameTask task) => _stepped.Add((task, _step));
 

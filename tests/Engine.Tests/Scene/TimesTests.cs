@@ -60,6 +60,29 @@ public sealed class TimesTests
         Assert.Equal(["0.11 at 600.15", "0.12 at 600.15"], order);
     }
 
+    // 0.1 + 0.15 and 0.25 are one moment whatever the clock's last digits make of it, else a replay depends on the hour
+    [Fact]
+    public void Of_one_moment_the_older_comes_first_at_any_time()
+    {
+        var host = new GameHost();
+        var order = "";
+        IEnumerator<Wait> Chain()
+        {
+            yield return Wait.Seconds(0.1);
+            yield return Wait.Seconds(0.15);
+            order += "chain ";
+        }
+
+        for (var i = 0; i < 200; i++)
+        {
+            order = "";
+            host.Root.After(0.25, () => order += "timer ");
+            host.Root.Run(Chain());
+            host.Run(0.5);
+            Assert.Equal("timer chain ", order);
+        }
+    }
+
     [Fact]
     public void Nothing_ends_in_the_step_that_began_it()
     {
