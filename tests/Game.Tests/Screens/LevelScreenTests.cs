@@ -51,6 +51,33 @@ public sealed class LevelScreenTests
         Assert.Equal(order.TotalCompletedCount, order.CompletedCount);
     }
 
+    [Fact]
+    public void An_armed_tool_goes_back_with_a_second_press_and_strikes_the_cell_that_is_tapped()
+    {
+        var (host, screen) = Open(14);
+        var level = screen.Level!;
+        ProfilePreferences.PowerStatus((int)PanelPower.Hammer).Value = 1;
+        UserProfile.SetPowerCount((int)PanelPower.Hammer, 3, isPowerUsed: false);
+        screen.ShowPowerPanel();
+        host.Run(1);
+        Press();
+        Assert.Equal((PanelPower.Hammer, 2), (level.PanelPowers.Armed, UserProfile.GetPowerCount(1)));
+        Press();
+        Assert.Equal((null, 3), (level.PanelPowers.Armed, UserProfile.GetPowerCount(1)));
+
+        Press();
+        var score = level.Score.LevelScore;
+        Tap(host, level, cell => cell.Piece is { IsPlain: true });
+        Assert.True(host.RunUntil(() => level.Input.IsOpen && level.Score.LevelScore == score + 15, 10));
+        Assert.Equal((0, 2), (level.MovesMade, UserProfile.GetPowerCount(1)));
+
+        void Press()
+        {
+            host.TapPicture("icons/tool-hammer");
+            host.Run(1);
+        }
+    }
+
     private static (GameHost Host, GamePlayUI Screen) Open(int level)
     {
         var host = new GameHost();

@@ -29,6 +29,12 @@ internal static class BoardEffects
             1.6, Inward(22, Fire, 3.2f, 0.8f), Flash(8, Fire) with { Delay = 1.1f }, Ring(7, Colour.White) with { Delay = 1.12f }),
         ["combo_bomb+bomb"] = new(1.3, Inward(26, Berry, 3.6f, 0.8f), Flash(3, Berry) with { Delay = 0.6f }),
         ["rainbow_single"] = new(1.9, [Flash(3.4f, Colour.White), .. Party.Select((hue, i) => Swirl(hue, i))]),
+        ["rainbow_end-1"] = Bloom(0),
+        ["rainbow_end-2"] = Bloom(1),
+        ["rainbow_end-3"] = Bloom(2),
+        ["rainbow_end-4"] = Bloom(3),
+        ["rainbow_end-5"] = Bloom(4),
+        ["rainbow_end-6"] = Bloom(5),
         ["rainbow_strike"] = new(0.8, Flash(1.7f, Colour.White), Sparks(7, Honey, 2.4f)),
         ["rainbow+rainbow"] = new(1.3, [.. Party.Select(hue => Inward(9, hue, 5, 0.9f))]),
         ["rainbow_blast"] = new(
@@ -168,6 +174,12 @@ internal static class BoardEffects
         Colour = hue,
         IsLight = true,
     };
+
+    private static EffectKind Bloom(int hue) => new(
+        1.2, Flash(5, Party[hue]), Ring(5, Party[hue]), Ring(3.4f, Colour.White) with { Delay = 0.06f }, Sparks(18, Party[hue], 7),
+        Petals(10, Party[hue]));
+
+    private static Spray Petals(int count, Colour hue) => Crumbs(count, hue, 5) with { Pictures = ["effects/petal"], Size = (0.25f, 0.4f) };
 
     // a ball of sparks in one hue that drops slowly, around a smaller one in the next
     private static EffectKind Firework(int hue) => new(

@@ -84,7 +84,7 @@ internal sealed partial class BoardView
         thing.Make(Gesture.Appear);
         Start(thing);
         Play("power_generate", cell);
-        if (_level.Bonus.CanSkip)
+        if (_level.Bonus.CanSkip || _combination is not null)
             Hear("remainingMoves_2");
     }
 
@@ -103,6 +103,8 @@ internal sealed partial class BoardView
         _popped++;
         if (piece.Power == PowerKind.Bomb)
             Explode(cell);
+        else if (piece.Power == PowerKind.Rainbow)
+            Bloom(cell, piece.Colour);
         _splashes.Add(Grid.PlaceOf(cell), PieceLooks.Hues[(int)piece.Colour], now + delay, isOneOfMany);
     }
 
@@ -161,7 +163,8 @@ internal sealed partial class BoardView
     void IBoardView.WireHit(StickManager wire)
     {
         _wires.Shake(wire);
-        Hear("MultiColorStickBreak");
+        if (wire.IsBreakable)
+            Hear("MultiColorStickBreak");
         _effects.Play(this, wire.IsBreakable ? "5_layer_stick_sticks" : "sparkel", Object.ToWorld(_wires.PlaceOf(wire)));
     }
 

@@ -87,8 +87,10 @@ internal sealed partial class BoardView
                 });
                 break;
             default:
+                Hear("rainbow_start");
                 Hear("RainbowPowerCombSound");
                 Play("rainbow_single", cell);
+                After(0.3, () => Hear("rainbow_spark"));
                 break;
         }
     }
@@ -226,6 +228,14 @@ internal sealed partial class BoardView
         Hear(_level.Bonus.CanSkip ? "NormalBombPowerRemainingMoves" : "NormalBombPower");
         Play("bomb_blast", cell);
         Shake(0.09f, 0.35);
+    }
+
+    // a rainbow ends in its own colour
+    private void Bloom(BlockManager cell, PieceColour colour)
+    {
+        Hear("rainbow_blast");
+        Play($"rainbow_end-{Math.Clamp((int)colour, 1, 6)}", cell);
+        Shake(0.06f, 0.3);
     }
 
     private void ExplodeWidely(BlockManager centre)
