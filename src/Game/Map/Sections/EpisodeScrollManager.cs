@@ -26,7 +26,6 @@ internal sealed class EpisodeScrollManager : UiRect
     private const float BaseRatio = 1.775f;
     private const float TallestRatio = 2.5f;
 
-    private const float MarkerRise = 35;
     private const float LongestScroll = 3000;
 
     private readonly UiScroll _scroll;
@@ -134,7 +133,7 @@ internal sealed class EpisodeScrollManager : UiRect
         for (var section = Ready.First; section <= Ready.Last; section++)
             SlotOf(section).InitVirtialEpisode();
         var last = UserProfile.LastUnlokedLevel;
-        CurrentLevelParticle.Position = Map.PlaceOf(last) + new Vector2(0, MarkerRise);
+        CurrentLevelParticle.Position = Map.PlaceOf(last) + new Vector2(0, LevelMarker.Rise);
         // who has won the last level of all has none to come
         CurrentLevelParticle.IsOn = UserProfile.GetLevelData(last) is { LevelScore: < 1 };
     }
