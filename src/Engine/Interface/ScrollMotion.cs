@@ -12,19 +12,23 @@ internal sealed class ScrollMotion(UiScroll scroll) : Component
     private const float PullBack = 12;
     private const float Slowest = 10;
     private const float WheelNotch = 90;
+    private const float WheelPull = 16;
     private const double RestBeforeRelease = 0.08;
 
     private double _lastDrag;
     private bool _isHeld;
     private GameTask? _glide;
+    private GameTask? _roll;
+    private float _wheelGoal;
 
     public float Velocity { get; private set; }
 
-    public bool IsMoving => _isHeld || _glide is { IsOver: false };
+    public bool IsMoving => _isHeld || _glide is { IsOver: false } || _roll is { IsOver: false };
 
     public void Halt()
     {
         _glide?.Stop();
+        _roll?.Stop();
         Velocity = 0;
     }
 
@@ -76,8 +80,25 @@ internal sealed class ScrollMotion(UiScroll scroll) : Component
 
     private void Turn(float notches)
     {
+        var isRolling = _roll is { IsOver: false };
+        var from = isRolling ? _wheelGoal : scroll.Offset;
+        _wheelGoal = Math.Clamp(from - notches * WheelNotch, 0, Math.Max(scroll.Way, 0));
+        if (isRolling)
+            return;
         Halt();
-        scroll.Offset = Math.Clamp(scroll.Offset - notches * WheelNotch, 0, Math.Max(scroll.Way, 0));
+        _roll = Run(Roll());
+    }
+
+    // the wheel turns in steps, the view doesn't
+    private IEnumerator<Wait> Roll()
+    {
+        for (var last = Host.Clock.Game; Math.Abs(_wheelGoal - scroll.Offset) > 0.5f; last = Host.Clock.Game)
+        {
+            yield return Wait.Frame;
+            scroll.Offset += (_wheelGoal - scroll.Offset) * (1 - MathF.Exp(-WheelPull * (float)(Host.Clock.Game - last)));
+        }
+
+        scroll.Offset = _wheelGoal;
     }
 
     private IEnumerator<Wait> Glide()

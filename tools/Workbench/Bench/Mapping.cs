@@ -67,7 +67,8 @@ internal static class Mapping
             // reading one pixel waits until the frame before is drawn
             screen?.Target.GetData(0, new Rectangle(0, 0, 1, 1), new Color[1], 0, 1);
             var (bytes, start) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
-            host.Input.Wheel(notches);
+            if (notches != 0)
+                host.Input.Wheel(notches);
             host.Step();
             var picture = host.Draw();
             screen?.Draw(picture);
