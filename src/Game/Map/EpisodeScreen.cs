@@ -77,8 +77,14 @@ public sealed partial class EpisodeScreen : Window
     /// <summary>Lives were bought: the level that waited for one goes on.</summary>
     private void CheckForBoostScreen()
     {
-        if (_levelNoOfBoostScreen > 0)
-            After(1, () => OpenBoostScreen(_levelNoOfBoostScreen));
+        if (_levelNoOfBoostScreen == 0)
+            return;
+        After(1, () =>
+        {
+            // the player may have chosen another level by then
+            if (StackManager.Instance.PeekScreen() == this)
+                OpenBoostScreen(_levelNoOfBoostScreen);
+        });
     }
 
     /// <summary>The buttons around the map give way to windows that show counters of their own.</summary>

@@ -14,8 +14,9 @@ public sealed class LivesCounter : CounterBar
     public LivesCounter(GameObject parent, Action? onPlus = null)
         : base(parent, "ui/heart-full", 166, onPlus)
     {
-        _time = new UiText(this, "", Ink.Rimmed(28, 3.5f, Ink.Plum)) { Size = new(120, 36), LeastSize = 20 };
-        _time.Place(At.Bottom, 0, -14);
+        var plate = new UiImage(this, "ui/progress-frame") { Size = new(104, 32) }.Place(At.Bottom, 0, -11);
+        plate.SetSiblingIndex(0);
+        _time = new UiText(plate, "", Ink.Plain with { Size = 28, Colour = Ink.Cream }) { Size = new(88, 30), LeastSize = 18 };
         var lives = LifeController.Instance;
         lives.OnLifeCountUpdatedEvent.Connect(this, ShowCount);
         lives.OnLifeTimerUpdateEvent.Connect(this, ShowTime);
