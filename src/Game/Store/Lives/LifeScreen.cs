@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
@@ -22,6 +23,7 @@ public sealed partial class LifeScreen : Window, ILifeScreen
 
     protected override void OnShown()
     {
+        InputController.DisableInputForDelay(0.5);
         _isLifeCountZero = LifeController.Instance.LivesCount == 0;
         Listen(LifeController.Instance.OnLifeCountUpdatedEvent, OnLifeCountUpdated);
     }
