@@ -19,7 +19,7 @@ internal sealed partial class BoardView
 
     private int _sum;
     private bool _hasScored;
-    private int _praisedAt;
+    private int _praisedAt = -MovesBetweenPraise;
     private Combination? _combination;
 
     void IBoardView.Scored(int points, BlockManager? at, PieceColour colour)

@@ -12,12 +12,16 @@ namespace Marrowbloom.Game.Screens.InLevel;
 /// <summary>One goal: its picture, what is still to go, and a tick when it is met.</summary>
 internal sealed class GoalCard : UiImage
 {
+    // what breaks in one blast makes one pulse
+    private const double PulseGap = 0.2;
+
     private readonly EffectPlayer _sparks;
     private readonly GoalCounter? _counter;
     private readonly UiImage _picture;
     private readonly UiText _count;
     private readonly UiImage _check;
     private int _shown = -1;
+    private double _pulse;
 
     public GoalCard(GameObject parent, Goals goals, GoalSlot slot, EffectPlayer sparks)
         : base(parent, "ui/goal-card")
@@ -48,15 +52,21 @@ internal sealed class GoalCard : UiImage
         _check.IsOn = left == 0;
         if (isNew)
             return;
-        if (left > 0)
-            _count.Punch(new(0.22f), 0.25, swings: 1);
-        else
+        if (left == 0)
+        {
             Tick();
+            return;
+        }
+
+        _count.Punch(new(0.22f), 0.25, swings: 1);
+        if (Asked is null && Host.Clock.Game >= _pulse + PulseGap)
+            Receive();
     }
 
     /// <summary>Something has flown to this goal.</summary>
     public void Receive()
     {
+        _pulse = Host.Clock.Game;
         _picture.Punch(new(0.2f, -0.12f), 0.4, swings: 3);
         _sparks.Play(this, "trail_target_splash", _picture.WorldPosition);
     }
