@@ -260,6 +260,7 @@ public sealed class GamePlay : Component
     private IEnumerator<Wait> Resume()
     {
         _isInterrupted = false;
+        PanelPowers.Abandon();
         SugerCrushComplete = AskedOnce;
         yield return Wait.For(Run(Flow.Settle()));
         yield return Wait.For(Run(Close.AfterMove(countMove: false)));

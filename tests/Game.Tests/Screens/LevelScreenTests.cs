@@ -18,23 +18,16 @@ public sealed class LevelScreenTests
         var level = screen.Level!;
         for (var moves = 1; moves <= 2; moves++)
         {
-            Cover();
-            Tap(host, level, cell => level.Groups.GroupOf(cell).Count > 1);
+            Cover(host, screen);
+            Tap(host, level, cell => cell.IsOpen && level.Groups.GroupOf(cell).Count > 1);
             Assert.True(host.RunUntil(() => level.MovesMade == moves && level.Input.IsOpen, 10));
         }
 
-        Tap(host, level, cell => level.Groups.GroupOf(cell).Count > 1);
+        Tap(host, level, cell => cell.IsOpen && level.Groups.GroupOf(cell).Count > 1);
         host.Run(0.1);
-        Cover();
+        Cover(host, screen);
         Assert.True(host.RunUntil(() => level.Input.IsOpen, 10));
         Assert.DoesNotContain(level.Grid.UsableCells, cell => cell is { IsOpen: true, Piece: null });
-
-        void Cover()
-        {
-            screen.Object.IsOn = false;
-            host.Run(1);
-            screen.Object.IsOn = true;
-        }
     }
 
     [Fact]
@@ -43,7 +36,7 @@ public sealed class LevelScreenTests
         var (host, screen) = Open(14);
         var level = screen.Level!;
         OrderManager? order = null;
-        Tap(host, level, cell => level.Groups.GroupOf(cell).Count is > 1 and < 5
+        Tap(host, level, cell => cell.IsOpen && level.Groups.GroupOf(cell).Count is > 1 and < 5
             && (order = level.Goals.OrderOf(cell.Piece!.Colour)) is not null);
         Assert.True(host.RunUntil(() => order!.TotalCompletedCount > 0, 2));
         Assert.Equal(0, order!.CompletedCount);
@@ -67,7 +60,7 @@ public sealed class LevelScreenTests
 
         Press();
         var score = level.Score.LevelScore;
-        Tap(host, level, cell => cell.Piece is { IsPlain: true });
+        Tap(host, level, cell => cell is { IsOpen: true, Piece.IsPlain: true });
         Assert.True(host.RunUntil(() => level.Input.IsOpen && level.Score.LevelScore == score + 15, 10));
         Assert.Equal((0, 2), (level.MovesMade, UserProfile.GetPowerCount(1)));
 
@@ -78,9 +71,45 @@ public sealed class LevelScreenTests
         }
     }
 
-    private static (GameHost Host, GamePlayUI Screen) Open(int level)
+    [Fact]
+    public void Levels_reach_their_end_whatever_is_tapped_used_or_laid_over_them()
     {
-        var host = new GameHost();
+        var faults = new List<string>();
+        for (var number = 12; number <= 30; number++)
+        {
+            var (host, screen) = Open(number, faults.Add);
+            var level = screen.Level!;
+            for (var power = PanelPower.Hammer; power <= PanelPower.Swap; power++)
+                UserProfile.SetPowerCount((int)power, 9, isPowerUsed: false);
+            for (var tap = 1; tap < 1000 && level.Outcome is null; tap++)
+            {
+                host.Run(host.Effects.Next(0.05f, 0.45f));
+                host.Draw();
+                if (tap % 40 == 0)
+                    Cover(host, screen);
+                if (tap % 14 == 0)
+                    level.PanelPowers.TriggerSelectedPower((PanelPower)host.Effects.Next(1, 6));
+                var cell = host.Effects.Pick(level.Grid.UsableCells);
+                Tap(host, level, other => other == cell);
+            }
+
+            Assert.True(level.Outcome is not null, $"level {number} stands still after {level.MovesMade} moves");
+            host.Run(3);
+        }
+
+        Assert.Empty(faults);
+    }
+
+    private static void Cover(GameHost host, GamePlayUI screen)
+    {
+        screen.Object.IsOn = false;
+        host.Run(0.3);
+        screen.Object.IsOn = true;
+    }
+
+    private static (GameHost Host, GamePlayUI Screen) Open(int level, Action<string>? log = null)
+    {
+        var host = log is null ? new GameHost() : new GameHost(new HostOptions { Log = log });
         GameStart.Prepare(host);
         UserProfile.CurrentLevel = level;
         var screen = (GamePlayUI)StackManager.Instance.SpawnUIScreen("GamePlay")!;
@@ -90,7 +119,7 @@ public sealed class LevelScreenTests
 
     private static void Tap(GameHost host, GamePlay level, Predicate<BlockManager> isMeant)
     {
-        var cell = level.Grid.UsableCells.First(cell => cell.IsOpen && isMeant(cell));
+        var cell = level.Grid.UsableCells.First(cell => isMeant(cell));
         var place = host.View.ToPixels(level.Object.ToWorld(level.Grid.PlaceOf(cell)));
         host.Tap(place.X, place.Y);
     }
