@@ -149,6 +149,14 @@ public abstract class Window : Component, INavigationController
         _isLeaving = true;
         OnClosed();
         Motion.GoOut();
-        After(CloseTime, IsKept ? () => Object.IsOn = false : Object.Destroy, Removal);
+        After(CloseTime, IsKept ? Rest : Object.Destroy, Removal);
+    }
+
+    // the next opening makes a new picture
+    private void Rest()
+    {
+        Object.IsOn = false;
+        _content?.Destroy();
+        _content = null;
     }
 }
