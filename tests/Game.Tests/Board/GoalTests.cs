@@ -85,11 +85,7 @@ public sealed class GoalTests
     public void An_ingredient_leaves_by_its_exit()
     {
         var level = TestLevel.Open(
-            "o4\n15\n16", goals: new LevelGoals { Ingredients = new(1, [new(2, 0)], [0]), Score = 1000000 },
-            change: document => document with
-            {
-                Cells = [new(document.Cells[0].Cell, new(PieceKind.Ingredient)), .. document.Cells.Skip(1)],
-            });
+            "i4\n15\n16", goals: new LevelGoals { Ingredients = new(1, [new(2, 0)], [0]), Score = 1000000 });
         level.Tap(1, 0);
         Assert.Equal(30 + 2000, level.Score);
         Assert.True(level.Level.Goals.Counters[0].IsMet);

@@ -9,7 +9,8 @@ namespace Marrowbloom.Game.Tests.Board;
 
 /// <summary>
 /// A level on a board written as text, on a host of its own. A letter a cell: . gap, # wall, o any piece, 1-7 a colour,
-/// _ an empty cell, j J jelly, c C coconut, w W walnut, x X cage of one or two layers; V H B R powers.
+/// _ an empty cell, j J jelly, c C coconut, w W walnut, x X cage of one or two layers, l a block of three; V H B R powers,
+/// i an ingredient.
 /// </summary>
 internal sealed class TestLevel
 {
@@ -99,6 +100,7 @@ internal sealed class TestLevel
             'W' => 11,
             'x' => 91,
             'X' => 94,
+            'l' => 17,
             _ => 46,
         };
         var on = piece switch
@@ -108,6 +110,7 @@ internal sealed class TestLevel
             'H' => 13,
             'B' => 15,
             'R' => 8,
+            'i' => 49,
             _ => 0,
         };
         return new LevelCell(CellCode.Find(code)!, PieceCode.Find(on)!.Value);
