@@ -7,6 +7,9 @@ public sealed class RandomStream
 
     public RandomStream(ulong seed) => Seed(seed);
 
+    /// <summary>Decides all further draws: two streams with one state go on alike.</summary>
+    public ulong State => _state;
+
     /// <summary>Starts the stream anew.</summary>
     public void Seed(ulong seed) => _state = seed * 0x9E3779B97F4A7C15 + 0xD1B54A32D192ED03;
 

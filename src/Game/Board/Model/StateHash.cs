@@ -25,6 +25,8 @@ internal struct StateHash()
         hash.Add(level.Score.LevelScore);
         hash.Add(level.MovesMade);
         hash.Add(level.MoveCount ?? -1);
+        hash.Add((int)level.Host.Rules.State);
+        hash.Add((int)(level.Host.Rules.State >> 32));
         return hash._value;
     }
 
