@@ -16,6 +16,7 @@ internal sealed class Scheduler(GameClock clock)
     private readonly List<(GameTask Task, long Step)> _stepped = [];
     private long _age;
     private long _step;
+    private double? _moment;
 
     /// <summary>When the next timer or timed wait is due; infinity when there is none.</summary>
     public double NextDue => _timed.TryPeek(out _, out var next) ? next.Due : double.PositiveInfinity;
@@ -25,8 +26,9 @@ internal sealed class Scheduler(GameClock clock)
 
     public double AddTimed(Work work, double seconds)
     {
-        // never due in the step that begins it
-        var due = clock.Game + Math.Max(seconds, Tolerance * 1.5);
+        // counted from the moment that was due, not from the step that came after it: waits add up at any frame rate.
+        // Never due in the step that begins it.
+        var due = Math.Max((_moment ?? clock.Game) + seconds, clock.Game + Tolerance * 1.5);
         AddDue(work, due);
         return due;
     }
@@ -40,15 +42,33 @@ internal sealed class Scheduler(GameClock clock)
 
     public void Wake()
     {
+        try
+        {
+            WakeTimed();
+        }
+        finally
+        {
+            _moment = null;
+        }
+
+        WakeStepped();
+    }
+
+    private void WakeTimed()
+    {
         while (_timed.TryPeek(out var work, out var next) && next.Due <= clock.Game + Tolerance)
         {
             _timed.Dequeue();
+            _moment = next.Due;
             if (work is GameTask task)
                 task.Resume();
             else
                 ((GameTimer)work).Fire();
         }
+    }
 
+    private void WakeStepped()
+    {
         var kept = 0;
         for (var i = 0; i < _stepped.Count; i++)
         {

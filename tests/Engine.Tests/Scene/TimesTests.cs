@@ -83,6 +83,26 @@ public sealed class TimesTests
         }
     }
 
+    [Theory]
+    [InlineData(1.0 / 60)]
+    [InlineData(0.05)]
+    public void Waits_in_a_row_add_up(double step)
+    {
+        var host = new GameHost();
+        var end = 0.0;
+        IEnumerator<Wait> Row()
+        {
+            for (var i = 0; i < 10; i++)
+                yield return Wait.Seconds(0.07);
+            end = host.Clock.Game;
+        }
+
+        host.Root.Run(Row());
+        while (end == 0)
+            host.Step(step);
+        Assert.Equal(0.7, end, 0.001);
+    }
+
     [Fact]
     public void Nothing_ends_in_the_step_that_began_it()
     {

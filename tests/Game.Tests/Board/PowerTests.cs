@@ -71,7 +71,7 @@ public sealed class PowerTests
         Assert.Equal(5, view.Fired.Count);
         Assert.All(view.Fired, fired => Assert.Equal(power == 'B', fired == PowerKind.Bomb));
         Assert.True(level.Level.Goals.OrderDetails[0].IsMet);
-        Assert.All(view.Strikes.Zip(view.Strikes.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 0.16, 0.177));
+        Assert.Equal(4 * 0.16, view.Strikes[^1] - view.Strikes[0], 0.017);
     }
 
     // ten frames a second give the refill every chance to come too early
