@@ -15,7 +15,7 @@ internal sealed class MapStep : IContentStep
     private const int Stretches = 5;
 
     // The ground has few fine lines, so it makes do with fewer pixels than what stands on it.
-    private const float GroundScale = 1;
+    private const float GroundScale = PropScale / 2;
     private const float PropScale = 1.6875f;
 
     // what no section places, for the game flies it

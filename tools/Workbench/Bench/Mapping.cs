@@ -55,8 +55,9 @@ internal static class Mapping
 
         using var screen = new OffScreen();
         screen.Draw(host.Draw());
-        var news = Scroll(host, -1, screen).Where(static frame => frame.Bytes > Megabyte).Select(static frame => frame.Time).ToList();
-        yield return new Figure("  drawing it with new ground", news.Order().ElementAt(news.Count / 2), 16, "ms");
+        // the best one, so that a busy machine doesn't count
+        var withNewGround = Scroll(host, -1, screen).Where(static frame => frame.Bytes > Megabyte).Min(static frame => frame.Time);
+        yield return new Figure("  drawing it with new ground", withNewGround, 8, "ms");
     }
 
     private static (long Bytes, double Time)[] Scroll(GameHost host, float notches, OffScreen? screen = null)

@@ -40,7 +40,13 @@ internal sealed class LevelMarker : UiRect
 
     private void AddRing(double delay)
     {
-        var ring = new UiImage(this, "ui/ring") { Size = new(RingWidth, RingWidth * 0.94f), Position = new(0, -Rise), Scale = new(0.7f) };
+        var ring = new UiImage(this, "ui/ring")
+        {
+            Size = new(RingWidth, RingWidth * 0.94f),
+            Position = new(0, -Rise),
+            Scale = new(0.7f),
+            Alpha = 0.6f,
+        };
         ring.ScaleTo(1.35f, RingTime).SetEase(Ease.OutQuad).SetDelay(delay).SetLoops(-1);
         ring.FadeTo(0, RingTime).SetEase(Ease.InQuad).SetDelay(delay).SetLoops(-1);
     }
