@@ -38,7 +38,7 @@ public sealed class Goals
     public OrderManager? OrderOf(PieceColour colour) => colour == PieceColour.None ? null : _byColour[(int)colour];
 
     /// <summary>What is left of each goal that the panel shows, in its order.</summary>
-    public IEnumerable<int> Remaining() => GoalSlot.Of(_level.Document.Goals).Select(slot =>
+    public IEnumerable<int> Remaining() => GoalSlot.Of(_level.Document).Select(slot =>
         slot.OrderNumber is { } number
             ? OrderDetails.First(order => order.OrderNo == number).Open
             : _byKind[(int)slot.Kind]!.Left);

@@ -136,7 +136,7 @@ public sealed class LevelRecord : ILevelProfile
     // each kind of goal once, in the order of the panel
     private static string NameOf(GamePlay level, LevelData record)
     {
-        var name = string.Join('_', GoalSlot.Of(level.Document.Goals).Select(slot => slot.Kind switch
+        var name = string.Join('_', GoalSlot.Of(level.Document).Select(slot => slot.Kind switch
         {
             GoalKind.Jelly => "Bubble",
             GoalKind.Nuts => "Coconut",

@@ -37,7 +37,7 @@ internal static class PlayerBehaviour
         record.PercentageMoves = level is { MoveCount: { } left, Document.Moves: > 0 and { } all } ? left * 100f / all : 0;
         record.PercentageTime = TimePercent(record.LevelNo, time.TotalSeconds);
         record.PercentageObjectives =
-            ObjectivePercent(record.RemainingObjectives, GoalSlot.Of(level.Document.Goals).Sum(slot => slot.Count));
+            ObjectivePercent(record.RemainingObjectives, GoalSlot.Of(level.Document).Sum(slot => slot.Count));
         record.PercentageRetries = record.PercentageLevelType = 100;
         var form = record.LevelType.Split(',')[^1];
         if (form is nameof(LevelDifficulty.Easy) or nameof(LevelDifficulty.Special))

@@ -98,6 +98,7 @@ internal sealed partial class BoardView : Component, IBoardView
         After(LaunchAfter, () => Hear("LevelstartCandyAnimation"));
         ((IBoardView)this).BadgesChanged();
         _level.View = this;
+        _level.MoveStarted.Connect(this, StopHint);
         ListenToTouches();
     }
 

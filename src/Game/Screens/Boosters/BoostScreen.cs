@@ -35,7 +35,7 @@ public sealed partial class BoostScreen : Window
     protected override void OnOpening()
     {
         StackManager.Instance.EpisodeData = default;
-        _goals = LevelLoader.ReadPlain(Level) is { } document ? GoalSlot.Of(document.Goals) : [];
+        _goals = LevelLoader.ReadPlain(Level) is { } document ? GoalSlot.Of(document) : [];
         _areOpen = PowerUnlocks.UpdateBoosters(Level);
         foreach (var booster in _boosters)
             booster.IsUsed = booster.IsFromDirectPurchase = false;

@@ -19,7 +19,7 @@ internal sealed class GoalRow : UiRect
     public GoalRow(GameObject parent, GamePlay level, EffectPlayer sparks, bool isUpright)
         : base(parent)
     {
-        var slots = GoalSlot.Of(level.Document.Goals);
+        var slots = GoalSlot.Of(level.Document);
         var step = isUpright ? new Vector2(0, -Math.Min(WideStep, 388f / slots.Count)) : new Vector2(Math.Min(Step, 328f / slots.Count), 0);
         var size = Math.Min(1, step.Length() / (isUpright ? 96 : 101));
         for (var i = 0; i < slots.Count; i++)

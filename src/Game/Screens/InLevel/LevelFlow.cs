@@ -33,7 +33,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
 
     /// <summary>The picture of every goal that the display shows, with what is left of it.</summary>
     public IReadOnlyList<(string Icon, int Left)> Objectives =>
-        [.. GoalSlot.Of(level.Document.Goals).Select(slot => slot.Icon).Zip(level.Goals.Remaining())];
+        [.. GoalSlot.Of(level.Document).Select(slot => slot.Icon).Zip(level.Goals.Remaining())];
 
     /// <summary>Stops play for a window.</summary>
     public void Pause()

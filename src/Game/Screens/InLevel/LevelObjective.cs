@@ -27,7 +27,7 @@ public sealed class LevelObjective : Window
         var panel = new Panel(root, new(Panel.Width, 330), Texts.Get("txt_levelObj"), canClose: false);
         if (Display?.Level is not { } level)
             return;
-        var slots = GoalSlot.Of(level.Document.Goals);
+        var slots = GoalSlot.Of(level.Document);
         for (var i = 0; i < slots.Count; i++)
         {
             var goal = new CountedPicture(panel, slots[i].Icon, 100, Numbers.Wide(slots[i].Count));
