@@ -96,7 +96,7 @@ internal sealed class PowerPanel : UiImage
         _lift?.Stop();
         _rays?.Destroy();
         (_lift, _rays) = (null, null);
-        foreach (var (power, picture) in Powers)
+        foreach (var (power, _) in Powers)
         {
             var button = _buttons[power];
             var isUnlocked = IsUnlocked(power);
@@ -104,7 +104,7 @@ internal sealed class PowerPanel : UiImage
             button.IsChosen = _level.PanelPowers.Armed == power;
             if (button.IsChosen)
                 Light(button);
-            button.Picture.Sprite = Host.Assets.Sprite(isUnlocked ? picture : "ui/lock");
+            button.IsLocked = !isUnlocked;
         }
 
         CatchEye();
@@ -132,11 +132,7 @@ internal sealed class PowerPanel : UiImage
         _rays.SetSiblingIndex(0);
     }
 
-    private void Press(PanelPower power)
-    {
-        if (IsUnlocked(power))
-            _level.PanelPowers.TriggerSelectedPower(power);
-    }
+    private void Press(PanelPower power) => _level.PanelPowers.TriggerSelectedPower(power);
 
     private bool IsUnlocked(PanelPower power) => _level.Profile.IsUnlocked(power) || _level.PanelPowers.Lent == power;
 

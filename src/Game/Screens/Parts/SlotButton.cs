@@ -24,7 +24,7 @@ public sealed class SlotButton : GatedButton
         _badge = new UiImage(Face, "ui/badge-count") { IsOn = false }.Place(At.BottomRight, -14, 20);
         _count = new UiText(_badge, "", Ink.Plain with { Colour = Colour.White }) { Size = new(40), LeastSize = 20 };
         _count.Place(At.Middle, 0, 1);
-        _lock = new UiImage(Face, "ui/lock") { Size = new(size * 0.42f), IsOn = false, Position = new(0, 2) };
+        _lock = new UiImage(Face, "ui/lock") { Size = new(size * 0.4f), IsOn = false }.Place(At.BottomRight, size * -0.2f, size * 0.23f);
     }
 
     public UiImage Picture { get; }
@@ -53,7 +53,7 @@ public sealed class SlotButton : GatedButton
         }
     }
 
-    /// <summary>Not open yet: a padlock before a shadow, and a tap only shakes it.</summary>
+    /// <summary>Not open yet: a pale picture with a padlock, and a tap only shakes it.</summary>
     public bool IsLocked
     {
         get;
@@ -62,7 +62,7 @@ public sealed class SlotButton : GatedButton
             field = value;
             IsEnabled = !value;
             _lock.IsOn = value;
-            Picture.Tint = value ? Colour.Black.WithAlpha(0.3f) : Colour.White;
+            Picture.Tint = value ? Colour.White.WithAlpha(0.4f) : Colour.White;
         }
     }
 
