@@ -6,13 +6,19 @@ namespace Marrowbloom.Game.Levels;
 internal static class ColourStageReader
 {
     private const int Colours = 7;
+    private const int LastMove = 9999;
 
     public static IReadOnlyList<ColourStage> Read(LevelSettings settings)
     {
         if (!settings.Has("ColorToDisplay")) return [];
         var odds = settings.Group("ColorToDisplay");
-        if (odds.Has("ColorNo") && odds.Has("ColorProb")) return [ReadOnlyStage(odds)];
-        return odds.Has("Probability") ? ReadStages(odds) : [];
+        var stages = odds.Has("ColorNo") && odds.Has("ColorProb") ? [ReadOnlyStage(odds)]
+            : odds.Has("Probability") ? ReadStages(odds) : [];
+
+        // colours are drawn from a bag that holds a whole stage: it must fit into memory
+        if (stages.Any(stage => stage.EndMove > LastMove || stage.Odds.Any(share => share > 100)))
+            throw new LevelRefusedException($"\"ColorToDisplay\" goes beyond 100 % or move {LastMove}");
+        return stages;
     }
 
     private static ColourStage ReadOnlyStage(LevelSettings odds)

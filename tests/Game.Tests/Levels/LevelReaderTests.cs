@@ -67,6 +67,7 @@ public sealed class LevelReaderTests
     [InlineData("2_0;0_0", "2_0;0_0;2_0;0_1", "one entrance")]
     [InlineData("<No>3,5</No>", "<No>3,3</No>", "a kind twice")]
     [InlineData("<Level>", "<Level><PieObjBlockX>1</PieObjBlockX>", "a pie")]
+    [InlineData("<Level>", "<Level><ColorToDisplay><ProbCount>400000000</ProbCount><Probability>50</Probability></ColorToDisplay>", "move 9999")]
     public void A_broken_document_is_refused_with_its_reason(string part, string broken, string reason)
     {
         Assert.Contains(part, Whole);
