@@ -61,7 +61,7 @@ internal static class LevelOnScreen
     {
         if (level.Grid.UsableCells.FirstOrDefault(cell => isMeant(cell)) is { } cell)
             level.Input.Tap(cell.Place);
-        return Watch(host, LongestMove, () => level.Input.IsOpen);
+        return Watch(host, LongestMove, () => level.Input.IsOpen || level.AskedOnce);
     }
 
     private static bool MakeRainbows(GamePlay level, BlockManager cell)
