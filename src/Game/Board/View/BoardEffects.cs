@@ -8,6 +8,9 @@ namespace Marrowbloom.Game.Board.View;
 internal static class BoardEffects
 {
     private static readonly Colour Honey = Colour.Hex("#FFE27A");
+
+    // on the pale panels of the display
+    private static readonly Colour Faint = Honey.WithAlpha(0.35f);
     private static readonly Colour Fire = Colour.Hex("#FF9A3C");
     private static readonly Colour Berry = Colour.Hex("#D05CE0");
 
@@ -52,9 +55,9 @@ internal static class BoardEffects
         ["bomb_boost"] = new(1, Inward(14, Honey, 3, 0.3f), Flash(3.4f, Honey) with { Delay = 0.2f }, Ring(2.8f, Honey) with { Delay = 0.2f }),
         ["bubble_object_shine"] = new(1, Flash(1.5f, Colour.Hex("#FFB6DC")), Sparks(4, Colour.White, 0.9f)),
         ["swap_select_particles"] = new(0.7, Ring(2, Honey), Sparks(8, Honey, 2.6f)),
-        ["trail_target_splash"] = new(0.6, Flash(1.5f, Honey), Sparks(5, Honey, 2)),
-        ["objective_complete"] = new(0.9, Flash(2.2f, Honey), Ring(2, Honey), Sparks(12, Honey, 3.2f)),
-        ["score_star"] = new(0.9, Flash(1.8f, Honey), Sparks(10, Honey, 2.6f)),
+        ["trail_target_splash"] = new(0.6, Flash(1.2f, Faint), Sparks(6, Honey, 2)),
+        ["objective_complete"] = new(0.9, Flash(1.8f, Faint), Ring(2, Honey), Sparks(12, Honey, 3.2f)),
+        ["score_star"] = new(0.9, Flash(1.4f, Faint), Sparks(10, Honey, 2.6f)),
         ["firework-1"] = Firework(0),
         ["firework-2"] = Firework(1),
         ["firework-3"] = Firework(2),

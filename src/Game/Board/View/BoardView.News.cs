@@ -43,7 +43,12 @@ internal sealed partial class BoardView
             Hear("MatchClipFiveRemain");
     }
 
-    void IBoardView.GoalChanged(GoalCounter goal) => _display.ShowGoals();
+    void IBoardView.GoalChanged(GoalCounter goal)
+    {
+        // an ingredient is seen to count when it has landed
+        if (goal.Kind != GoalKind.Ingredients)
+            _display.ShowGoals();
+    }
 
     void IBoardView.OrderChanged(OrderManager order) => _display.ShowGoals();
 
@@ -108,6 +113,8 @@ internal sealed partial class BoardView
         Hear("collectPunch1");
         if (item.Order is not null)
             _level.Goals.Land(item.Order);
+        else
+            _display.ShowGoals();
         _display.Receive(item.Kind, item.Order);
     }
 

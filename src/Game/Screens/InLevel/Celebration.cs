@@ -22,6 +22,7 @@ internal sealed class Celebration : UiRect
     private const int Glasses = 5;
     private const double GlassesMeetAfter = 1.13;
     private const double AnnouncedFor = 2.43;
+    private const double VictoryTime = 2.2;
     private const int Rockets = 13;
 
     // what an effect takes for a cell
@@ -123,6 +124,9 @@ internal sealed class Celebration : UiRect
         var banner = Raise(Texts.Get("txtWellDone"));
         banner.Position = new(0, -90);
         _ = new Marlo(banner, "cheering", 380) { Position = new(0, 45) };
+
+        // the result comes then
+        After(VictoryTime, Clear, Show);
     }
 
     private void Darken() => _dusk.FadeTo(0.6f, 0.3);
