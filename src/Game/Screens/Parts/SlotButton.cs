@@ -41,7 +41,7 @@ public sealed class SlotButton : GatedButton
         }
     }
 
-    /// <summary>The number on the badge; none: no badge.</summary>
+    /// <summary>The number on the badge, a plus for 0: a tap sells more; none: no badge.</summary>
     public int? Amount
     {
         get;
@@ -49,7 +49,7 @@ public sealed class SlotButton : GatedButton
         {
             field = value;
             _badge.IsOn = value is not null && !IsChosen;
-            _count.Text = value?.ToString(CultureInfo.InvariantCulture) ?? "";
+            _count.Text = value == 0 ? "+" : value?.ToString(CultureInfo.InvariantCulture) ?? "";
         }
     }
 

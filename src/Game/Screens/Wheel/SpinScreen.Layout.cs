@@ -13,6 +13,9 @@ public sealed partial class SpinScreen
     private const float NumberRadius = 145;
     private const float PointerKick = 18;
 
+    // wheel, text and buttons side by side
+    private const float WideRoom = 1240;
+
     private UiRect _wheel = null!;
     private UiImage _pointer = null!;
     private TextButton _stop = null!;
@@ -20,6 +23,8 @@ public sealed partial class SpinScreen
 
     protected override void Build(UiRect root)
     {
+        if (!IsPortrait)
+            root.Scale = new(MathF.Min(1, root.Size.X / WideRoom));
         var middle = new UiRect(root, "Wheel") { Size = new(Art), Scale = new(IsPortrait ? 1.15f : 1.05f) };
         middle.Place(At.Middle, IsPortrait ? 0 : -300, IsPortrait ? 30 : -10);
         Motion.SetPanel(middle);
