@@ -1,5 +1,4 @@
 using System.Numerics;
-using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
@@ -13,8 +12,6 @@ internal sealed class ArmedPower : UiRect
 {
     private const double SlideTime = 0.3;
 
-    private static readonly Colour Night = Colour.Hex("#41196E");
-
     private readonly UiImage _card;
     private readonly Vector2 _away;
 
@@ -27,7 +24,7 @@ internal sealed class ArmedPower : UiRect
     {
         Power = power;
         Fill();
-        var dusk = new UiPlain(this, "Dusk") { Tint = Night, Alpha = 0 };
+        var dusk = new UiPlain(this, "Dusk") { Tint = Ink.Night, Alpha = 0 };
         dusk.Fill();
         dusk.FadeTo(0.6f, SlideTime);
         _card = new UiImage(this, "ui/bar");

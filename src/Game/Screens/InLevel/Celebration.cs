@@ -1,5 +1,4 @@
 using System.Numerics;
-using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
@@ -28,8 +27,6 @@ internal sealed class Celebration : UiRect
     // what an effect takes for a cell
     private const float SkyUnit = 76;
 
-    private static readonly Colour Night = Colour.Hex("#41196E");
-
     private readonly UiPlain _dusk;
     private readonly GameObject _sky;
     private readonly EffectPlayer _fireworks;
@@ -40,7 +37,7 @@ internal sealed class Celebration : UiRect
         : base(parent)
     {
         Fill();
-        _dusk = new UiPlain(this, "Dusk") { Tint = Night, Alpha = 0 };
+        _dusk = new UiPlain(this, "Dusk") { Tint = Ink.Night, Alpha = 0 };
         _dusk.Fill();
         _sky = new UiRect(this, "Sky") { Scale = new(SkyUnit) };
         _fireworks = new EffectPlayer(_sky, BoardEffects.Kinds);

@@ -17,6 +17,9 @@ public static class Ink
     public static readonly Colour Ribbon = Colour.Hex("#6E1244");
     public static readonly Colour Grey = Colour.Hex("#584A56");
 
+    /// <summary>Lies over what the player should leave alone for a moment.</summary>
+    public static readonly Colour Night = Colour.Hex("#41196E");
+
     public static readonly TextStyle BigNumber = Rimmed(99, 6.5f, Plum, drop: 3);
     public static readonly TextStyle WindowTitle = Rimmed(64, 6, Ribbon, drop: 3);
 
