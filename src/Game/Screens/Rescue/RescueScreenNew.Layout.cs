@@ -15,15 +15,18 @@ public sealed partial class RescueScreenNew
 
     private readonly List<GameObject> _stakePictures = [];
 
+    private static float CountdownHeight => SpinTimer.Left > TimeSpan.Zero ? 34 : 0;
+
     protected override void Build(UiRect root)
     {
         var isClose = ObjectivesLeft < Far;
         var rows = (isClose ? 1 : 0) + (_stakes.Count > 0 ? 1 : 0);
         var buttons = HasVideo ? 3 : 2;
         var aboutHeight = 236 + rows * 134;
+        var choicesHeight = buttons * ButtonStep + CountdownHeight;
         var size = IsPortrait
-            ? new Vector2(Panel.Width, Panel.ContentTop + aboutHeight + 24 + buttons * ButtonStep + 34)
-            : new(1130, Panel.ContentTop + MathF.Max(aboutHeight, buttons * ButtonStep) + 44);
+            ? new Vector2(Panel.Width, Panel.ContentTop + aboutHeight + 24 + choicesHeight + 34)
+            : new(1130, Panel.ContentTop + MathF.Max(aboutHeight, choicesHeight) + 44);
         var panel = new Panel(root, size, Texts.Get(isClose ? "txt_soclose" : "txt_outmoves"));
         var (about, choices) = panel.Split(aboutHeight);
         var minimize = new RoundButton(panel, "ui/round-plain", 76, OnMinimizeButtonPress).Place(At.TopLeft, 18, -20);
@@ -33,7 +36,8 @@ public sealed partial class RescueScreenNew
         var y = -290f;
         if (isClose)
         {
-            var goals = (_level?.Objectives ?? []).Select(goal => (goal.Icon, goal.Left > 0 ? Numbers.Narrow(goal.Left) : null));
+            var goals = (_level?.Objectives ?? []).Where(goal => goal.Left > 0)
+                .Select(goal => (goal.Icon, (string?)Numbers.Narrow(goal.Left)));
             new RewardRow(about, Panel.ContentWidth, [.. goals]).Place(At.Top, 0, y);
             y -= 134;
         }
@@ -55,7 +59,7 @@ public sealed partial class RescueScreenNew
     private void BuildChoices(UiRect choices, int count)
     {
         var buttonSize = new Vector2(442, 100);
-        var y = IsPortrait ? -74f : (-choices.Size.Y + 44 + (count - 1) * ButtonStep) / 2;
+        var y = IsPortrait ? -74f : (-choices.Size.Y + 44 + (count - 1) * ButtonStep + CountdownHeight) / 2;
         Add(new TextButton(choices, ButtonLook.Orange, Texts.Get("txtMovesPlus", MovesForCoins), OnPlayOnButtonPress, buttonSize)
         { Price = CoinsToRescue, Delay = 0, BlockTime = 2 });
         if (HasVideo)
@@ -74,7 +78,7 @@ public sealed partial class RescueScreenNew
         help.Place(At.Top, (buttonSize.X - HelpSize) / 2, wheel.Position.Y);
         _ = new UiText(help.Face, "?", Ink.Count) { Hugs = true };
         if (!isFree)
-            AddCountdown(wheel);
+            AddCountdown(choices, wheel.Position.Y - 72);
 
         TextButton Add(TextButton button)
         {
@@ -85,9 +89,9 @@ public sealed partial class RescueScreenNew
     }
 
     /// <summary>When the time is over, the button tells at once that the next spin is free.</summary>
-    private void AddCountdown(TextButton wheel)
+    private void AddCountdown(UiRect choices, float y)
     {
-        var text = new Label(wheel, Written(), Ink.Plain, new(420, 40)).Place(At.Bottom, 0, -14);
+        var text = new Label(choices, Written(), Ink.Plain, new(Panel.ContentWidth, 40)).Place(At.Top, 0, y);
         text.Every(1, 1, () =>
         {
             if (SpinTimer.Left > TimeSpan.Zero)

@@ -46,7 +46,7 @@ public sealed partial class SpinScreen
 
         var help = new Label(
             root, Texts.Get("txtSpinHelp"), Ink.Heading with { Colour = Ink.Cream }, new(IsPortrait ? 440 : 500, 170), isLong: true);
-        help.Place(At.Middle, IsPortrait ? 0 : 340, IsPortrait ? 430 : 190);
+        help.Place(At.Middle, IsPortrait ? 0 : 340, IsPortrait ? 416 : 190);
         _stop = new TextButton(
             root, _isFreeSpin ? ButtonLook.Green : ButtonLook.Orange, Texts.Get("txtStop"), OnStopButtonPressed, TextButton.Main)
         { Price = _isFreeSpin ? 0 : RemoteConfig.Instance.SpinPurchaseCoin, Delay = 0 };
