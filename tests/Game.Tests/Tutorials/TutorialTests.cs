@@ -1,4 +1,5 @@
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Board;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
@@ -40,6 +41,7 @@ public sealed class TutorialTests
 
         lesson.Rest();
         lesson.Host.Run(1);
+        Assert.Same(lesson.Screen, StackManager.Instance.PeekScreen());
         Assert.True(level.Input.IsOpen);
         Assert.Null(level.Input.Allowed);
         Assert.False(level.IsTaught || lesson.Host.View.IsLocked);

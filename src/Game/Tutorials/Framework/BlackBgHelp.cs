@@ -40,10 +40,18 @@ internal sealed class BlackBgHelp : UiPlain
         _stage.Board.Light([.. allowed, .. seen], group, LitOrder);
     }
 
-    /// <summary>Gives the whole board back, as it was.</summary>
+    /// <summary>Gives the whole board back at once and lets the dark fade.</summary>
     public void BlackBgBlockDisable()
     {
         _stage.Level.Input.Allowed = null;
+        this.FadeTo(0, 0.15).OnEnd(Remove);
+    }
+
+    /// <summary>Puts all that was lit back to its place among the other pieces.</summary>
+    public void Remove()
+    {
+        if (!IsAlive)
+            return;
         _stage.Board.Light([], []);
         Destroy();
     }

@@ -102,7 +102,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
     /// <summary>The player's move begins: the board is all the player's again, until the next step.</summary>
     private void CheckForNextHelp()
     {
-        if (_mask is null)
+        if (_box is null)
             return;
         _isDone = true;
         Clear();
@@ -112,13 +112,14 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
 
     private bool Show()
     {
+        _isDone = false;
+        _mask?.Remove();
         if (_current.Window.Length > 0)
             return StackManager.Instance.SpawnUIScreen(_current.Window) is not null;
         var lit = _current.Made.Count > 0 ? FindMade(_current.Made) : Find(_current.Lit);
         _target = _current.Button is null ? Target(_current, lit) : null;
         if (_target is null && _current.Button is null)
             return false;
-        _isDone = false;
         _taught = lit.ConvertAll(cell => cell.Piece);
         _mask = new BlackBgHelp(stage);
         _mask.BlackBgBlock(lit, Find(_current.Seen), _target is null ? [] : _level.Groups.GroupOf(_target));
@@ -143,7 +144,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
     // the screen is made anew when its size or the language changes
     private void Redraw()
     {
-        if (_mask is null)
+        if (_box is null)
             return;
         var isPointing = _hand is not null;
         Clear();
@@ -156,7 +157,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         _mask?.BlackBgBlockDisable();
         _box?.Destroy();
         _hand?.Destroy();
-        (_mask, _box, _hand) = (null, null, null);
+        (_box, _hand) = (null, null);
         if (_current.Button is not null && !_isOver)
             stage.HidePowerPanel();
     }
