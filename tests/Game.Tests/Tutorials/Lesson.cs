@@ -33,9 +33,8 @@ internal sealed class Lesson
 
     public PointingHand? Hand => All<PointingHand>(Screen.Object).SingleOrDefault();
 
-    public static Lesson Open(int level, bool isWide = false)
+    public static Lesson Open(int level, int width = 540, int height = 960)
     {
-        var (width, height) = isWide ? (1280, 720) : (540, 960);
         var host = new GameHost(new HostOptions { Device = new DeviceFacts { Width = width, Height = height } });
         GameStart.Prepare(host);
         var lesson = new Lesson(host);

@@ -12,14 +12,16 @@ namespace Marrowbloom.Game.Tests.Tutorials;
 /// <summary>Every tutorial on its own level, upright and wide, as a player meets it.</summary>
 public sealed class TutorialTests
 {
-    public static TheoryData<int, bool> Levels => [.. HelpLevelManager.Rows.SelectMany(row =>
-        new[] { (row.HelpLevel, false), (row.HelpLevel, true) })];
+    private static readonly (int Width, int Height)[] Shapes = [(540, 960), (1080, 2340), (1536, 2048), (1280, 720), (2048, 1536)];
+
+    public static TheoryData<int, int, int> Levels => [.. HelpLevelManager.Rows.SelectMany(row =>
+        Shapes.Select(shape => (row.HelpLevel, shape.Width, shape.Height)))];
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void Following_the_hand_ends_the_tutorial_and_gives_everything_back(int number, bool isWide)
+    public void Following_the_hand_ends_the_tutorial_and_gives_everything_back(int number, int width, int height)
     {
-        var lesson = Lesson.Open(number, isWide);
+        var lesson = Lesson.Open(number, width, height);
         var level = lesson.Level;
         for (var step = 1; lesson.Tutorial is { } tutorial; step++)
         {
@@ -135,9 +137,9 @@ public sealed class TutorialTests
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void A_level_can_be_left_at_every_step_and_begins_anew(int number, bool isWide)
+    public void A_level_can_be_left_at_every_step_and_begins_anew(int number, int width, int height)
     {
-        var lesson = Lesson.Open(number, isWide);
+        var lesson = Lesson.Open(number, width, height);
         for (var step = 1; step <= 3; step++)
         {
             for (var i = 1; i < step && lesson.Tutorial is not null; i++)
@@ -158,18 +160,18 @@ public sealed class TutorialTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Marlo_speaks_every_language_within_his_bubble(bool isWide)
+    [InlineData(540, 960)]
+    [InlineData(1280, 720)]
+    public void Marlo_speaks_every_language_within_his_bubble(int width, int height)
     {
-        var stage = Lesson.Open(5, isWide).Screen;
+        var stage = Lesson.Open(5, width, height).Screen;
         var faults = new List<string>();
         foreach (var locale in Locale.All)
         {
             LocaleManager.Instance.ChangeLocale(locale);
             foreach (var step in HelpLevelManager.Rows.SelectMany(row => row.Make(stage).Steps).Where(step => step.Text.Length > 0))
             {
-                var box = new HelpBox(stage.Object, step, default);
+                var box = new HelpBox(stage.Object, step);
                 if (!Lesson.All<Label>(box).Single().Fits)
                     faults.Add($"{locale.LanguageLocale} {step.Text}");
                 box.Destroy();

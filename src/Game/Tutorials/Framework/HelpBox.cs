@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
@@ -10,13 +9,14 @@ namespace Marrowbloom.Game.Tutorials.Framework;
 /// <summary>Marlo, and what he says: beside him on an upright screen, above him on a wide one.</summary>
 internal sealed class HelpBox : UiRect
 {
-    public HelpBox(GameObject parent, TutorialStep step, Vector2 place)
+    public HelpBox(GameObject parent, TutorialStep step)
         : base(parent)
     {
-        Position = place;
         var isUpright = Host.View.IsPortrait;
-        Size = isUpright ? new(420, 222) : new(318, 286);
-        _ = new Marlo(this, "greeting", 232) { Position = isUpright ? new(-302, -106) : new(-50, -360) };
+        Anchor = isUpright ? At.Bottom : At.Right;
+        Position = isUpright ? step.Upright : step.Wide;
+        Size = isUpright ? new(424, 208) : new(286, 300);
+        _ = new Marlo(this, "greeting", 232) { Position = isUpright ? new(-304, -100) : new(-50, -360) };
         _ = new SpeechBubble(this, Texts.Get(step.Text), Size);
         if (step.Picture.Length > 0)
             _ = new UiImage(this, step.Picture) { Size = new(88) }.Place(At.TopRight, -46, 14);

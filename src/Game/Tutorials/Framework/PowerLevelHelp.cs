@@ -26,5 +26,5 @@ internal sealed class PowerLevelHelp(ITutorialStage stage, PanelPower power) : T
     };
 
     private static TutorialStep Button(PanelPower power, string text) =>
-        new(text) { Button = power, Upright = new(100, -250), Wide = new(140, 100) };
+        new(text) { Button = power, Upright = new(100, 318), Wide = new(-480, 100) };
 }

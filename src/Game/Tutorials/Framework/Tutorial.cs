@@ -129,7 +129,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
             stage.ShowPowerPanel(power);
         }
 
-        _box = new HelpBox(stage.Screen, _current, Host.View.IsPortrait ? _current.Upright : _current.Wide);
+        _box = new HelpBox(stage.Screen, _current);
         return true;
     }
 

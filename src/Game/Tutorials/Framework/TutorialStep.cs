@@ -37,12 +37,12 @@ internal sealed record TutorialStep(string Text)
     /// <summary>The step makes sense only if one of its cells shows this.</summary>
     public Predicate<BlockManager>? Shows { get; init; }
 
-    /// <summary>Where Marlo's words stand on an upright screen, counted from its middle. At first that is where the power
-    /// panel is at other times: there they cover nothing.</summary>
-    public Vector2 Upright { get; init; } = new(100, -444);
+    /// <summary>Where Marlo's words stand on an upright screen, counted from the middle of its foot. At first that is where
+    /// the power panel is at other times: there they cover nothing.</summary>
+    public Vector2 Upright { get; init; } = new(100, 113);
 
-    /// <summary>The same on a wide screen.</summary>
-    public Vector2 Wide { get; init; } = new(546, 140);
+    /// <summary>The same on a wide screen, counted from the middle of its right side.</summary>
+    public Vector2 Wide { get; init; } = new(-153, 140);
 
     /// <summary>Seconds from the end of the last step until this one may begin.</summary>
     public double After { get; init; }
