@@ -66,6 +66,7 @@ internal sealed class MainWindow : Game
         if (Sdl.IsMinimised(Window.Handle))
         {
             _host.Pause();
+            SuppressDraw();
             Thread.Sleep(50);
         }
         else
