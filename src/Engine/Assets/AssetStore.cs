@@ -49,6 +49,9 @@ public sealed class AssetStore
 
     public Sprite? Sprite(string path) => _sprites.GetValueOrDefault(path) ?? Missing<Sprite>("picture", path);
 
+    /// <summary>For what decorates and is measured by its picture: where that is missing, one with nothing to be seen.</summary>
+    public Sprite SpriteOrBlank(string path) => Sprite(path) ?? Assets.Sprite.Blank;
+
     public byte[]? Data(string path) =>
         _files.TryGetValue(path, out var file) ? File.ReadAllBytes(file) : Missing<byte[]>("file", path);
 

@@ -43,6 +43,7 @@ public sealed class AtlasPage(string name, int width, int height, string file, A
         var pixels = GC.AllocateUninitializedArray<byte>(width * height * 4);
         try
         {
+            if (file.Length == 0) throw new FileNotFoundException("its file is missing");
             PixelRuns.Unpack(File.ReadAllBytes(file), pixels);
         }
         catch (Exception fault) when (fault is IOException or InvalidDataException)

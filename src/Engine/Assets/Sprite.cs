@@ -8,6 +8,17 @@ namespace Marrowbloom.Engine.Assets;
 /// </summary>
 public sealed class Sprite
 {
+    internal static readonly Sprite Blank = new()
+    {
+        Name = "",
+        Page = new("blank", 1, 1, "", static _ => { }),
+        Source = new(0, 0, 1, 1),
+        Size = Vector2.One,
+        Offset = Vector2.Zero,
+        Extent = Vector2.One,
+        Pivot = new(0.5f),
+    };
+
     /// <summary>Path without extension, as in <c>board/piece-1</c>.</summary>
     public required string Name { get; init; }
 

@@ -39,18 +39,21 @@ public sealed class AssetStoreTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_page_is_empty_and_a_damaged_list_hides_no_other()
+    public void A_damaged_or_missing_page_is_empty_and_a_damaged_list_hides_no_other()
     {
         Write("packaged/art/index/a.txt", "page torn 2 1\nboard/drop 0 0 2 1 2 1 0 0 2 1 1 0.5\n");
         Write("packaged/art/index/b.txt", "page torn 2 1\nboard/leaf 0 0 two\n");
+        Write("packaged/art/index/c.txt", "page gone 1 1\nboard/bud 0 0 1 1 1 1 0 0 1 1 0 0\n");
         Write("packaged/art/torn.page", "no pixels");
         var store = Open();
         Assert.Null(store.Sprite("board/leaf"));
         Assert.Equal(new byte[8], store.Sprite("board/drop")!.Page.LoadPixels());
+        Assert.Equal(new byte[4], store.Sprite("board/bud")!.Page.LoadPixels());
         Assert.Collection(_log,
             line => Assert.Contains("b.txt", line),
             line => Assert.Contains("board/leaf", line),
-            line => Assert.Contains("'torn' can't be read", line));
+            line => Assert.Contains("'torn' can't be read", line),
+            line => Assert.Contains("'gone' can't be read", line));
     }
 
     private AssetStore Open() => new(Path.Combine(_root, "packaged"), Path.Combine(_root, "downloaded"), _log.Add);

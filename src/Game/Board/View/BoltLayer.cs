@@ -11,8 +11,8 @@ internal sealed class BoltLayer(GameObject parent) : BriefLayer<(Vector2 From, V
     private const int Pieces = 7;
     private const float Flicker = 0.05f;
 
-    private readonly Sprite _beam = parent.Host.Assets.Sprite("effects/beam")!;
-    private readonly Sprite _glow = parent.Host.Assets.Sprite("effects/glow")!;
+    private readonly Sprite _beam = parent.Host.Assets.SpriteOrBlank("effects/beam");
+    private readonly Sprite _glow = parent.Host.Assets.SpriteOrBlank("effects/glow");
 
     public void Strike(Vector2 from, Vector2 to, Colour hue) => Add((from, to, hue));
 

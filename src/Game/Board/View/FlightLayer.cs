@@ -21,8 +21,8 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
 
     private static readonly Colour Gold = Colour.Hex("#FFE27A");
 
-    private readonly Sprite _glow = parent.Host.Assets.Sprite("effects/glow")!;
-    private readonly Sprite _spark = parent.Host.Assets.Sprite("effects/spark")!;
+    private readonly Sprite _glow = parent.Host.Assets.SpriteOrBlank("effects/glow");
+    private readonly Sprite _spark = parent.Host.Assets.SpriteOrBlank("effects/spark");
     private readonly List<Flight> _flights = [];
     private double _lastStart;
 

@@ -12,8 +12,8 @@ internal sealed class RiseLayer(GameObject parent, BoardGrid grid) : BriefLayer<
     /// <summary>Seconds from the foot of the board to its top.</summary>
     public const double Time = 1;
 
-    private readonly Sprite _beam = parent.Host.Assets.Sprite("effects/beam")!;
-    private readonly Sprite _spark = parent.Host.Assets.Sprite("effects/spark")!;
+    private readonly Sprite _beam = parent.Host.Assets.SpriteOrBlank("effects/beam");
+    private readonly Sprite _spark = parent.Host.Assets.SpriteOrBlank("effects/spark");
 
     public void Begin()
     {

@@ -16,10 +16,10 @@ internal sealed class RocketLayer(GameObject parent) : BriefLayer<(Vector2 From,
 
     private static readonly Colour Tail = Colour.Hex("#FFF0B8");
 
-    private readonly Sprite _upright = parent.Host.Assets.Sprite("board/power-vrocket")!;
-    private readonly Sprite _level = parent.Host.Assets.Sprite("board/power-hrocket")!;
-    private readonly Sprite _beam = parent.Host.Assets.Sprite("effects/beam")!;
-    private readonly Sprite _glow = parent.Host.Assets.Sprite("effects/glow")!;
+    private readonly Sprite _upright = parent.Host.Assets.SpriteOrBlank("board/power-vrocket");
+    private readonly Sprite _level = parent.Host.Assets.SpriteOrBlank("board/power-hrocket");
+    private readonly Sprite _beam = parent.Host.Assets.SpriteOrBlank("effects/beam");
+    private readonly Sprite _glow = parent.Host.Assets.SpriteOrBlank("effects/glow");
 
     public void Fly(Vector2 from, Direction side, int steps) => Add((from, side, steps));
 

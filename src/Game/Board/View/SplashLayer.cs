@@ -14,10 +14,10 @@ internal sealed class SplashLayer(GameObject parent) : BriefLayer<(Vector2 Place
 
     private static readonly Vector2 Gravity = new(0, -9);
 
-    private readonly Sprite _glow = parent.Host.Assets.Sprite("effects/glow")!;
-    private readonly Sprite _ring = parent.Host.Assets.Sprite("effects/ring")!;
+    private readonly Sprite _glow = parent.Host.Assets.SpriteOrBlank("effects/glow");
+    private readonly Sprite _ring = parent.Host.Assets.SpriteOrBlank("effects/ring");
     private readonly Sprite[] _drops =
-        [parent.Host.Assets.Sprite("effects/drop")!, parent.Host.Assets.Sprite("effects/crumb")!];
+        [parent.Host.Assets.SpriteOrBlank("effects/drop"), parent.Host.Assets.SpriteOrBlank("effects/crumb")];
 
     /// <summary>Begins at a moment of the game's clock. A light one is for boards where many pieces go at once.</summary>
     public void Add(Vector2 place, Colour hue, double start, bool isLight) =>

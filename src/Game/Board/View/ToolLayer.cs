@@ -10,9 +10,9 @@ internal sealed class ToolLayer(GameObject parent) : BriefLayer<(Sprite Tool, Ve
 {
     private const float StrikesAt = 0.4f;
 
-    private readonly Sprite _hammer = parent.Host.Assets.Sprite("board/tool-hammer")!;
-    private readonly Sprite _upright = parent.Host.Assets.Sprite("board/power-vrocket")!;
-    private readonly Sprite _level = parent.Host.Assets.Sprite("board/power-hrocket")!;
+    private readonly Sprite _hammer = parent.Host.Assets.SpriteOrBlank("board/tool-hammer");
+    private readonly Sprite _upright = parent.Host.Assets.SpriteOrBlank("board/power-vrocket");
+    private readonly Sprite _level = parent.Host.Assets.SpriteOrBlank("board/power-hrocket");
 
     public void Swing(Vector2 place) => Add((_hammer, place, true));
 
