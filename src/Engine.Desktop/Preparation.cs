@@ -42,9 +42,7 @@ internal sealed class Preparation
             Device = Machine.Read(),
             Assets = new AssetStore(content, downloaded: null, options.Log),
             Seed = (ulong)Random.Shared.NextInt64(),
-            StartUtc = DateTime.UtcNow,
-            ReadUtc = static () => DateTime.UtcNow,
-            LocalOffset = TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow),
+            ReadTime = static () => DateTimeOffset.Now,
             Log = options.Log,
             SoundDevice = speakers.GetAwaiter().GetResult(),
         };

@@ -46,24 +46,32 @@ public sealed class GameView
         }
     }
 
+    private bool MayTurn => _shape == default || (!IsLocked && _gate.IsOpen);
+
     public Vector2 ToPixels(Vector2 world) => Vector2.Transform(world, Matrix);
 
     public Vector2 ToWorld(Vector2 pixels) =>
         (pixels - Picture.Middle) * new Vector2(1, -1) * (WorldHeight / Picture.Size.Y);
 
+    /// <summary>Whether the window has another size, or stands otherwise than the picture, which may turn now.</summary>
+    internal bool IsBehind(DeviceFacts device) =>
+        SizeOf(device) != _window || (OrientationOf(_window) != Orientation && MayTurn);
+
     /// <summary>Takes up the window's size, as far as the picture may turn now.</summary>
     internal void Follow(DeviceFacts device)
     {
-        var window = Vector2.Max(new(device.Width, device.Height), Vector2.One);
-        var orientation = window.X > window.Y ? Orientation.Landscape : Orientation.Portrait;
-        var mayTurn = _shape == default || (!IsLocked && _gate.IsOpen);
-        if (window == _window && (orientation == Orientation || !mayTurn))
+        if (!IsBehind(device))
             return;
-        _window = window;
-        if (orientation == Orientation || mayTurn)
-            (Orientation, _shape) = (orientation, window);
+        var window = _window = SizeOf(device);
+        if (OrientationOf(window) == Orientation || MayTurn)
+            (Orientation, _shape) = (OrientationOf(window), window);
         var size = _shape * Math.Min(window.X / _shape.X, window.Y / _shape.Y);
         Picture = new Box((window - size) / 2, (window + size) / 2);
         Changed.Emit();
     }
+
+    private static Vector2 SizeOf(DeviceFacts device) => Vector2.Max(new(device.Width, device.Height), Vector2.One);
+
+    private static Orientation OrientationOf(Vector2 window) =>
+        window.X > window.Y ? Orientation.Landscape : Orientation.Portrait;
 }

@@ -3,11 +3,7 @@ namespace Marrowbloom.Engine.Hosting;
 /// <summary>The host's clocks. Everything in the game waits on <see cref="Game"/>; the others are read once a frame.</summary>
 public sealed class GameClock
 {
-    internal GameClock(DateTime utc, TimeSpan localOffset)
-    {
-        Utc = utc;
-        LocalOffset = localOffset;
-    }
+    internal GameClock(DateTimeOffset start) => Set(start);
 
     /// <summary>Game seconds: the sum of all steps.</summary>
     public double Game { get; internal set; }
@@ -21,4 +17,6 @@ public sealed class GameClock
 
     /// <summary>What local time is ahead of <see cref="Utc"/> by.</summary>
     public TimeSpan LocalOffset { get; set; }
+
+    internal void Set(DateTimeOffset now) => (Utc, LocalOffset) = (now.UtcDateTime, now.Offset);
 }

@@ -34,7 +34,7 @@ public sealed partial class GameHost
         _current = this;
         _options = options ?? new HostOptions();
         Device = _options.Device;
-        Clock = new GameClock(_options.StartUtc, _options.LocalOffset);
+        Clock = new GameClock(_options.ReadTime?.Invoke() ?? _options.StartUtc);
         Scheduler = new Scheduler(Clock);
         Tweens = new TweenQueue(Clock);
         Gate = new InputGate(Clock);
@@ -119,7 +119,7 @@ public sealed partial class GameHost
     public void Frame(double real)
     {
         _current = this;
-        if (real >= AwayAfter)
+        if (real >= AwayAfter && !_isAway)
         {
             // the machine slept: the game hears of it with the clocks as they were
             Pause();
@@ -234,12 +234,15 @@ public sealed partial class GameHost
     private void MoveClocks(double seconds)
     {
         Clock.Uptime += seconds;
-        Clock.Utc = _options.ReadUtc?.Invoke() ?? Clock.Utc + TimeSpan.FromSeconds(seconds);
+        if (_options.ReadTime is null)
+            Clock.Utc += TimeSpan.FromSeconds(seconds);
+        else
+            Clock.Set(_options.ReadTime());
     }
 
     private long IdleSteps(double step)
     {
-        if (!_posted.IsEmpty || Input.HasWork || Hooks.HasWork || Scheduler.WaitsForStep || Tweens.WantsSteps)
+        if (!_posted.IsEmpty || Input.HasWork || View.IsBehind(Device) || Hooks.HasWork || Scheduler.WaitsForStep || Tweens.WantsSteps)
             return 0;
         var due = Math.Min(Math.Min(Scheduler.NextDue, Tweens.NextDue) - Clock.Game, Gate.BlockedFor) - Scheduler.Tolerance;
         return due >= 1e9 ? long.MaxValue / 2 : Math.Max(0, (long)Math.Ceiling(due / step) - 1);
@@ -249,6 +252,7 @@ public sealed partial class GameHost
     {
         Clock.Game += seconds;
         Scheduler.BeginStep();
+        Hooks.BeginStep();
         for (var count = _posted.Count; count > 0 && _posted.TryDequeue(out var answer); count--)
         {
             try

@@ -7,7 +7,7 @@ internal sealed class HookQueue
 {
     private readonly List<Component> _first = [];
     private readonly List<Component?> _framed = [];
-    private readonly List<Component> _batch = [];
+    private readonly List<Component> _due = [];
     private int _gone;
 
     public bool HasWork => _first.Count > 0 || _framed.Count > _gone;
@@ -35,20 +35,22 @@ internal sealed class HookQueue
         _gone++;
     }
 
+    /// <summary>What is shown from now on has its first frame in the next step.</summary>
+    public void BeginStep()
+    {
+        _due.Clear();
+        _due.AddRange(_first);
+        _first.Clear();
+    }
+
     public void FirstFrames()
     {
-        if (_first.Count == 0)
-            return;
-        _batch.AddRange(_first);
-        _first.Clear();
-        foreach (var component in _batch)
+        foreach (var component in _due)
         {
             component.IsQueuedForFirstFrame = false;
             if (component.IsShown)
                 component.FirstFrame();
         }
-
-        _batch.Clear();
     }
 
     public void Frames(double seconds)

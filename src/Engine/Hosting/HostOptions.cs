@@ -29,10 +29,8 @@ public sealed record HostOptions
 
     public DateTime StartUtc { get; init; } = new(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>Reads the system's time once a frame; none: the clock follows the steps.</summary>
-    public Func<DateTime>? ReadUtc { get; init; }
-
-    public TimeSpan LocalOffset { get; init; }
+    /// <summary>Reads the system's time once a frame; none: the clock begins at <see cref="StartUtc"/> and follows the steps.</summary>
+    public Func<DateTimeOffset>? ReadTime { get; init; }
 
     public Action<string> Log { get; init; } = static _ => { };
 }
