@@ -50,7 +50,14 @@ public sealed class ClipPlayer<T> : Posed
         if (Current is not { } clip)
             return;
         var time = Host.Clock.Game - _start;
-        clip.Pose(Thing, clip.Loops ? time % clip.Seconds : Math.Min(time, clip.Seconds));
+        try
+        {
+            clip.Pose(Thing, clip.Loops ? time % clip.Seconds : Math.Min(time, clip.Seconds));
+        }
+        catch (Exception error) when (Host.Absorbs(error, this))
+        {
+            Begin(null, 0, null);
+        }
     }
 
     private void Begin(Clip<T>? clip, double start, Action? done)
@@ -74,7 +81,9 @@ public sealed class ClipPlayer<T> : Posed
     private void End()
     {
         Pose();
-        var (clip, done) = (Current!, _done);
+        if (Current is not { } clip)
+            return;
+        var done = _done;
         Begin(clip.Loops ? clip : clip.Next ?? Idle, _start + clip.Seconds, clip.Loops ? done : null);
         if (!clip.Loops)
             done?.Invoke();

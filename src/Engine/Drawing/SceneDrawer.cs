@@ -17,8 +17,13 @@ internal sealed class SceneDrawer
 
     public DrawList Draw(GameHost host)
     {
-        foreach (var posed in host.Posed)
-            posed.Pose();
+        // a pose may hide things, and with them others that are posed
+        for (var i = host.Posed.Count - 1; i >= 0; i--)
+        {
+            if (i < host.Posed.Count)
+                host.Posed[i].Pose();
+        }
+
         var letters = host.Fonts.Edition;
         Start(host);
         // the letters' page was full and started anew: what was drawn before has lost its letters

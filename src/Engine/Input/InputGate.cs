@@ -28,8 +28,11 @@ public sealed class InputGate
     public GateHold Hold(WorkOwner owner)
     {
         var hold = new GateHold(this, owner);
-        owner.Adopt(hold);
         _holds++;
+        owner.Adopt(hold);
+        // a flow that outlives its window must not close the gate for good
+        if (!owner.IsShown)
+            hold.Stop();
         return hold;
     }
 

@@ -111,10 +111,14 @@ public abstract class Component : WorkOwner
         IsRemoved = true;
         if (_isWoken)
             Guard(OnDestroy);
-        EndWork(onlyWhatHidingEnds: false);
+        EndAllWork();
     }
 
-    internal void EndAllWork() => EndWork(onlyWhatHidingEnds: false);
+    internal void EndAllWork()
+    {
+        _sound?.Stop();
+        EndWork(onlyWhatHidingEnds: false);
+    }
 
     internal void FirstFrame()
     {

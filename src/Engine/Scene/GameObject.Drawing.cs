@@ -22,8 +22,8 @@ public partial class GameObject
     public Lift Lift(int order, WorkOwner? owner = null)
     {
         var lift = new Lift(this, order, owner ?? this);
-        lift.Owner.Adopt(lift);
         _lifts = [.. _lifts, lift];
+        lift.Owner.Adopt(lift);
         return lift;
     }
 

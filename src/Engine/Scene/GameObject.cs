@@ -204,12 +204,15 @@ public partial class GameObject : WorkOwner
 
     private void DestroyTree()
     {
+        // a hook may have destroyed it while it was being hidden
+        if (!_isAlive)
+            return;
+        _isAlive = false;
         foreach (var child in _children)
             child.DestroyTree();
         foreach (var component in _components)
             component.Destroy();
         EndWork(onlyWhatHidingEnds: false);
-        _isAlive = false;
         Life++;
         Host.LiveObjects--;
     }

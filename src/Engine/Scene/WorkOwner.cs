@@ -60,8 +60,15 @@ public abstract class WorkOwner
     /// <summary>Ends all tasks of this owner.</summary>
     public void StopTasks() => EndAll(static (work, _) => work is GameTask, null);
 
+    /// <summary>Keeps a work until it ends. Code may still run on an owner that is gone: what it begins ends at once.</summary>
     internal void Adopt(Work work)
     {
+        if (!IsAlive)
+        {
+            work.Stop();
+            return;
+        }
+
         work.Previous = _last;
         if (_last is null)
             _first = work;
@@ -108,14 +115,9 @@ public abstract class WorkOwner
 
     private GameTimer StartTimer(GameTimer timer, double seconds)
     {
-        if (!IsAlive)
-        {
-            timer.Stop();
-            return timer;
-        }
-
         Adopt(timer);
-        timer.Start(seconds);
+        if (!timer.IsOver)
+            timer.Start(seconds);
         return timer;
     }
 }

@@ -10,6 +10,7 @@ public sealed class GameTask : Work
 {
     private readonly IEnumerator<Wait> _body;
     private List<GameTask>? _waiting;
+    private Func<bool>? _test;
     private bool _isRunning;
 
     internal GameTask(WorkOwner owner, IEnumerator<Wait> body)
@@ -19,9 +20,6 @@ public sealed class GameTask : Work
     public bool WasStopped { get; private set; }
 
     internal override bool EndsOnHide => true;
-
-    /// <summary>The test it waits for, if it waits for one.</summary>
-    internal Func<bool>? Test { get; private set; }
 
     /// <summary>Ends it and those that wait for it; those that it waits for go on.</summary>
     public override void Stop()
@@ -40,6 +38,21 @@ public sealed class GameTask : Work
             task.Stop();
     }
 
+    /// <summary>Whether what it waits for from step to step has come.</summary>
+    internal bool IsReady()
+    {
+        try
+        {
+            return _test is null || _test();
+        }
+        catch (Exception error) when (Owner.Host.Absorbs(error, Owner))
+        {
+            Dispose();
+            Finish();
+            return false;
+        }
+    }
+
     internal void Resume()
     {
         if (IsOver || _isRunning)
@@ -47,7 +60,7 @@ public sealed class GameTask : Work
         _isRunning = true;
         try
         {
-            Test = null;
+            _test = null;
             while (_body.MoveNext() && !IsOver)
             {
                 if (Begin(_body.Current))
@@ -56,6 +69,7 @@ public sealed class GameTask : Work
         }
         catch (Exception error) when (Owner.Host.Absorbs(error, Owner))
         {
+            Dispose();
         }
         finally
         {
@@ -79,7 +93,7 @@ public sealed class GameTask : Work
             case Wait.Kind.Until:
                 if (wait.Test!())
                     return false;
-                Test = wait.Test;
+                _test = wait.Test;
                 scheduler.AddStepped(this);
                 return true;
             case Wait.Kind.Task:

@@ -75,25 +75,12 @@ internal sealed class Scheduler(GameClock clock)
             var (task, step) = _stepped[i];
             if (task.IsOver)
                 continue;
-            if (step == _step || (task.Test is { } test && !Holds(test, task)))
+            if (step == _step || !task.IsReady())
                 _stepped[kept++] = _stepped[i];
             else
                 task.Resume();
         }
 
         _stepped.RemoveRange(kept, _stepped.Count - kept);
-    }
-
-    private static bool Holds(Func<bool> test, GameTask task)
-    {
-        try
-        {
-            return test();
-        }
-        catch (Exception error) when (task.Owner.Host.Absorbs(error, task.Owner))
-        {
-            task.Stop();
-            return false;
-        }
     }
 }

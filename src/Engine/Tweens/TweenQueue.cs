@@ -14,13 +14,9 @@ internal sealed class TweenQueue(GameClock clock)
 
     public Tween Start(Tween tween)
     {
-        if (!tween.Owner.IsAlive)
-        {
-            tween.Stop();
-            return tween;
-        }
-
         tween.Owner.Adopt(tween);
+        if (tween.IsOver)
+            return tween;
         _tweens.Add(tween);
         Touch(tween);
         return tween;

@@ -111,6 +111,83 @@ public sealed class LifeTests
     }
 
     [Fact]
+    public void The_first_frame_waits_for_the_next_step()
+    {
+        var host = new GameHost();
+        var log = new List<string>();
+        host.Post(() => host.Root.Add(new Hooks(log) { Text = "late" }));
+        host.Step();
+        Assert.Equal(["wake late", "show late"], log);
+        host.Step();
+        Assert.Equal("first late", log[^1]);
+    }
+
+    [Fact]
+    public void Code_that_outlives_its_window_leaves_nothing_behind()
+    {
+        var host = new GameHost();
+        var news = new Signal();
+        var box = new GameObject(host.Root);
+        box.Add(new Closing());
+        new GameObject(box);
+        IEnumerator<Wait> Close()
+        {
+            yield return Wait.Frame;
+            box.IsOn = false;
+            host.Gate.Hold(box);
+            news.Connect(box, () => Assert.Fail("nobody listens any more"));
+            box.After(0.1, () => Assert.Fail("the timer's owner is gone"));
+            box.MoveTo(Vector2.One, 0.1);
+            box.Lift(1);
+        }
+
+        box.Run(Close());
+        host.Run(1);
+        news.Emit();
+        Assert.Equal((0, 0, true), (host.LiveObjects, host.LiveWork, host.Gate.IsOpen));
+    }
+
+    [Fact]
+    public void In_a_window_an_error_ends_only_the_work_that_raised_it()
+    {
+        var log = new List<string>();
+        var host = new GameHost(new HostOptions { IsHeadless = false, Log = _ => log.Add("error") });
+        static bool Fail() => throw new InvalidOperationException("on purpose");
+        IEnumerator<Wait> Broken(bool isAtOnce)
+        {
+            try
+            {
+                var steps = 0;
+                yield return Wait.Until(() => (isAtOnce || steps++ > 2) && Fail());
+            }
+            finally
+            {
+                log.Add("finally");
+            }
+        }
+
+        IEnumerator<Wait> Follow(GameTask task)
+        {
+            yield return Wait.For(task);
+            log.Add("goes on");
+        }
+
+        var news = new Signal();
+        news.Subscribe(host.Root, () => Fail());
+        news.Subscribe(host.Root, () => log.Add("heard"));
+        host.Root.After(0.1, () => Fail());
+        host.Root.After(0.1, news.Emit);
+        host.Post(() => Fail());
+        host.Run(0.2);
+        Assert.Equal(["error", "error", "error", "heard"], log);
+        log.Clear();
+        foreach (var isAtOnce in (bool[])[true, false])
+            host.Root.Run(Follow(host.Root.Run(Broken(isAtOnce))));
+        host.Run(1);
+        Assert.Equal(["error", "finally", "goes on", "error", "finally", "goes on"], log);
+    }
+
+    [Fact]
     public void A_signal_skips_who_left_and_waits_with_who_came()
     {
         var host = new GameHost();
@@ -216,6 +293,11 @@ public sealed class LifeTests
             yield return Wait.Seconds(1);
             Ends.Add("task");
         }
+    }
+
+    private sealed class Closing : Component
+    {
+        protected override void OnHide() => Object.Destroy();
     }
 
     private sealed class Hooks(List<string> log) : Component
