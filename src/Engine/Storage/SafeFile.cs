@@ -36,18 +36,12 @@ internal sealed class SafeFile(string path, DataEncryptor cipher, Action<string>
     {
         if (TryRead(path, parse, out var result))
             return result;
-        SetAside(path);
         // whole only if the game was cut between the two moves of a save
         if (TryRead(_coming, parse, out result))
-        {
             File.Move(_coming, path);
-            return result;
-        }
-
-        if (TryRead(_former, parse, out result))
-            return result;
-        SetAside(_former);
-        return null;
+        else
+            TryRead(_former, parse, out result);
+        return result;
     }
 
     public void Delete()
@@ -70,18 +64,17 @@ internal sealed class SafeFile(string path, DataEncryptor cipher, Action<string>
         }
         catch (Exception error)
         {
-            log($"{Path.GetFileName(copy)} can't be read: {error.Message}");
+            log($"{Path.GetFileName(copy)} is damaged and was set aside as {SetAside(copy)}: {error.Message}");
             return false;
         }
     }
 
-    private void SetAside(string copy)
+    private static string SetAside(string copy)
     {
-        if (!File.Exists(copy))
-            return;
         var number = 1;
         while (File.Exists($"{copy}.damaged{number}"))
             number++;
         File.Move(copy, $"{copy}.damaged{number}");
+        return $"{Path.GetFileName(copy)}.damaged{number}";
     }
 }

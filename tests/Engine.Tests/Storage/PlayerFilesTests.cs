@@ -107,6 +107,27 @@ public sealed class PlayerFilesTests : IDisposable
     }
 
     [Fact]
+    public void Of_preferences_cut_in_half_the_copy_before_is_read_and_one_line_says_so()
+    {
+        GameHost Start() => new(new HostOptions { DataFolder = _folder, Log = _log.Add });
+        foreach (var lives in (int[])[3, 4])
+        {
+            var host = Start();
+            host.Preferences.Set("lives", lives);
+            host.Preferences.Set("name", "Zoë");
+            host.Quit();
+        }
+
+        var file = Path.Combine(_folder, "Preferences");
+        var half = File.ReadAllText(file)[..(int)(new FileInfo(file).Length / 2)];
+        File.WriteAllText(file, half);
+        var preferences = Start().Preferences;
+        Assert.Equal((3, "Zoë"), (preferences.Get("lives", 0), preferences.Get("name", "")));
+        Assert.StartsWith("Preferences is damaged and was set aside as Preferences.damaged1: ", Assert.Single(_log));
+        Assert.Equal(half, File.ReadAllText(file + ".damaged1"));
+    }
+
+    [Fact]
     public void Pausing_waits_for_every_save()
     {
         var host = new GameHost(new HostOptions { DataFolder = _folder });
