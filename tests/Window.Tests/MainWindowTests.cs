@@ -1,0 +1,89 @@
+using System.Collections.Concurrent;
+using Marrowbloom.Engine.Desktop;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Text;
+
+namespace Marrowbloom.Window.Tests;
+
+/// <summary>The real window, handled as players do.</summary>
+public sealed class MainWindowTests
+{
+    private const string Title = "Marrowbloom test";
+    private const uint Red = 0xFF0000;
+
+    private readonly ConcurrentQueue<string> _heard = new();
+    private GameHost _host = null!;
+    private UiField _field = null!;
+
+    [Fact]
+    public void The_game_hears_of_all_that_is_done_to_its_window()
+    {
+        using var screen = new UnseenScreen();
+        var result = -1;
+        var game = new Thread(() => result = DesktopGame.Run(new DesktopOptions { Title = Title, Log = _heard.Enqueue }, Begin));
+        game.Start();
+        Wait.Until(() => !game.IsAlive || screen.Count(Red) > 0, "the window shows nothing");
+        Assert.SkipWhen(result == 1, $"nothing here can draw: {string.Join(' ', _heard)}");
+        var window = screen.Do($"search --onlyvisible --name \"^{Title}$\"");
+
+        // the window is one large text field
+        screen.Do($"windowactivate --sync {window} mousemove --window {window} 200 300 click 1 type Bud");
+        Wait.Until(() => _field.Text == "Bud", "no typed letters come in");
+        _host.Post(() =>
+        {
+            _host.Shell.Clipboard = "+";
+            _heard.Enqueue("copied");
+        });
+        Expect("copied");
+        screen.Do("key BackSpace ctrl+v");
+        Wait.Until(() => _field.Text == "Bu+", "nothing is pasted");
+        screen.Do("key Escape");
+        Expect("back");
+
+        screen.Do($"windowsize {window} 800 600");
+        Wait.Until(() => screen.Count(Red) is > 400_000 and <= 480_000, "the picture doesn't follow the window");
+
+        // another window in front is no reason to stop
+        screen.Start("xmessage", "hello");
+        Wait.Until(() => screen.Do("getwindowfocus") != window, "the other window gets no focus");
+        var clock = _host.Clock.Game;
+        Wait.Until(() => _host.Clock.Game > clock + 0.5, "the game stands still without the focus");
+        Assert.Empty(_heard);
+
+        screen.Do($"windowminimize {window}");
+        Expect("paused");
+        clock = _host.Clock.Game;
+        Thread.Sleep(300);
+        Assert.Equal(clock, _host.Clock.Game);
+        screen.Do($"windowactivate --sync {window}");
+        Expect("resumed");
+
+        screen.Do("key alt+F4");
+        Expect("paused");
+        Expect("quitting");
+        Assert.True(game.Join(60_000));
+        Assert.Equal(0, result);
+    }
+
+    private void Begin(GameHost host)
+    {
+        _host = host;
+        host.Paused.Connect(host.Root, () => _heard.Enqueue("paused"));
+        host.Resumed.Connect(host.Root, () => _heard.Enqueue("resumed"));
+        host.Quitting.Connect(host.Root, () => _heard.Enqueue("quitting"));
+        host.Input.BackPressed.Connect(host.Root, () => _heard.Enqueue("back"));
+        var canvas = new UiCanvas(host.Root);
+        new UiPlain(canvas) { Tint = new Colour(1, 0, 0) }.Fill();
+        _field = new UiField(canvas, TextStyle.Plain);
+        _field.Fill();
+    }
+
+    private void Expect(string news)
+    {
+        string? heard = null;
+        Wait.Until(() => _heard.TryDequeue(out heard), $"the game never hears '{news}'");
+        Assert.Equal(news, heard);
+    }
+}
