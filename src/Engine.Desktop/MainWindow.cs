@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
 using Marrowbloom.Engine.Desktop.Drawing;
 using Marrowbloom.Engine.Desktop.Platform;
@@ -85,6 +86,7 @@ internal sealed class MainWindow : Game
         if (_hasPicture)
             return;
         _hasPicture = true;
+        NetworkChange.NetworkAvailabilityChanged += TellOnline;
         _options.FirstPicture?.Invoke();
     }
 
@@ -98,10 +100,14 @@ internal sealed class MainWindow : Game
     {
         foreach (var signal in _endSignals)
             signal.Dispose();
+        NetworkChange.NetworkAvailabilityChanged -= TellOnline;
         _events?.Dispose();
         _renderer?.Dispose();
         base.Dispose(disposing);
     }
+
+    private void TellOnline(object? sender, NetworkAvailabilityEventArgs news) =>
+        _host.Post(() => _host.Device = _host.Device with { IsOnline = news.IsAvailable });
 
     private PosixSignalRegistration EndOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
     {
