@@ -4,8 +4,8 @@ using Marrowbloom.Workbench.Check;
 using Marrowbloom.Workbench.Play;
 using Marrowbloom.Workbench.Shot;
 
-if (args is ["first-picture", var whose])
-    return FirstPicture.Show(whose);
+if (args is [Child.Verb, var window])
+    return Child.Run(window);
 
 IVerb[] verbs = [new PlayVerb(), new ShotVerb(), new CheckVerb(), new BenchVerb()];
 

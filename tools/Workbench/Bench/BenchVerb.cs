@@ -12,6 +12,7 @@ internal sealed class BenchVerb : IVerb
         LevelOnScreen.Measure,
         Saving.Measure,
         Mapping.Measure,
+        Memory.Measure,
     ];
 
     public string Name => "bench";

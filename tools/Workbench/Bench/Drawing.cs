@@ -6,13 +6,15 @@ using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Text;
+using Marrowbloom.Game.Start;
+using Marrowbloom.Workbench.Shot;
 using Microsoft.Xna.Framework.Graphics;
 using Colour = Microsoft.Xna.Framework.Color;
 using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace Marrowbloom.Workbench.Bench;
 
-/// <summary>A full scene, from its objects to the last pixel, against a bare loop that draws as many quads.</summary>
+/// <summary>Full scenes, from their objects to the last pixel, against a bare loop that draws the same quads.</summary>
 internal static class Drawing
 {
     private const int Sprites = 2000;
@@ -24,7 +26,15 @@ internal static class Drawing
     public static IEnumerable<Figure> Measure()
     {
         using var screen = new OffScreen();
-        var host = BuildScene();
+        return
+        [
+            .. Measure(screen, "drawing a full board with its display", OpenLevel()),
+            .. Measure(screen, $"drawing {Sprites} pictures and {Texts} texts", BuildScene()),
+        ];
+    }
+
+    private static IEnumerable<Figure> Measure(OffScreen screen, string what, GameHost host)
+    {
         var picture = host.Draw();
         var batches = picture.Batches.Length;
         screen.Draw(picture);
@@ -42,13 +52,26 @@ internal static class Drawing
             bare.Add(Time(screen, () => DrawBare(screen, brush, sampling, texture, quads)));
         }
 
-        yield return new Figure($"drawing {quads.Length} quads", Median(ours) / Median(bare), 1.25, "x a bare loop");
-        yield return new Figure("  in batches", batches, 8, "");
+        yield return new Figure(what, Median(ours) / Median(bare), 1.25, "x a bare loop");
+        yield return new Figure($"  {quads.Length} quads in batches", batches, 8, "");
+    }
+
+    private static GameHost OpenWindow() =>
+        new(new HostOptions { IsHeadless = false, Device = new DeviceFacts { Width = 540, Height = 960 } });
+
+    private static GameHost OpenLevel()
+    {
+        var host = OpenWindow();
+        GameStart.Prepare(host);
+        LevelStage.Open(LevelStage.Usual);
+        LevelStage.Play(host, taps: "");
+        host.Run(1);
+        return host;
     }
 
     private static GameHost BuildScene()
     {
-        var host = new GameHost(new HostOptions { Device = new DeviceFacts { Width = 540, Height = 960 } });
+        var host = OpenWindow();
         for (var i = 0; i < Sprites; i++)
         {
             _ = new SpriteObject(host.Root, $"board/piece-{i % 6 + 1}")

@@ -12,6 +12,9 @@ namespace Marrowbloom.Workbench.Shot;
 /// <summary>Opens a level as the game does and plays the first taps.</summary>
 internal static class LevelStage
 {
+    /// <summary>A level like most, to be measured.</summary>
+    public const int Usual = 12;
+
     private const double LongestMove = 30;
     private const int Held = 3;
 
