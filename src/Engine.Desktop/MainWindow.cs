@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
 using Marrowbloom.Engine.Desktop.Drawing;
 using Marrowbloom.Engine.Desktop.Platform;
@@ -21,6 +20,7 @@ internal sealed class MainWindow : Game
     private GameHost _host = null!;
     private Renderer? _renderer;
     private WindowEvents? _events;
+    private NetworkWatch? _network;
     private long _frameStart;
     private DateTime _frameUtc;
     private bool _hasPicture;
@@ -86,8 +86,8 @@ internal sealed class MainWindow : Game
         if (_hasPicture)
             return;
         _hasPicture = true;
-        NetworkChange.NetworkAvailabilityChanged += TellOnline;
         _options.FirstPicture?.Invoke();
+        _network = new NetworkWatch(_host);
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
@@ -100,14 +100,11 @@ internal sealed class MainWindow : Game
     {
         foreach (var signal in _endSignals)
             signal.Dispose();
-        NetworkChange.NetworkAvailabilityChanged -= TellOnline;
+        _network?.Dispose();
         _events?.Dispose();
         _renderer?.Dispose();
         base.Dispose(disposing);
     }
-
-    private void TellOnline(object? sender, NetworkAvailabilityEventArgs news) =>
-        _host.Post(() => _host.Device = _host.Device with { IsOnline = news.IsAvailable });
 
     private PosixSignalRegistration EndOn(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
     {

@@ -26,8 +26,8 @@ internal sealed class Preparation
         var device = machine.Device with { Width = width, Height = height, Dpi = dpi };
         var host = new GameHost(machine with { Device = device, Shell = shell });
         start(host);
-        var pages = host.Draw().Batches.ToArray().Select(static batch => batch.Page).OfType<AtlasPage>().Distinct();
-        Parallel.ForEach(pages, static page => page.Preload());
+        foreach (ref readonly var batch in host.Draw().Batches)
+            (batch.Page as AtlasPage)?.Preload();
         return host;
     });
 

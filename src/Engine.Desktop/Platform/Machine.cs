@@ -1,11 +1,10 @@
 using System.Globalization;
-using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
 using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Engine.Desktop.Platform;
 
-/// <summary>Reads what the game may know of this machine, but for its display.</summary>
+/// <summary>Reads what the game may know of this machine, but for its display and its network.</summary>
 internal static class Machine
 {
     public static DeviceFacts Read() => new()
@@ -14,7 +13,6 @@ internal static class Machine
         System = RuntimeInformation.OSDescription,
         Model = $"{Environment.ProcessorCount} x {RuntimeInformation.ProcessArchitecture}",
         Language = Language(),
-        IsOnline = NetworkInterface.GetIsNetworkAvailable(),
     };
 
     /// <summary>Where this system keeps a program's data for its user.</summary>

@@ -6,8 +6,6 @@ namespace Marrowbloom.Engine.Assets;
 /// <summary>One texture full of sprites. Its size is known at once; its pixels are read when someone draws from it.</summary>
 public sealed class AtlasPage(string name, int width, int height, string file, Action<string> log) : TexturePage
 {
-    private byte[]? _waiting;
-
     public string Name => name;
 
     public override int Width => width;
@@ -24,38 +22,41 @@ public sealed class AtlasPage(string name, int width, int height, string file, A
 
     private bool IsGrey { get; init; }
 
-    /// <summary>Reads the pixels ahead, so that the next <see cref="LoadPixels"/> has them at once.</summary>
-    public void Preload() => _waiting ??= Read();
+    /// <summary>Fetches the page's file from the disk, so that it opens at once when it is drawn from.</summary>
+    public void Preload()
+    {
+        if (File.Exists(file))
+            using (var packed = File.OpenRead(file)) packed.CopyTo(Stream.Null);
+    }
 
-    /// <summary>
-    /// The pixels, handed over and not kept: the caller makes a texture of them once. A damaged page is empty and told to
-    /// the log.
-    /// </summary>
+    /// <summary>All pixels at once, for tools.</summary>
     public override byte[] LoadPixels()
     {
-        var pixels = _waiting ?? Read();
-        _waiting = null;
+        var pixels = new byte[width * height * 4];
+        using var reader = OpenPixels();
+        reader.Read(pixels);
         return pixels;
     }
 
-    private byte[] Read()
+    /// <summary>Reads the page from its file. What is damaged is empty and told to the log.</summary>
+    public override IPixelReader OpenPixels()
     {
-        var pixels = GC.AllocateUninitializedArray<byte>(width * height * 4);
-        try
-        {
-            if (file.Length == 0) throw new FileNotFoundException("its file is missing");
-            PixelRuns.Unpack(File.ReadAllBytes(file), pixels);
-        }
-        catch (Exception fault) when (fault is IOException or InvalidDataException)
-        {
-            log($"The picture page '{name}' can't be read: {fault.Message}");
-            Array.Clear(pixels);
-        }
-        if (IsGrey) TakeColours(pixels);
-        return pixels;
+        var reader = new PageReader(file, width * height, fault => log($"The picture page '{name}' can't be read: {fault}"));
+        return IsGrey ? new GreyReader(reader) : reader;
     }
 
-    private static void TakeColours(byte[] pixels)
+    private sealed class GreyReader(PageReader coloured) : IPixelReader
+    {
+        public void Read(Span<byte> next)
+        {
+            coloured.Read(next);
+            TakeColours(next);
+        }
+
+        public void Dispose() => coloured.Dispose();
+    }
+
+    private static void TakeColours(Span<byte> pixels)
     {
         for (var i = 0; i < pixels.Length; i += 4)
         {

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Marrowbloom.Engine.Assets;
@@ -37,20 +38,42 @@ public static class PixelRuns
     }
 
     /// <summary>Fills <paramref name="pixels"/>; data that is cut off or made for another size is refused.</summary>
-    public static void Unpack(ReadOnlySpan<byte> data, Span<byte> pixels)
+    public static void Unpack(ReadOnlySpan<byte> data, Span<byte> pixels) => new Place(pixels.Length / 4).Unpack(data, pixels);
+
+    /// <summary>How far the data is unpacked, so that it can be done bit by bit.</summary>
+    internal struct Place(int pixels)
     {
-        var packed = MemoryMarshal.Cast<byte, int>(data);
-        var rest = MemoryMarshal.Cast<byte, int>(pixels);
-        while (!rest.IsEmpty)
+        private int _unread = pixels;
+        private int _next;
+        private int _left; // of the current run; below 0: of different pixels
+
+        // PERF: compiled well at once, since the first picture waits for it
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+        public void Unpack(ReadOnlySpan<byte> data, Span<byte> pixels)
         {
-            var count = packed.Length < 2 ? 0 : packed[0];
-            var length = Math.Abs((long)count);
-            if (count == 0 || length > rest.Length || (count < 0 && length >= packed.Length))
-                throw new InvalidDataException("the pixels end too early or don't fit the page");
-            if (count > 0) rest[..count].Fill(packed[1]);
-            else packed.Slice(1, -count).CopyTo(rest);
-            packed = packed[(count > 0 ? 2 : 1 - count)..];
-            rest = rest[(int)length..];
+            var packed = MemoryMarshal.Cast<byte, int>(data);
+            for (var rest = MemoryMarshal.Cast<byte, int>(pixels); !rest.IsEmpty;)
+            {
+                if (_left == 0 && _next < packed.Length) _left = packed[_next++];
+                var length = Math.Abs((long)_left);
+                var count = (int)Math.Min(length, rest.Length);
+                if (count == 0 || length > _unread || _next + (_left > 0 ? 1 : count) > packed.Length)
+                    throw new InvalidDataException("the pixels end too early or don't fit the page");
+                if (_left > 0)
+                {
+                    rest[..count].Fill(packed[_next]);
+                    _left -= count;
+                    if (_left == 0) _next++;
+                }
+                else
+                {
+                    packed.Slice(_next, count).CopyTo(rest);
+                    _left += count;
+                    _next += count;
+                }
+                _unread -= count;
+                rest = rest[count..];
+            }
         }
     }
 }

@@ -13,6 +13,24 @@ public abstract class TexturePage
     /// <summary>The pixels, premultiplied, four bytes each (red, green, blue, alpha), rows from the top.</summary>
     public abstract byte[] LoadPixels();
 
+    /// <summary>The same pixels, to be read some rows at a time.</summary>
+    public virtual IPixelReader OpenPixels() => new LoadedPixels(LoadPixels());
+
     /// <summary>Which rows changed since this was last asked; none on pages that are made once.</summary>
     public virtual (int First, int Count) TakeChangedRows() => default;
+
+    private sealed class LoadedPixels(byte[] pixels) : IPixelReader
+    {
+        private int _next;
+
+        public void Read(Span<byte> next)
+        {
+            pixels.AsSpan(_next, next.Length).CopyTo(next);
+            _next += next.Length;
+        }
+
+        public void Dispose()
+        {
+        }
+    }
 }

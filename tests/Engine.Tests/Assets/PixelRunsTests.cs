@@ -18,6 +18,11 @@ public sealed class PixelRunsTests
         var opened = new uint[pixels.Length];
         PixelRuns.Unpack(packed, MemoryMarshal.AsBytes(opened.AsSpan()));
         Assert.Equal(pixels, opened);
+        Array.Clear(opened);
+        var place = new PixelRuns.Place(pixels.Length);
+        for (var i = 0; i < pixels.Length; i++)
+            place.Unpack(packed, MemoryMarshal.AsBytes(opened.AsSpan(i, 1)));
+        Assert.Equal(pixels, opened);
 
         for (var length = 0; length < packed.Length; length++)
             Assert.Throws<InvalidDataException>(() => PixelRuns.Unpack(packed.AsSpan(0, length), new byte[pixels.Length * 4]));

@@ -64,7 +64,7 @@ public sealed class RendererTests(RenderThread thread)
     public void Fine_lines_drawn_small_become_grey_instead_of_flickering()
     {
         _picture.Begin(16, 16);
-        Add(new LargePage(64, isScaled: true), 0, 0, 64 / 3f, 16, White);
+        Add(new LargePage(256, isScaled: true), 0, -60, 256 / 3f, 256 / 3f, White);
         _picture.Finish();
         var seen = thread.Draw(_picture);
         Assert.All(Enumerable.Range(0, 16), x => Assert.Equal("#808080", seen[x, 8]));
