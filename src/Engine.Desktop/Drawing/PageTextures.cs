@@ -24,17 +24,25 @@ internal sealed class PageTextures(GraphicsDevice device) : IDisposable
     private long _size;
     private int _picture;
 
-    private sealed record Entry(Texture2D Texture, long Size)
+    private sealed record Entry(Texture2D Texture, long Size, bool IsHalved)
     {
         public int LastDrawn { get; set; }
     }
 
-    public Texture2D Get(TexturePage page)
+    /// <param name="page">What is drawn from.</param>
+    /// <param name="isSmall">Whether it is drawn so small now that half its pixels each way will do.</param>
+    public Texture2D Get(TexturePage page, bool isSmall)
     {
         var (first, count) = page.TakeChangedRows();
-        if (!_textures.TryGetValue(page, out var entry))
+        if (_textures.TryGetValue(page, out var entry) && entry.IsHalved && !isSmall)
         {
-            _textures[page] = entry = Make(page);
+            Drop(page, entry);
+            entry = null;
+        }
+
+        if (entry is null)
+        {
+            _textures[page] = entry = Make(page, isSmall);
             _size += entry.Size;
         }
         else if (count > 0)
@@ -54,9 +62,7 @@ internal sealed class PageTextures(GraphicsDevice device) : IDisposable
         {
             var (page, oldest) = _textures.MinBy(texture => texture.Value.LastDrawn);
             if (oldest.LastDrawn == _picture) break;
-            oldest.Texture.Dispose();
-            _size -= oldest.Size;
-            _textures.Remove(page);
+            Drop(page, oldest);
         }
         _picture++;
     }
@@ -68,10 +74,17 @@ internal sealed class PageTextures(GraphicsDevice device) : IDisposable
         _textures.Clear();
     }
 
-    private Entry Make(TexturePage page)
+    private void Drop(TexturePage page, Entry entry)
     {
-        var size = page.Width * page.Height * 4L;
-        var texture = new Texture2D(device, page.Width, page.Height, page.IsScaled, SurfaceFormat.Color);
+        entry.Texture.Dispose();
+        _size -= entry.Size;
+        _textures.Remove(page);
+    }
+
+    private Entry Make(TexturePage page, bool isHalved)
+    {
+        var (width, height) = isHalved ? (page.Width / 2, page.Height / 2) : (page.Width, page.Height);
+        var texture = new Texture2D(device, width, height, page.IsScaled, SurfaceFormat.Color);
         if (_strip.Length < page.Width * StripRows * 4)
             _strip = new byte[page.Width * StripRows * 4];
         using var pixels = page.OpenPixels();
@@ -79,16 +92,18 @@ internal sealed class PageTextures(GraphicsDevice device) : IDisposable
         {
             var rows = Math.Min(StripRows, page.Height - row);
             pixels.Read(_strip.AsSpan(0, page.Width * rows * 4));
-            SetStrip(texture, new Rectangle(0, row, page.Width, rows));
+            SetStrip(texture, new Rectangle(0, row, page.Width, rows), isHalved ? -1 : 0);
         }
-        return new(texture, page.IsScaled ? size * 4 / 3 : size);
+        var size = width * height * 4L;
+        return new(texture, page.IsScaled ? size * 4 / 3 : size, isHalved);
     }
 
-    private void SetStrip(Texture2D texture, Rectangle place)
+    private void SetStrip(Texture2D texture, Rectangle place, int level)
     {
-        for (var level = 0; level < texture.LevelCount && place is { Width: > 0, Height: > 0 }; level++)
+        for (; level < texture.LevelCount && place is { Width: > 0, Height: > 0 }; level++)
         {
-            texture.SetData(level, place, _strip, 0, place.Width * place.Height * 4);
+            if (level >= 0)
+                texture.SetData(level, place, _strip, 0, place.Width * place.Height * 4);
             // Each copy is made of the one before, in place: it is read faster than it is written.
             Halve(MemoryMarshal.Cast<byte, uint>(_strip.AsSpan()), place.Width, place.Height);
             place = new Rectangle(0, place.Y / 2, place.Width / 2, place.Height / 2);

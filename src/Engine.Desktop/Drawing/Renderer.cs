@@ -14,6 +14,11 @@ internal sealed class Renderer(GraphicsDevice device) : IDisposable
         new VertexElement(8, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0),
         new VertexElement(16, VertexElementFormat.Color, VertexElementUsage.Color, 0));
 
+    private const int MostSceneryQuads = 4;
+
+    // below it the sampling takes the first smaller copy anyway
+    private const float SmallScale = 0.59f;
+
     private readonly SpriteEffect _effect = new(device);
     private readonly PageTextures _textures = new(device);
     private readonly SamplerState _sampling = MakeSampling();
@@ -46,7 +51,7 @@ internal sealed class Renderer(GraphicsDevice device) : IDisposable
         _effect.CurrentTechnique.Passes[0].Apply();
         foreach (ref readonly var batch in picture.Batches)
         {
-            device.Textures[0] = _textures.Get(batch.Page);
+            device.Textures[0] = _textures.Get(batch.Page, IsSmall(picture, batch));
             device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.QuadCount * 2);
         }
         _textures.EndPicture();
@@ -59,6 +64,23 @@ internal sealed class Renderer(GraphicsDevice device) : IDisposable
         _vertices?.Dispose();
         _indices?.Dispose();
         _effect.Dispose();
+    }
+
+    // Sceneries are as sharp as the largest window needs, and one picture fills their page: smaller windows do with less.
+    // Other pages hold pictures for many sizes.
+    private static bool IsSmall(DrawList picture, in Batch batch)
+    {
+        if (!batch.Page.IsScaled || batch.QuadCount > MostSceneryQuads)
+            return false;
+        var page = new System.Numerics.Vector2(batch.Page.Width, batch.Page.Height);
+        for (var quad = batch.FirstQuad; quad < batch.FirstQuad + batch.QuadCount; quad++)
+        {
+            var (first, last) = (picture.Vertices[quad * 4], picture.Vertices[quad * 4 + 2]);
+            if ((last.Place - first.Place).Length() > ((last.Texture - first.Texture) * page).Length() * SmallScale)
+                return false;
+        }
+
+        return true;
     }
 
     private void MakeRoom(int quads)
