@@ -18,9 +18,9 @@ internal sealed class ComboLayer(GameObject parent)
     private static readonly Colour Gold = Colour.Hex("#FFE27A");
 
     // it points to the right
-    private readonly Sprite _rocket = parent.Host.Assets.Sprite("board/power-hrocket")!;
-    private readonly Sprite _glow = parent.Host.Assets.Sprite("effects/glow")!;
-    private readonly Sprite _beam = parent.Host.Assets.Sprite("effects/beam")!;
+    private readonly Sprite _rocket = parent.Host.Assets.SpriteOrBlank("board/power-hrocket");
+    private readonly Sprite _glow = parent.Host.Assets.SpriteOrBlank("effects/glow");
+    private readonly Sprite _beam = parent.Host.Assets.SpriteOrBlank("effects/beam");
 
     /// <param name="what">What they become.</param>
     /// <param name="first">The picture of the stronger one.</param>

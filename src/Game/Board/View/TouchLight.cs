@@ -14,8 +14,8 @@ internal sealed class TouchLight(GameObject parent, BoardGrid grid) : GameObject
 
     private static readonly Colour Gold = Colour.Hex("#FFB63C");
 
-    private readonly Sprite _glow = parent.Host.Assets.Sprite("effects/glow")!;
-    private readonly Sprite _beam = parent.Host.Assets.Sprite("effects/beam")!;
+    private readonly Sprite _glow = parent.Host.Assets.SpriteOrBlank("effects/glow");
+    private readonly Sprite _beam = parent.Host.Assets.SpriteOrBlank("effects/beam");
     private readonly List<(Vector2 From, Vector2 To)> _bands = [];
     private double _start;
 

@@ -15,7 +15,7 @@ internal sealed class Rays(GameObject parent, float length) : UiRect(parent)
 
     private static readonly Colour Gold = Colour.Hex("#FFD86A");
 
-    private readonly Sprite _beam = parent.Host.Assets.Sprite("effects/beam")!;
+    private readonly Sprite _beam = parent.Host.Assets.SpriteOrBlank("effects/beam");
 
     protected override void Draw(Painter painter)
     {
