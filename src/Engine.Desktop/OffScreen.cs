@@ -12,22 +12,20 @@ namespace Marrowbloom.Engine.Desktop;
 /// </summary>
 public sealed class OffScreen : IDisposable
 {
-    private readonly Game _game;
-    private readonly GraphicsDeviceManager _graphics;
+    // made once and kept: the graphics library can't be opened a second time in one process
+    private static GraphicsDeviceManager? _graphics;
+
     private readonly Renderer _renderer;
     private RenderTarget2D? _target;
 
     /// <exception cref="NoSuitableGraphicsDeviceException">There is no OpenGL here.</exception>
     public OffScreen()
     {
-        Sdl.DrawOffScreen();
-        _game = new Game();
-        _graphics = new GraphicsDeviceManager(_game) { GraphicsProfile = GraphicsProfile.HiDef };
-        _graphics.ApplyChanges();
-        _renderer = new Renderer(_graphics.GraphicsDevice);
+        _graphics ??= Open();
+        _renderer = new Renderer(Device);
     }
 
-    internal GraphicsDevice Device => _graphics.GraphicsDevice;
+    internal GraphicsDevice Device => _graphics!.GraphicsDevice;
 
     internal RenderTarget2D Target => _target ?? throw new InvalidOperationException("nothing is drawn yet");
 
@@ -63,7 +61,13 @@ public sealed class OffScreen : IDisposable
     {
         _target?.Dispose();
         _renderer.Dispose();
-        _graphics.Dispose();
-        _game.Dispose();
+    }
+
+    private static GraphicsDeviceManager Open()
+    {
+        Sdl.DrawOffScreen();
+        var graphics = new GraphicsDeviceManager(new Game()) { GraphicsProfile = GraphicsProfile.HiDef };
+        graphics.ApplyChanges();
+        return graphics;
     }
 }

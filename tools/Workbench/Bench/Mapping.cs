@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Marrowbloom.Engine.Desktop;
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
@@ -19,7 +20,6 @@ internal static class Mapping
     private const int Stroke = 4;
 
     private const int DrawnFrames = 150;
-    private const int Megabyte = 1 << 20;
 
     public static IEnumerable<Figure> Measure()
     {
@@ -56,13 +56,14 @@ internal static class Mapping
         using var screen = new OffScreen();
         screen.Draw(host.Draw());
         // the best one, so that a busy machine doesn't count
-        var withNewGround = Scroll(host, -1, screen).Where(static frame => frame.Bytes > Megabyte).Min(static frame => frame.Time);
+        var withNewGround = Scroll(host, -1, screen).Where(static frame => frame.HasNewPage).Min(static frame => frame.Time);
         yield return new Figure("  drawing it with new ground", withNewGround, 8, "ms");
     }
 
-    private static (long Bytes, double Time)[] Scroll(GameHost host, float notches, OffScreen? screen = null)
+    private static (long Bytes, double Time, bool HasNewPage)[] Scroll(GameHost host, float notches, OffScreen? screen = null)
     {
-        var frames = new (long Bytes, double Time)[screen is null ? Frames : DrawnFrames];
+        var frames = new (long Bytes, double Time, bool HasNewPage)[screen is null ? Frames : DrawnFrames];
+        var seen = new HashSet<TexturePage>(host.Draw().Batches.ToArray().Select(static batch => batch.Page));
         for (var i = 0; i < frames.Length; i++)
         {
             // reading one pixel waits until the frame before is drawn
@@ -73,7 +74,11 @@ internal static class Mapping
             host.Step();
             var picture = host.Draw();
             screen?.Draw(picture);
-            frames[i] = (GC.GetAllocatedBytesForCurrentThread() - bytes, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            var (allocated, time) = (GC.GetAllocatedBytesForCurrentThread() - bytes, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            var hasNewPage = false;
+            foreach (ref readonly var batch in picture.Batches)
+                hasNewPage |= seen.Add(batch.Page);
+            frames[i] = (allocated, time, hasNewPage);
         }
 
         return frames;
