@@ -41,6 +41,22 @@ public sealed class PanelPowerTests
     }
 
     [Fact]
+    public void A_lent_power_neither_costs_nor_pays()
+    {
+        var (level, stock) = Open();
+        level.Level.PanelPowers.Lent = PanelPower.Hammer;
+        for (var press = 1; press <= 3; press++)
+        {
+            level.Level.PanelPowers.TriggerSelectedPower(PanelPower.Hammer);
+            level.Host.Run(0.5);
+            Assert.Equal((3, press != 2), (stock.Count, level.Level.PanelPowers.IsPowerInUse));
+        }
+
+        level.Tap(1, 1);
+        Assert.Equal((3, 15), (stock.Count, level.Score));
+    }
+
+    [Fact]
     public void The_swap_exchanges_two_pieces_and_is_bound_after_the_first()
     {
         var (level, stock) = Open();
