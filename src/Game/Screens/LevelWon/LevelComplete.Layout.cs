@@ -35,7 +35,7 @@ public sealed partial class LevelComplete
 
         var well = new UiImage(choices, "ui/well") { Size = new(Panel.ContentWidth, 138) };
         well.Place(At.Top, 0, IsPortrait ? -88 : -220);
-        new Marlo(well, "cheering", 200).Place(At.BottomLeft, 110, 6);
+        new Marlo(well, "cheering", 172).Place(At.BottomLeft, 104, 4);
         if (_hasLifeBack)
         {
             new Label(well, Texts.Get("txtReward"), Ink.Heading, new(260, 50)).Place(At.Right, -158, 36);
