@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Board;
 using Marrowbloom.Game.Profile;
@@ -173,6 +174,25 @@ public sealed class LevelFlowTests : IDisposable
         _game.Host.TapText("Play on");
         _game.Await(() => _game.Level.Input.IsOpen);
         Assert.Equal(("GamePlay", 3, 1), (_game.Top, _game.Level.MoveCount, _game.Level.Continues));
+    }
+
+    [Fact]
+    public void One_video_a_level_gives_three_moves()
+    {
+        Start(12, "moves 1\ngoals 90 blue\n\n11oooo\noooooo\noooooo");
+        RewardedVideos.Instance.Service = watched => _game.Host.Root.After(30, watched);
+        _game.Play();
+        _game.Tap(new(0, 0));
+        _game.Await("Rescue");
+        _game.Host.Run(1);
+        _game.Host.TapText("+3 moves");
+        _game.Await(() => _game.Level.Input.IsOpen);
+        Assert.Equal(3, _game.Level.MoveCount);
+
+        _game.Level.MoveCount = 1;
+        _game.Tap(_game.Level.Grid.Cells.First(cell => _game.Level.Groups.GroupOf(cell).Count > 1).Place);
+        _game.Await("Rescue");
+        Assert.Equal(0, _game.Host.Count("icons/video"));
     }
 
     [Fact]
