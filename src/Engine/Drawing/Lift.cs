@@ -18,12 +18,5 @@ public sealed class Lift : Work
 
     internal override bool EndsOnHide => true;
 
-    public override void Stop()
-    {
-        if (IsOver)
-            return;
-        IsOver = true;
-        Owner.Release(this);
-        _lifted.Lower(this);
-    }
+    private protected override void OnStop() => _lifted.Lower(this);
 }

@@ -2,7 +2,7 @@ using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Engine.Input;
 
-/// <summary>One reason for which the input gate is closed. Give it back with <see cref="Stop"/>; twice does no harm.</summary>
+/// <summary>One reason for which the input gate is closed. Give it back with <see cref="Work.Stop"/>; twice does no harm.</summary>
 public sealed class GateHold : Work
 {
     private readonly InputGate _gate;
@@ -12,12 +12,5 @@ public sealed class GateHold : Work
 
     internal override bool EndsOnHide => true;
 
-    public override void Stop()
-    {
-        if (IsOver)
-            return;
-        IsOver = true;
-        Owner.Release(this);
-        _gate.Release();
-    }
+    private protected override void OnStop() => _gate.Release();
 }

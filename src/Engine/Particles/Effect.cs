@@ -58,13 +58,6 @@ public sealed class Effect : GameObject
     {
         internal override bool EndsOnHide => false;
 
-        public override void Stop()
-        {
-            if (IsOver)
-                return;
-            IsOver = true;
-            Owner.Release(this);
-            pool.Give(effect);
-        }
+        private protected override void OnStop() => pool.Give(effect);
     }
 }

@@ -56,12 +56,8 @@ public sealed class Signal<T>
     {
         internal override bool EndsOnHide => endsOnHide;
 
-        public override void Stop()
+        private protected override void OnStop()
         {
-            if (IsOver)
-                return;
-            IsOver = true;
-            Owner.Release(this);
             if (signal._calls == 0)
                 signal._subscriptions.Remove(this);
         }

@@ -16,10 +16,28 @@ public abstract class Work
     public string? Key { get; internal init; }
 
     /// <summary>Ended in any way: done, stopped, or gone with its owner.</summary>
-    public bool IsOver { get; private protected set; }
+    public bool IsOver { get; private set; }
 
     internal abstract bool EndsOnHide { get; }
 
     /// <summary>Ends it without an end call.</summary>
-    public abstract void Stop();
+    public void Stop()
+    {
+        if (End())
+            OnStop();
+    }
+
+    /// <summary>It is over and its owner forgets it. False: it was over already.</summary>
+    private protected bool End()
+    {
+        if (IsOver)
+            return false;
+        IsOver = true;
+        Owner.Release(this);
+        return true;
+    }
+
+    private protected virtual void OnStop()
+    {
+    }
 }

@@ -8,6 +8,8 @@ namespace Marrowbloom.Engine.Tasks;
 /// </summary>
 public sealed class GameTask : Work
 {
+    private static readonly List<GameTask> NobodyWaits = [];
+
     private readonly IEnumerator<Wait> _body;
     private List<GameTask>? _waiting;
     private Func<bool>? _test;
@@ -20,23 +22,6 @@ public sealed class GameTask : Work
     public bool WasStopped { get; private set; }
 
     internal override bool EndsOnHide => true;
-
-    /// <summary>Ends it and those that wait for it; those that it waits for go on.</summary>
-    public override void Stop()
-    {
-        if (IsOver)
-            return;
-        IsOver = true;
-        WasStopped = true;
-        Owner.Release(this);
-        if (!_isRunning)
-            Dispose();
-        if (_waiting is not { } waiting)
-            return;
-        _waiting = null;
-        foreach (var task in waiting)
-            task.Stop();
-    }
 
     /// <summary>Whether what it waits for from step to step has come.</summary>
     internal bool IsReady()
@@ -109,15 +94,27 @@ public sealed class GameTask : Work
 
     private void Finish()
     {
-        if (IsOver)
+        if (!End())
             return;
-        IsOver = true;
-        Owner.Release(this);
-        if (_waiting is not { } waiting)
-            return;
-        _waiting = null;
-        foreach (var task in waiting)
+        foreach (var task in TakeWaiting())
             task.Resume();
+    }
+
+    // those that wait for this one end with it, those that it waits for go on
+    private protected override void OnStop()
+    {
+        WasStopped = true;
+        if (!_isRunning)
+            Dispose();
+        foreach (var task in TakeWaiting())
+            task.Stop();
+    }
+
+    private List<GameTask> TakeWaiting()
+    {
+        var waiting = _waiting ?? NobodyWaits;
+        _waiting = null;
+        return waiting;
     }
 
     private void Dispose()

@@ -18,14 +18,6 @@ public sealed class GameTimer : Work
 
     internal override bool EndsOnHide => false;
 
-    public override void Stop()
-    {
-        if (IsOver)
-            return;
-        IsOver = true;
-        Owner.Release(this);
-    }
-
     internal void Start(double seconds) => _due = Owner.Host.Scheduler.AddTimed(this, seconds);
 
     internal void Fire()

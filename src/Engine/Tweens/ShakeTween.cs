@@ -9,12 +9,7 @@ internal sealed class ShakeTween(GameObject target, Vector2 place, float turn, V
 {
     private float _written;
 
-    public override void Stop()
-    {
-        if (!IsOver)
-            Add(0);
-        base.Stop();
-    }
+    private protected override void OnStop() => Add(0);
 
     private protected override void Write(double share) =>
         Add((float)(Math.Sin(share * Math.PI * swings) * (1 - share)));

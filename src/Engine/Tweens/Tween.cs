@@ -82,15 +82,6 @@ public abstract class Tween : Work
         return this;
     }
 
-    /// <summary>Leaves the value where it is and makes no end call.</summary>
-    public override void Stop()
-    {
-        if (IsOver)
-            return;
-        IsOver = true;
-        Owner.Release(this);
-    }
-
     internal void Step(double now)
     {
         if (IsOver || now < _born + _delay - Tasks.Scheduler.Tolerance)
