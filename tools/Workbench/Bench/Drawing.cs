@@ -52,7 +52,7 @@ internal static class Drawing
             bare.Add(Time(screen, () => DrawBare(screen, brush, sampling, texture, quads)));
         }
 
-        yield return new Figure(what, Median(ours) / Median(bare), 1.25, "x a bare loop");
+        yield return new Figure(what, Figure.Median(ours) / Figure.Median(bare), 1.25, "x a bare loop");
         yield return new Figure($"  {quads.Length} quads in batches", batches, 8, "");
     }
 
@@ -127,6 +127,4 @@ internal static class Drawing
         screen.Target.GetData(0, new Rectangle(0, 0, 1, 1), new Colour[1], 0, 1);
         return Stopwatch.GetElapsedTime(start).TotalSeconds;
     }
-
-    private static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
 }

@@ -16,11 +16,9 @@ internal static class FirstPicture
             bare.Add(TimeStart("bare"));
         }
 
-        yield return new Figure("first picture on the screen", Median(game) / Median(bare), 1.5, "x an empty window");
-        yield return new Figure("  in milliseconds", Median(game) * 1000, 1000, "");
+        yield return new Figure("first picture on the screen", Figure.Median(game) / Figure.Median(bare), 1.5, "x an empty window");
+        yield return new Figure("  in milliseconds", Figure.Median(game) * 1000, 1000, "");
     }
-
-    private static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
 
     private static double TimeStart(string window)
     {

@@ -55,7 +55,7 @@ internal static class LevelOnScreen
         ];
     }
 
-    private static double Usual(List<Cost> costs, Func<Cost, double> what) => costs.Select(what).Order().ElementAt(costs.Count / 2);
+    private static double Usual(List<Cost> costs, Func<Cost, double> what) => Figure.Median(costs.Select(what));
 
     private static Cost Play(GameHost host, GamePlay level, Predicate<BlockManager> isMeant)
     {
