@@ -41,7 +41,8 @@ public sealed class BoosterTests : ILevelProfile
     public void They_wait_for_the_end_of_a_tutorial()
     {
         var level = new GameObject(new GameHost().Root).Add(new GamePlay(
-            TestLevel.Document("1144\n2255\n3366"), 1, [new(BoostPower.Bomb, IsUsed: true)]) { Profile = this, IsTaught = true });
+            TestLevel.Document("1144\n2255\n3366"), 1, [new(BoostPower.Bomb, IsUsed: true)])
+        { Profile = this, IsTaught = true });
         level.SetGamePlay();
         level.Host.RunUntil(() => level.Input.IsOpen, 10);
         Assert.Empty(_paid);

@@ -7,5 +7,7 @@ internal sealed class BubbleJellyHelp(ITutorialStage stage) : Tutorial(
     stage,
     new TutorialStep("txt_help_BubbleJelly")
     {
-        Lit = "1-3,1-7 4-6,3-5", Hand = "1,4", Shows = cell => cell.Jelly > 0,
+        Lit = "1-3,1-7 4-6,3-5",
+        Hand = "1,4",
+        Shows = cell => cell.Jelly > 0,
     });

@@ -8,9 +8,13 @@ internal sealed class SixLayerHelp(ITutorialStage stage) : Tutorial(
     stage,
     new TutorialStep("txtThreeLayer1")
     {
-        Lit = "2-4,3 2-3,1 2-4,4 2-3,7 5,2 5,6", Hand = "3,3", Shows = cell => cell.Cover == CellCover.LayeredBlock,
+        Lit = "2-4,3 2-3,1 2-4,4 2-3,7 5,2 5,6",
+        Hand = "3,3",
+        Shows = cell => cell.Cover == CellCover.LayeredBlock,
     },
     new TutorialStep("txtThreeLayer2")
     {
-        Lit = "3-4,5 2-3,1 3-4,4 2-3,7 5,2 5,6", Shows = cell => cell.Cover == CellCover.LayeredBlock, After = 1.1,
+        Lit = "3-4,5 2-3,1 3-4,4 2-3,7 5,2 5,6",
+        Shows = cell => cell.Cover == CellCover.LayeredBlock,
+        After = 1.1,
     });

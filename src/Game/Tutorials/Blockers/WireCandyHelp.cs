@@ -8,5 +8,6 @@ internal sealed class WireCandyHelp(ITutorialStage stage) : Tutorial(
     stage,
     new TutorialStep("txt_help_wirerblock")
     {
-        Lit = "1-2,4", Shows = cell => cell.Cover == CellCover.Cage,
+        Lit = "1-2,4",
+        Shows = cell => cell.Cover == CellCover.Cage,
     });

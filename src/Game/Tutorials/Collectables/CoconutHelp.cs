@@ -8,5 +8,8 @@ internal sealed class CoconutHelp(ITutorialStage stage) : Tutorial(
     stage,
     new TutorialStep("txt_help_Coconut")
     {
-        Lit = "2,3-5", Hand = "2,4", Seen = "3,3-5", Shows = cell => cell.Cover == CellCover.Coconut,
+        Lit = "2,3-5",
+        Hand = "2,4",
+        Seen = "3,3-5",
+        Shows = cell => cell.Cover == CellCover.Coconut,
     });

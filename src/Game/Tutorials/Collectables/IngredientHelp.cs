@@ -8,6 +8,8 @@ internal sealed class IngredientHelp(ITutorialStage stage) : Tutorial(
     stage,
     new TutorialStep("txt_help_Ingredient_1")
     {
-        Lit = "1-6,4", Hand = "4,4", Shows = cell => cell.Piece?.Kind == PieceKind.Ingredient,
+        Lit = "1-6,4",
+        Hand = "4,4",
+        Shows = cell => cell.Piece?.Kind == PieceKind.Ingredient,
     },
     new TutorialStep("txt_help_Ingredient_2") { Lit = "6,4", After = 1.1 });
