@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Marrowbloom.Engine.Desktop.Platform;
 using Marrowbloom.Engine.Sound;
 using Microsoft.Xna.Framework.Audio;
@@ -8,6 +9,9 @@ namespace Marrowbloom.Engine.Desktop.Sound;
 /// <summary>Plays the game's sounds on the machine's speakers. Effects are loaded when first heard, and kept.</summary>
 public sealed class Speakers : ISoundDevice
 {
+    /// <summary>How loud all is played, so that the loudest moments of the game have room.</summary>
+    public const float Loudness = 0.7f;
+
     /// <summary>Seconds from which a sound is read while it plays, so that music takes no memory.</summary>
     private const double Long = 10;
 
@@ -27,6 +31,7 @@ public sealed class Speakers : ISoundDevice
         {
             Alsa.Quieten();
             SoundEffect.Initialize();
+            SoundEffect.MasterVolume = Loudness;
             return new Speakers(content, log);
         }
         catch (NoAudioHardwareException)
@@ -60,12 +65,26 @@ public sealed class Speakers : ISoundDevice
     {
         try
         {
-            return SoundEffect.FromFile(file);
+            using var stream = File.OpenRead(file);
+            var (rate, channels) = WaveHeader.Read(stream);
+            var samples = new byte[stream.Length - stream.Position];
+            stream.ReadExactly(samples);
+            return new SoundEffect(channels == 1 ? ForBothSides(samples) : samples, rate, AudioChannels.Stereo);
         }
-        catch (Exception fault) when (fault is IOException or ArgumentException or NotSupportedException)
+        catch (Exception fault) when (fault is IOException or ArgumentException)
         {
             _log($"The sound file '{file}' can't be read: {fault.Message}");
             return null;
         }
+    }
+
+    // the device sets a sound with one channel into the room before the player, 4.5 dB softer than music
+    private static byte[] ForBothSides(byte[] samples)
+    {
+        var both = new byte[samples.Length * 2];
+        var from = MemoryMarshal.Cast<byte, short>(samples.AsSpan());
+        var to = MemoryMarshal.Cast<byte, short>(both.AsSpan());
+        for (var i = 0; i < from.Length; i++) to[2 * i] = to[2 * i + 1] = from[i];
+        return both;
     }
 }

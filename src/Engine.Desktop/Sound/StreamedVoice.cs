@@ -22,7 +22,7 @@ internal sealed class StreamedVoice : ISoundVoice
         _file = File.OpenRead(file);
         try
         {
-            var (rate, channels) = ReadHeader();
+            var (rate, channels) = WaveHeader.Read(_file);
             _dataStart = _file.Position;
             _buffer = new byte[(int)(rate * BufferSeconds) * channels * 2];
             _instance = new DynamicSoundEffectInstance(rate, (AudioChannels)channels);
@@ -56,15 +56,6 @@ internal sealed class StreamedVoice : ISoundVoice
     {
         _instance.Dispose();
         _file.Dispose();
-    }
-
-    private (int Rate, int Channels) ReadHeader()
-    {
-        // the content build writes plain WAV files: 16 bits, no chunk but the data
-        Span<byte> header = stackalloc byte[44];
-        _file.ReadExactly(header);
-        if (_file.Length == _file.Position) throw new IOException("it holds no sound");
-        return (BitConverter.ToInt32(header[24..]), BitConverter.ToInt16(header[22..]));
     }
 
     private void Fill()
