@@ -6,6 +6,7 @@ using Marrowbloom.Game.Board.Players;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Workbench.Shot;
 
@@ -29,7 +30,8 @@ internal static class LevelStage
     }
 
     /// <summary>Taps cells, each as "row,column", and ends as soon as the last tap is made. A word arms that power of the
-    /// panel, as in "Hammer 3,4". Without taps it ends when the board is the player's.</summary>
+    /// panel, as in "Hammer 3,4"; "3,4=Bomb" puts a power on a cell. Without taps it ends when the board is the
+    /// player's.</summary>
     public static void Play(GameHost host, string taps)
     {
         Await(host);
@@ -44,8 +46,15 @@ internal static class LevelStage
                 continue;
             }
 
-            var (row, column) = Arguments.Pair(tap, ',');
-            Level!.Input.Tap(new CellPlace(row, column));
+            var parts = tap.Split('=');
+            var (row, column) = Arguments.Pair(parts[0], ',');
+            var place = new CellPlace(row, column);
+            if (parts.Length == 1)
+                Touch(host, place);
+            else if (Enum.TryParse<PowerKind>(parts[1], ignoreCase: true, out var kind))
+                Level!.Powers.AddPowerEffectToCandy(Level.Grid[place]!, kind);
+            else
+                throw new UsageException($"there is no power '{parts[1]}'");
         }
     }
 
@@ -61,8 +70,16 @@ internal static class LevelStage
             if (Level.PanelPowers is { Lent: { } power, Armed: null })
                 Level.PanelPowers.TriggerSelectedPower(power);
             else if ((Level.Input.Allowed?.First(CanTap).Place ?? player.Choose(Level)) is { } place)
-                Level.Input.Tap(place);
+                Touch(host, place);
         }
+    }
+
+    // as a finger does, so that all answers to it are seen and heard
+    private static void Touch(GameHost host, CellPlace place)
+    {
+        var board = ((ITutorialStage)StackManager.Instance.Find("GamePlay")!).Board.Object;
+        var pixels = host.View.ToPixels(board.ToWorld(Level!.Grid.PlaceOf(Level.Grid[place]!)));
+        host.Tap(pixels.X, pixels.Y);
     }
 
     private static bool CanTap(BlockManager cell) =>

@@ -7,7 +7,7 @@ using Marrowbloom.Workbench.Gallery;
 
 namespace Marrowbloom.Workbench.Shot;
 
-/// <summary>Photographs the game, drawn by the real renderer without a window; or shows the same scene in one.</summary>
+/// <summary>Photographs or records the game without a window, drawn by the real renderer; or shows the same scene in one.</summary>
 internal sealed class ShotVerb : IVerb
 {
     private const string GalleryName = "Gallery";
@@ -15,8 +15,8 @@ internal sealed class ShotVerb : IVerb
     public string Name => "shot";
 
     public string Usage =>
-        "[--window Settings|Gallery] [--level 12] [--at 3.0] [--taps \"3,4 Hammer 5,6\"] [--moves 5] [--frames 8 [--step 0.05]] " +
-        "[--size 1080x1920] [--lang DE] [--reached 20] [--wheel -5] --out FILE (without: in a window)";
+        "[--window Settings|Gallery] [--level 12] [--at 3.0] [--taps \"3,4 Hammer 5,6 3,4=Bomb\"] [--moves 5] [--frames 8 [--step 0.05]] " +
+        "[--size 1080x1920] [--lang DE] [--reached 20] [--wheel -5] --out FILE.png|FILE.wav (without: in a window)";
 
     public bool Run(Arguments arguments)
     {
@@ -29,10 +29,12 @@ internal sealed class ShotVerb : IVerb
         var file = arguments.Needed("out");
         var (width, height) = arguments.Pair("size", 'x', (1080, 1920));
         var faults = 0;
+        var recorder = IsSound(file) ? new Recorder(Console.WriteLine) : null;
         var host = new GameHost(new HostOptions
         {
             IsHeadless = false,
             Device = new DeviceFacts { Width = width, Height = height },
+            SoundDevice = recorder,
             Log = line =>
             {
                 faults++;
@@ -56,6 +58,8 @@ internal sealed class ShotVerb : IVerb
             host.Run(0.5);
         }
 
+        if (recorder is not null)
+            return recorder.Save(file) && faults == 0;
         using var screen = new OffScreen();
         var frames = (int)arguments.Number("frames", 1);
         for (var i = 1; i <= frames; i++)
@@ -69,6 +73,8 @@ internal sealed class ShotVerb : IVerb
 
         return faults == 0;
     }
+
+    private static bool IsSound(string file) => Path.GetExtension(file).Equals(".wav", StringComparison.OrdinalIgnoreCase);
 
     private static void Open(GameHost host, Arguments arguments)
     {
