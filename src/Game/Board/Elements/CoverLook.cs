@@ -12,4 +12,7 @@ internal sealed record CoverLook(params IReadOnlyList<string> Pictures)
 
     /// <summary>The sound when the last layer breaks, when the one before does, and so on; the last is for all others.</summary>
     public required IReadOnlyList<string> Sounds { get; init; }
+
+    /// <summary>How many of one sound are heard in a move.</summary>
+    public int MostHeard { get; init; } = 1;
 }

@@ -52,6 +52,8 @@ internal sealed partial class BoardView
 
     void IBoardView.OrderChanged(OrderManager order) => _display.ShowGoals();
 
+    void IBoardView.BoardSettled() => _heard.Clear();
+
     void IBoardView.MoveClosed()
     {
         if (_combination is { } combination && !_level.GameComplete && _level.MovesMade - _praisedAt >= MovesBetweenPraise)

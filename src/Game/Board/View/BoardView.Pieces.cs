@@ -11,6 +11,7 @@ internal sealed partial class BoardView
 {
     // seconds from pop to pop, as far as they lie apart
     private const double PopGap = 0.035;
+    private const int MostWiresHeard = 3;
 
     private readonly double[] _reached;
     private int _popped;
@@ -143,7 +144,7 @@ internal sealed partial class BoardView
         if (CoverRule.Of(cover)?.Look is not { } look)
             return;
         Play(look.Effect, cell);
-        Hear(look.Sounds[Math.Min(cell.Layers, look.Sounds.Count - 1)]);
+        HearFirst(look.Sounds[Math.Min(cell.Layers, look.Sounds.Count - 1)], look.MostHeard);
         _covers.Wobble(cell);
         if (cell.Piece is null || !_pieces.TryGetValue(cell.Piece, out var thing))
             return;
@@ -157,14 +158,14 @@ internal sealed partial class BoardView
     void IBoardView.JellyCleared(BlockManager cell)
     {
         Play("bubble-jelly", cell);
-        Hear(cell.Jelly > 0 ? "JellyLow" : "JellyHigh");
+        HearFirst(cell.Jelly > 0 ? "JellyLow" : "JellyHigh");
     }
 
     void IBoardView.WireHit(StickManager wire)
     {
         _wires.Shake(wire);
         if (wire.IsBreakable)
-            Hear("MultiColorStickBreak");
+            HearFirst("MultiColorStickBreak", MostWiresHeard);
         _effects.Play(this, wire.IsBreakable ? "5_layer_stick_sticks" : "sparkel", Object.ToWorld(_wires.PlaceOf(wire)));
     }
 
@@ -179,7 +180,7 @@ internal sealed partial class BoardView
     // two pieces play the first take, nine the last: larger groups climb higher
     private void PlayMatchSound()
     {
-        if (_popped > 0)
+        if (_popped > 0 && IsAmongFirst(Match))
             Host.Sound.Play(_match, volume: 1, take: Math.Clamp(_popped, 2, 9) - 2);
         _popped = 0;
     }

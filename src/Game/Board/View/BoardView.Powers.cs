@@ -9,6 +9,11 @@ namespace Marrowbloom.Game.Board.View;
 // Rockets, bombs, rainbows, what they do together, and the powers of the panel.
 internal sealed partial class BoardView
 {
+    // all bolts of a rainbow strike within one run of sparks
+    private const double SparkTime = 1;
+
+    private double _sparksEnd;
+
     void IBoardView.PowerFired(BoardPiece piece, BlockManager cell)
     {
         _touching.Clear();
@@ -20,7 +25,6 @@ internal sealed partial class BoardView
 
         Make(piece, Gesture.Whirl, 1.7f);
         Hear("rainbow_start");
-        Hear("rainbow_spark");
         Play("rainbow_single", cell);
     }
 
@@ -36,6 +40,12 @@ internal sealed partial class BoardView
 
     void IBoardView.LightningStruck(BlockManager rainbow, BlockManager target)
     {
+        if (Host.Clock.Game >= _sparksEnd)
+        {
+            _sparksEnd = Host.Clock.Game + SparkTime;
+            Hear("rainbow_spark");
+        }
+
         var colour = rainbow.Piece?.Colour ?? target.Piece?.Colour ?? PieceColour.None;
         _bolts.Strike(Grid.PlaceOf(rainbow), Grid.PlaceOf(target), PieceLooks.Hues[(int)colour]);
         Make(target.Piece, Gesture.Tremble, 1.6f);
@@ -78,7 +88,6 @@ internal sealed partial class BoardView
                 break;
             case Combination.Rainbows:
                 Hear("rainbow_2_start");
-                Hear("rainbow_2_spark");
                 _effects.Play(this, "rainbow+rainbow", Object.WorldPosition);
                 After(1, () =>
                 {
@@ -89,9 +98,7 @@ internal sealed partial class BoardView
                 break;
             default:
                 Hear("rainbow_start");
-                Hear("RainbowPowerCombSound");
                 Play("rainbow_single", cell);
-                After(0.3, () => Hear("rainbow_spark"));
                 break;
         }
     }

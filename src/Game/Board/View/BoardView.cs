@@ -20,6 +20,7 @@ namespace Marrowbloom.Game.Board.View;
 internal sealed partial class BoardView : Component, IBoardView
 {
     private const string Hint = "hint";
+    private const string Match = "MatchClip";
     private const double LaunchAfter = 0.2;
 
     private readonly GamePlay _level;
@@ -29,6 +30,9 @@ internal sealed partial class BoardView : Component, IBoardView
     private readonly List<PieceObject> _moving = [];
     private readonly PowerKind[] _badges;
     private readonly SoundClip? _match;
+
+    // how often they were asked for since the board last stood still
+    private readonly Dictionary<string, int> _heard = [];
 
     // PERF: used in every move, so they are made once
     private readonly Action _showHint;
@@ -54,7 +58,7 @@ internal sealed partial class BoardView : Component, IBoardView
     {
         (_level, _display) = (level, display);
         _looks = new PieceLooks(Host.Assets);
-        _match = Host.Sound.Find("MatchClip");
+        _match = Host.Sound.Find(Match);
         _badges = new PowerKind[level.Grid.Cells.Length];
         _reached = new double[level.Grid.Cells.Length];
         (_showHint, _floatSum) = (ShowHint, FloatSum);
@@ -196,5 +200,14 @@ internal sealed partial class BoardView : Component, IBoardView
 
     private void Play(string effect, BlockManager cell) => _effects.Play(this, effect, World(cell));
 
-    private void Hear(string sound, double volume = 1) => Host.Sound.Play(sound, volume);
+    private void Hear(string sound) => Host.Sound.Play(sound);
+
+    /// <summary>Plays what many cells may make in one move for the first of them only.</summary>
+    private void HearFirst(string sound, int most = 1)
+    {
+        if (IsAmongFirst(sound, most))
+            Hear(sound);
+    }
+
+    private bool IsAmongFirst(string sound, int most = 1) => (_heard[sound] = _heard.GetValueOrDefault(sound) + 1) <= most;
 }

@@ -10,6 +10,7 @@ internal sealed class WalnutRule : CoverRule
     {
         Effect = "walnut",
         Sounds = ["wallnutBreakFull", "CoconutBreakHalf"],
+        MostHeard = 3,
     };
 
     public override void Broke(GamePlay level, BlockManager cell, in Hit hit) => level.Goals.Count(GoalKind.Nuts);
