@@ -43,4 +43,27 @@ public sealed class AudioTests
         _host.Run(0.5);
         Assert.InRange(Music.Volume, 0.3, 0.6);
     }
+    [Fact]
+    public void One_piece_of_music_fades_before_the_next_begins()
+    {
+        GameStart.Prepare(_host);
+        StackManager.Instance.SpawnUIScreen("MainMenu");
+        _host.Run(3);
+        UIAudioController.Instance.EnableBGSoundForUI("EpisodeBG");
+        UIAudioController.Instance.EnableBGSoundForUI("EpisodeBG"); // asked for by two windows
+        _host.Run(0.25);
+        Assert.Equal("MainManuBG", Music.Clip!.Name);
+        Assert.InRange(Music.Volume, 0, 0.5);
+        _host.Run(0.1);
+        Assert.Equal("EpisodeBG", Music.Clip!.Name);
+        _host.Run(2.5);
+        Assert.Equal(1, Music.Volume);
+
+        // turned off in mid-change, it must stay silent
+        UIAudioController.Instance.DisableBGSoundForUI();
+        AudioManager.Instance.MusicStatus.Toggle();
+        AudioManager.Instance.MusicStatus.Toggle();
+        _host.Run(1);
+        Assert.False(Music.IsPlaying);
+    }
 }

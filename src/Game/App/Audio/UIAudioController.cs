@@ -8,10 +8,11 @@ namespace Marrowbloom.Game.App.Audio;
 public sealed class UIAudioController : Singleton<UIAudioController>
 {
     private const double OpeningOfWonLevel = 2.9;
+    private const double ChangeTime = 0.3;
 
     private SoundSource _wonLevel = null!;
     private Tween? _musicFade;
-    private bool _isMusicWanted;
+    private SoundClip? _piece; // what is to be heard now, if the player wants music
 
     private SoundSource Music => Host.Sound.Music;
 
@@ -19,29 +20,15 @@ public sealed class UIAudioController : Singleton<UIAudioController>
 
     public void PlayDespawnSound() => Host.Sound.Play("popupTransitionout");
 
-    /// <summary>Starts the music of menu or map softly, once the player wants any. If it plays, it goes on.</summary>
-    public void EnableBGSoundForUI(string name)
-    {
-        Music.Clip = Host.Music.Find(name);
-        _isMusicWanted = true;
-        if (AudioManager.Instance.MusicStatus.IsOn && !Music.IsPlaying)
-            StartMusic();
-    }
+    /// <summary>Starts the music of menu, map or level softly, once the player wants any. If it plays, it goes on; another
+    /// piece fades away first.</summary>
+    public void EnableBGSoundForUI(string name) => Change(Host.Music.Find(name), ChangeTime);
 
-    /// <summary>Ends the music of menu and map: a level has its own.</summary>
-    public void DisableBGSoundForUI()
-    {
-        _isMusicWanted = false;
-        StopMusic();
-    }
+    /// <summary>Ends the music of menu, map or level.</summary>
+    public void DisableBGSoundForUI() => Change(null, ChangeTime);
 
-    /// <summary>Lets the music fade away: the level is won.</summary>
-    public void FadeOutBGSound(double seconds)
-    {
-        _isMusicWanted = false;
-        _musicFade?.Stop();
-        _musicFade = Count(Music.Volume, 0, seconds, volume => Music.Volume = volume).OnEnd(Music.Stop);
-    }
+    /// <summary>Lets the music fade away slowly: the level is won.</summary>
+    public void FadeOutBGSound(double seconds) => Change(null, seconds);
 
     /// <summary>A won level's music: an opening, then a loop until <see cref="EndLevelCompleteLoopMusic"/>.</summary>
     public void StartLevelCompleteLoop() => Run(LevelCompleteLoop());
@@ -50,11 +37,10 @@ public sealed class UIAudioController : Singleton<UIAudioController>
     {
         if (!AudioManager.Instance.MusicStatus.IsOn)
             return;
-        Count(_wonLevel.Volume, 0.6, 0.5, volume => _wonLevel.Volume = volume)
-            .OnEnd(() => PlayWonLevel("LevelComplateEnd", loops: false));
+        Fade(_wonLevel, 0.6, 0.5).OnEnd(() => PlayWonLevel("LevelComplateEnd", loops: false));
     }
 
-    public void StopLevelCompleteMusic() => _wonLevel.Stop();
+    public void StopLevelCompleteMusic() => Fade(_wonLevel, 0, ChangeTime).OnEnd(_wonLevel.Stop);
 
     protected override void OnWake() => _wonLevel = new SoundSource(Host.Sound);
 
@@ -67,25 +53,38 @@ public sealed class UIAudioController : Singleton<UIAudioController>
 
     private void TurnMusic(bool isOn)
     {
-        if (!isOn)
-            StopMusic();
-        else if (_isMusicWanted && !Music.IsPlaying)
+        if (isOn && Music.IsPlaying)
+            return;
+        _musicFade?.Stop();
+        Music.Stop();
+        if (isOn)
+            StartMusic();
+    }
+
+    private void Change(SoundClip? piece, double seconds)
+    {
+        if (piece == _piece)
+            return;
+        _piece = piece;
+        _musicFade?.Stop();
+        if (Music.IsPlaying)
+            _musicFade = Fade(Music, 0, seconds).OnEnd(StartMusic);
+        else
             StartMusic();
     }
 
     private void StartMusic()
     {
-        _musicFade?.Stop();
-        _musicFade = Count(0.3, 1, 2.5, volume => Music.Volume = volume);
+        Music.Clip = _piece;
+        if (_piece is null || !AudioManager.Instance.MusicStatus.IsOn)
+            return;
         Music.Volume = 0.3;
         Music.Play();
+        _musicFade = Fade(Music, 1, 2.5);
     }
 
-    private void StopMusic()
-    {
-        _musicFade?.Stop();
-        Music.Stop();
-    }
+    private Tween Fade(SoundSource source, double volume, double seconds) =>
+        Count(source.Volume, volume, seconds, now => source.Volume = now);
 
     private IEnumerator<Wait> LevelCompleteLoop()
     {
