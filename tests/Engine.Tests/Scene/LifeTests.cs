@@ -148,6 +148,27 @@ public sealed class LifeTests
     }
 
     [Fact]
+    public void A_component_removed_in_mid_task_ends_in_silence()
+    {
+        var host = new GameHost();
+        var log = new List<string>();
+        var hooks = host.Root.Add(new Hooks(log) { Text = "it" });
+        IEnumerator<Wait> Leave()
+        {
+            yield return Wait.Seconds(0.1);
+            hooks.Remove();
+            log.Add("goes on");
+            yield return Wait.Frame;
+            log.Add("never");
+        }
+
+        hooks.Run(Leave());
+        host.Run(1);
+        Assert.Equal(["wake it", "show it", "first it", "hide it", "destroy it", "goes on"], log);
+        Assert.Equal((0, null), (host.LiveWork, host.Root.Get<Hooks>()));
+    }
+
+    [Fact]
     public void In_a_window_an_error_ends_only_the_work_that_raised_it()
     {
         var log = new List<string>();

@@ -72,6 +72,20 @@ public sealed class StackManagerTests
         Assert.True(map is { IsShown: false, IsAlive: true });
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_window_may_close_itself_while_it_opens(bool isScreen)
+    {
+        var below = _stack.SpawnUIScreen("Map")!;
+        _stack.Register("Mistake", () => new TestWindow(isScreen) { ClosesAtOnce = true });
+        _stack.SpawnUIScreen("Mistake");
+        _host.Run(1);
+        Assert.Equal(below, _stack.PeekScreen());
+        Assert.True(below.IsShown && _host.Gate.IsOpen);
+        Assert.Empty(_log);
+    }
+
     [Fact]
     public void An_unknown_name_opens_nothing_and_is_logged()
     {
@@ -106,6 +120,14 @@ public sealed class StackManagerTests
         public override bool IsScreen => isScreen;
 
         public override bool IsKept => isKept;
+
+        public bool ClosesAtOnce { get; init; }
+
+        protected override void OnShown()
+        {
+            if (ClosesAtOnce)
+                Close();
+        }
 
         protected override void Build(UiRect root)
         {

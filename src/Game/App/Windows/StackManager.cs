@@ -66,10 +66,12 @@ public sealed class StackManager : Singleton<StackManager>
 
         prepare?.Invoke(window);
         var isOpenAlready = _open.Contains(window);
-        window.Open(toTop: !isOpenAlready);
-        OnScreenStatusUpdatedEvent.Emit(new ScreenStatus(true, window.Name));
+        // it is among the open ones from the start, since it may close itself as soon as it shows
         if (!isOpenAlready)
             _open.Add(window);
+        window.Open(toTop: !isOpenAlready);
+        if (window.IsOpen)
+            OnScreenStatusUpdatedEvent.Emit(new ScreenStatus(true, window.Name));
         HideCovered();
         return window;
     }

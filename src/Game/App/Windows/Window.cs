@@ -134,7 +134,8 @@ public abstract class Window : Component, INavigationController
         if (IsShown)
             Rebuild();
         Object.IsOn = true;
-        Motion.ComeIn();
+        if (IsOpen)
+            Motion.ComeIn();
     }
 
     /// <summary>A full screen above hides this window.</summary>
