@@ -115,7 +115,6 @@ internal sealed partial class BoardView
     void IBoardView.PanelPowerArmed(PanelPower power)
     {
         StopHint();
-        Hear("TapSound");
         foreach (var cell in Grid.UsableCells)
         {
             if (cell.Piece is null || !_level.PanelPowers.CanStrike(cell) || !_pieces.TryGetValue(cell.Piece, out var thing))
@@ -134,9 +133,9 @@ internal sealed partial class BoardView
         {
             case PanelPower.Hammer:
                 _tools.Swing(Grid.PlaceOf(cell));
+                After(0.27, () => Hear("scoopPower")); // it swishes before it hits
                 After(0.4, () =>
                 {
-                    Hear("scoopPower");
                     Play("hammer", cell);
                     _display.ShowPowers();
                     Shake(0.07f, 0.25);
@@ -151,6 +150,7 @@ internal sealed partial class BoardView
                 foreach (var first in _hint.Cells)
                     Make(first.Piece, Gesture.Held, 1);
                 Make(cell.Piece, Gesture.Held, 1);
+                Hear("TapSound");
                 Play("swap_select_particles", cell);
                 _display.ShowPowers();
                 break;

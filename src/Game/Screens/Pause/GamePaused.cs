@@ -40,11 +40,7 @@ public sealed class GamePaused : Window
         }
     }
 
-    protected override void OnOpening()
-    {
-        _level?.Pause();
-        Host.Sound.Play("GamePlaySetting_Button_sound");
-    }
+    protected override void OnOpening() => _level?.Pause();
 
     protected override void OnShown() => Listen(Object.Get<TapArea>()!.Clicked, Close);
 
