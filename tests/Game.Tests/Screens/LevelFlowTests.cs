@@ -75,6 +75,20 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
+    public void The_pause_button_stops_the_level_until_the_player_goes_on()
+    {
+        Start(12);
+        _game.Play();
+        _game.Host.TapPicture("ui/round-pause");
+        _game.Await("GamePauseScreen");
+        Assert.True(_game.Level.IsGamePaused);
+        _game.Host.Run(1);
+        _game.Host.TapText("Continue");
+        _game.Await(() => _game.Level.Input.IsOpen);
+        Assert.Equal("GamePlay", _game.Top);
+    }
+
+    [Fact]
     public void Nothing_follows_the_last_level()
     {
         const int last = 2490;

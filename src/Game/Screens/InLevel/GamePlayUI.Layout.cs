@@ -60,7 +60,7 @@ public sealed partial class GamePlayUI
         _moves = new MovesDisc(bar, Level!).Place(At.Left, 82, 6);
         _goals = new GoalRow(bar, Level!, _sparks, isUpright: false) { Size = new(312, 88) }.Place(At.Middle, 12, 18);
         _stars = new StarBar(bar, Level!, _sparks, 322).Place(At.Middle, 20, -50);
-        _pause = new RoundButton(bar, "ui/round-pause", 72, PauseGame) { Delay = 0, TapSound = PauseSound }.Place(At.Right, -58, 12);
+        _pause = new RoundButton(bar, "ui/round-pause", 72, PauseGame) { Delay = 0, BlockTime = 0, TapSound = PauseSound }.Place(At.Right, -58, 12);
         _score = new Label(bar, "", Ink.Plain, new(98, 40)).Place(At.Right, -58, -50);
         _panel = new PowerPanel(root, Level!, _sparks, isUpright: false).Place(At.Bottom, 0, 24);
         return bar;
@@ -75,7 +75,7 @@ public sealed partial class GamePlayUI
         _stars = new StarBar(bar, Level!, _sparks, 196).Place(At.Bottom, 0, 92);
         _score = new Label(bar, "", Ink.Plain, new(200, 40)).Place(At.Bottom, 0, 46);
         _panel = new PowerPanel(root, Level!, _sparks, isUpright: true).Place(At.Right, -78, -38);
-        _pause = new RoundButton(root, "ui/round-pause", 76, PauseGame) { Delay = 0, TapSound = PauseSound }.Place(At.TopRight, -156, -58);
+        _pause = new RoundButton(root, "ui/round-pause", 76, PauseGame) { Delay = 0, BlockTime = 0, TapSound = PauseSound }.Place(At.TopRight, -156, -58);
         return bar;
     }
 
