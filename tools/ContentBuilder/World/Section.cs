@@ -241,9 +241,12 @@ internal sealed class Section
     {
         var at = Places[place];
         var room = FrameRoom(at, side);
-        var nextButton = Places.Where(other => other != at).Min(other => SKPoint.Distance(other, new(at.X + side * 92, at.Y - 10)));
-        return _things.Count(thing => thing.Box.Height > 40 && thing.Covers(room)) * 2
-            + (room.Left < -4 || room.Right > Width + 4 ? 3 : 0) + Math.Max(0, (84 - nextButton) / 17);
+        // the frame is round above and ends in a tip, which may come nearer
+        var (middle, tip) = (new SKPoint(at.X + side * 90, at.Y - 20), new SKPoint(at.X + side * 90, at.Y - 82));
+        var nextButton = Places.Where(other => other != at)
+            .Min(other => Math.Min(SKPoint.Distance(other, middle), SKPoint.Distance(other, tip) + 35));
+        return (_things.Any(thing => thing.Box.Height > 40 && thing.Covers(room)) ? 0.7f : 0)
+            + (room.Left < -8 || room.Right > Width + 8 ? 3 : 0) + Math.Max(0, (84 - nextButton) / 17);
     }
 
     private static SKRect ButtonRoom(SKPoint place) => new(place.X - 50, -place.Y - 44, place.X + 50, -place.Y + 52);
