@@ -3,6 +3,7 @@ using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Levels.Choice;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
@@ -27,10 +28,19 @@ public sealed partial class EpisodeScreen : Window
     /// <summary>The back key leads to the main menu.</summary>
     public override bool OnBackButton() => true;
 
-    /// <summary>Leads into a level: to its booster screen, or to the lives if none is left.</summary>
+    /// <summary>
+    /// Leads into a level: to its booster screen, or to the lives if none is left. Behind the last level that there is so far
+    /// the player is told to look forward to more.
+    /// </summary>
     public void OpenBoostScreen(int level)
     {
         UserProfile.CurrentLevel = Math.Min(level, UserProfile.LastUnlokedLevel);
+        if (LevelLoader.ReadPlain(UserProfile.CurrentLevel) is null)
+        {
+            StackManager.Instance.ShowMessage("txtComingSoon", "txtComingSoonText");
+            return;
+        }
+
         if (LifeController.Instance.LivesCount < 1)
         {
             _levelNoOfBoostScreen = UserProfile.CurrentLevel;

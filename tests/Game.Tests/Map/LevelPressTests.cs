@@ -1,4 +1,5 @@
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Levels.Choice;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Wallet;
@@ -57,6 +58,23 @@ public sealed class LevelPressTests
             game.Host.Run(2);
             Assert.Equal(lives == 0 ? "EpisodeScreen" : "Life-Refill", MapGame.Top);
         }
+    }
+
+    [Fact]
+    public void Behind_the_last_level_the_player_is_told_of_more_to_come()
+    {
+        var game = new MapGame();
+        var end = Enumerable.Range(1, UserProfile.TotalLevels).First(level => LevelLoader.ReadPlain(level) is null);
+        UserProfile.CreatenodeWithDefaultValue(end);
+        UserProfile.LastUnlokedLevel = UserProfile.CurrentLevel = end;
+        game.Open(new(CallBoostScreen: true));
+        game.Host.Run(3);
+        Assert.Equal("CommonPopup", MapGame.Top);
+        game.Host.TapText("OK");
+        game.Host.Run(1);
+        game.Tap(end);
+        game.Host.Run(1);
+        Assert.Equal("CommonPopup", MapGame.Top);
     }
 
     [Fact]
