@@ -88,6 +88,6 @@ internal sealed class EpisodeScreenFrameMove : UiRect
     private void TransitObject(int level)
     {
         var curve = new EpisodeFrameCurve(Position, StandBeside(level));
-        _travel = Count(0, 1, TravelTime, share => Position = curve.At((float)share));
+        _travel = Count(0, 1, TravelTime, share => Position = curve.At((float)share)).SetEase(Ease.InOutSine);
     }
 }

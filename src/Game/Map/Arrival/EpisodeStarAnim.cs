@@ -11,7 +11,7 @@ namespace Marrowbloom.Game.Map.Arrival;
 internal sealed class EpisodeStarAnim(EpisodeScrollManager scroll)
 {
     private const double Beat = 0.175;
-    private const double DropTime = 0.22;
+    private const double DropTime = 0.35;
 
     // on the stars that the button's own picture shows
     private static readonly (float X, float Y)[] StarPositions = [(-29, -32), (0, -36), (29, -32)];
