@@ -79,7 +79,8 @@ public sealed partial class EpisodeScreen
             heart.ScaleTo(1, 0.3).SetEase(Ease.OutBack).SetDelay(0.07 * i);
         }
 
-        new Label(notice, Texts.Get("txt_full"), Ink.BigNumber, new(420, 110)).Place(At.Middle, 0, -92);
+        var plate = new UiImage(notice, "ui/progress-frame") { Size = new(300, 84) }.Place(At.Middle, 0, -90);
+        _ = new Label(plate, Texts.Get("txt_full"), Ink.Plain with { Size = 56, Colour = Ink.Cream }, new(250, 78));
         notice.FadeTo(0, 0.25).SetDelay(2.1);
         notice.After(2.35, notice.Destroy);
     }

@@ -8,6 +8,8 @@ namespace Marrowbloom.Game.Store.Lives;
 
 public sealed partial class LifeScreen
 {
+    private const float Gap = 24;
+
     private readonly UiImage[] _hearts = new UiImage[LifeController.MaxLivesCount];
 
     protected override void Build(UiRect root)
@@ -24,10 +26,11 @@ public sealed partial class LifeScreen
         }
 
         ShowHearts(lives.LivesCount);
-        var next = new Label(panel, Texts.Get("txtNextLife"), Ink.Heading, new(290, 60)) { Align = At.Right };
-        next.From(At.Right).Place(At.Top, 20, -292);
-        var time = new UiText(panel, "", Ink.Heading with { Size = 52, Cut = Cut.Title }) { Size = new(220, 76), Align = At.Left };
-        time.From(At.Left).Place(At.Top, 44, -291);
+        var next = new Label(panel, Texts.Get("txtNextLife"), Ink.Heading, new(290, 60)) { Align = At.Left };
+        var time = new UiText(panel, "00:00", Ink.Heading with { Size = 52, Cut = Cut.Title }) { Size = new(220, 76), Align = At.Left };
+        var start = -(next.Extent.X + Gap + time.Extent.X) / 2; // together they stand in the middle
+        next.From(At.Left).Place(At.Top, start, -292);
+        time.From(At.Left).Place(At.Top, start + next.Extent.X + Gap, -291);
         var help = new Label(panel, Texts.Get("txtLifeHelp"), Ink.Plain, new(Panel.ContentWidth, 84), isLong: true)
             .Place(At.Top, 0, -368);
         var full = new Label(panel, Texts.Get("txt_full"), time.Style, new(Panel.ContentWidth, 76)).Place(At.Top, 0, -291);
