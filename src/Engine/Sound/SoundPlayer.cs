@@ -32,11 +32,11 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
     public void Play(string name, double volume = 1) => Play(effects.Find(name), volume);
 
     /// <summary>Plays a clip once. Without a <paramref name="take"/> (from 0) a clip heard again soon goes on to its
-    /// next take. A missing clip plays nothing.</summary>
+    /// next take; one without further takes plays softer over itself. A missing clip plays nothing.</summary>
     public void Play(SoundClip? clip, double volume = 1, int? take = null)
     {
         if (!AreEffectsOn || clip == null || clock() - LastStart(clip) < ClosestStarts - 0.0001) return;
-        Begin(clip, volume, loops: false, take, owner: null);
+        Begin(clip, volume * RoomFor(clip), loops: false, take, owner: null);
     }
 
     /// <summary>All sound waits while the player is away.</summary>
@@ -66,8 +66,20 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
         _starts[clip] = new Start(clock(), chosen);
         var voice = device.Start(clip.Takes[chosen], volume, loops);
         if (IsPaused) voice.SetPaused(true);
-        _playing.Add(new Playing(voice, owner));
+        _playing.Add(new Playing(clip, voice, owner));
         return voice;
+    }
+
+    // takes are made to be heard in a run; a dozen of the same bomb would grow to a roar
+    private double RoomFor(SoundClip clip)
+    {
+        if (clip.Takes.Count > 1) return 1;
+        var same = 0;
+        foreach (var playing in _playing)
+        {
+            if (playing.Clip == clip && !playing.Voice.IsOver) same++;
+        }
+        return 1 / Math.Sqrt(1 + same / 2.0);
     }
 
     private void FreeEndedVoices()
@@ -92,7 +104,7 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
         foreach (var playing in _playing) playing.Voice.SetPaused(paused || playing.Owner is { IsPaused: true });
     }
 
-    private readonly record struct Playing(ISoundVoice Voice, SoundSource? Owner);
+    private readonly record struct Playing(SoundClip Clip, ISoundVoice Voice, SoundSource? Owner);
 
     private readonly record struct Start(double Time, int Take);
 }

@@ -38,6 +38,20 @@ public sealed class SoundPlayerTests
     }
 
     [Fact]
+    public void A_sound_without_takes_softens_over_itself()
+    {
+        foreach (var time in new[] { 0, 0.1, 0.2, 0.3, 70 })
+        {
+            _now = time;
+            _player.Play("Long", 0.8);
+            _player.Play("Pop", 0.8);
+        }
+
+        Assert.Equal([0.8, 0.65, 0.57, 0.51, 0.8], _device.Volumes.Where((_, i) => i % 2 == 0).Select(volume => Math.Round(volume, 2)));
+        Assert.All(_device.Volumes.Where((_, i) => i % 2 == 1), volume => Assert.Equal(0.8, volume));
+    }
+
+    [Fact]
     public void The_oldest_effect_gives_way_and_sources_stay()
     {
         var source = new SoundSource(_player) { Clip = _bank.Find("Fan") };
@@ -130,11 +144,14 @@ public sealed class SoundPlayerTests
 
         public List<string> Started { get; } = [];
 
+        public List<double> Volumes { get; } = [];
+
         public List<ISoundVoice> Voices { get; } = [];
 
         public ISoundVoice Start(SoundTake take, double volume, bool loops)
         {
             Started.Add(Path.GetFileNameWithoutExtension(take.File));
+            Volumes.Add(volume);
             Voices.Add(_silent.Start(take, volume, loops));
             return Voices[^1];
         }
