@@ -36,6 +36,9 @@ internal static class LevelJudge
             if (wins < least || wins > most)
                 yield return $"level {number}: careful play wins {wins:0.0} %, {least} to {most} % are wanted";
             if (shuffles > 0.1) yield return $"level {number}: the board is shuffled too often";
+            // who has not understood the game yet should not lose at once
+            if (number <= 5 && Wins(Play(number, level, games, () => new RandomPlayer())) is var luck and < 85)
+                yield return $"level {number}: random taps win only {luck:0} %";
             if (wins - casualWins > 25) yield return $"level {number}: casual play wins only {casualWins:0} %";
         }
     }

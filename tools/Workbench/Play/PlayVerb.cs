@@ -12,7 +12,7 @@ internal sealed class PlayVerb : IVerb
 {
     public string Name => "play";
 
-    public string Usage => "--level 12 | --file LEVEL.xml [--seed 7] [--count 20] [--variant _SPL] [--player careful|casual]";
+    public string Usage => "--level 12 | --file LEVEL.xml [--seed 7] [--count 20] [--variant _SPL] [--player careful|casual|random]";
 
     public bool Run(Arguments arguments)
     {
@@ -30,6 +30,7 @@ internal sealed class PlayVerb : IVerb
         {
             "careful" => () => new CarefulPlayer(),
             "casual" => () => new CasualPlayer(),
+            "random" => () => new RandomPlayer(),
             var other => throw new UsageException($"there is no player '{other}'"),
         };
         var seed = arguments.Whole("seed", 1);
