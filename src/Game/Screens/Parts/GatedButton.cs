@@ -85,6 +85,7 @@ public class GatedButton : UiRect
         if (!IsEnabled)
         {
             Shake(new(4, 0), 0.18, swings: 2);
+            Host.Sound.Play("ObjectShake");
             return;
         }
 
