@@ -37,7 +37,7 @@ public static class DesktopGame
             options.Log($"{NoGraphics} ({error.Message})");
             return 1;
         }
-        catch (DirectoryNotFoundException error)
+        catch (Exception error) when (error is DirectoryNotFoundException or PlatformNotSupportedException)
         {
             options.Log(error.Message);
             return 1;

@@ -15,7 +15,7 @@ internal sealed class MainWindow : Game
     private const double SleepGap = 5;
 
     private readonly DesktopOptions _options;
-    private readonly PosixSignalRegistration[] _endSignals;
+    private readonly PosixSignalRegistration[] _endSignals = [];
     private readonly Preparation _preparation;
     private GameHost _host = null!;
     private Renderer? _renderer;
@@ -28,6 +28,8 @@ internal sealed class MainWindow : Game
 
     public MainWindow(DesktopOptions options, Action<GameHost> start, Preparation preparation)
     {
+        if (!Sdl.HasDisplay)
+            throw new PlatformNotSupportedException("No display was found to open the window on. Start the game from a desktop.");
         _options = options;
         _preparation = preparation;
         var (width, height) = UprightSize();

@@ -18,6 +18,11 @@ internal static unsafe partial class Sdl
             SetHint("SDL_VIDEODRIVER", "offscreen");
     }
 
+    /// <summary>Where there is no display the library draws for nobody, asked or not.</summary>
+    public static bool HasDisplay =>
+        Marshal.PtrToStringUTF8(GetCurrentVideoDriver()) is not ("offscreen" or "dummy") ||
+        Environment.GetEnvironmentVariable("SDL_VIDEODRIVER") is { Length: > 0 };
+
     public static bool IsMinimised(nint window) => (GetWindowFlags(window) & Minimised) != 0;
 
     /// <summary>The part of the first display that panels leave free; null where it is unknown.</summary>
@@ -62,6 +67,9 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_SetHint", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetHint(string name, string value);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetCurrentVideoDriver")]
+    private static partial nint GetCurrentVideoDriver();
 
     [LibraryImport(Library, EntryPoint = "SDL_GetWindowFlags")]
     private static partial uint GetWindowFlags(nint window);
