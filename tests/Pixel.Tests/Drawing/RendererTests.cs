@@ -71,6 +71,25 @@ public sealed class RendererTests(RenderThread thread)
     }
 
     [Fact]
+    public void A_scenery_that_was_drawn_small_is_sharp_again_when_it_grows()
+    {
+        var page = new LargePage(64, isScaled: true);
+        Assert.Equal(("#808080", "#808080"), Draw(side: 32));
+        Assert.Equal(("#FFFFFF", "#000000"), Draw(side: 64));
+        Assert.Equal(("#808080", "#808080"), Draw(side: 32));
+        Assert.Equal(2, page.Loads);
+
+        (string, string) Draw(int side)
+        {
+            _picture.Begin(64, 64);
+            Add(page, 0, 0, side, side, White);
+            _picture.Finish();
+            var seen = thread.Draw(_picture);
+            return (seen[8, 8], seen[9, 8]);
+        }
+    }
+
+    [Fact]
     public void Pages_not_drawn_for_long_make_room_and_come_back()
     {
         var pages = Enumerable.Range(0, 10).Select(_ => new LargePage(2048, isScaled: false)).ToList(); // 16 MB each
