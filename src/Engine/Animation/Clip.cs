@@ -16,7 +16,7 @@ public sealed class Clip<T>(double seconds)
     private readonly List<Action<T, float>> _tracks = [];
     private readonly List<(double At, Action<T> Call)> _events = [];
 
-    public double Seconds => seconds;
+    public double Seconds { get; } = Math.Max(seconds, 0.001);
 
     /// <summary>Begins anew at its end, until another clip is played.</summary>
     public bool Loops { get; init; }

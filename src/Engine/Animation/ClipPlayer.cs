@@ -66,10 +66,9 @@ public sealed class ClipPlayer<T> : Posed
         (Current, _start, _done) = (clip, start, done);
         if (clip is null || (clip.Loops && clip.Events.Count == 0))
             return;
-        var gone = Host.Clock.Game - start;
         foreach (var (at, call) in clip.Events)
-            After(at - gone, () => Call(call), Timers);
-        After(clip.Seconds - gone, End, Timers);
+            When(start + at, () => Call(call), Timers);
+        When(start + clip.Seconds, End, Timers);
     }
 
     private void Call(Action<T> call)

@@ -47,6 +47,16 @@ public abstract class WorkOwner
     public GameTimer Every(double first, double seconds, Action action, string? key = null) =>
         StartTimer(new GameTimer(this, action, Math.Max(seconds, 0.001)) { Key = key }, first);
 
+    /// <summary>Calls once at a moment of game time, still in this step if it has passed already.</summary>
+    internal GameTimer When(double time, Action action, string key)
+    {
+        var timer = new GameTimer(this, action, 0) { Key = key };
+        Adopt(timer);
+        if (!timer.IsOver)
+            Host.Scheduler.AddDue(timer, time);
+        return timer;
+    }
+
     /// <summary>Runs a number from one value to another and writes it once a step.</summary>
     public Tween Count(double from, double to, double seconds, Action<double> write) =>
         Host.Tweens.Start(new NumberTween(this, from, to, seconds, write));

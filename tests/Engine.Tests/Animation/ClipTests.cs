@@ -26,6 +26,17 @@ public sealed class ClipTests
     }
 
     [Fact]
+    public void A_long_step_runs_all_laps_that_it_passes()
+    {
+        var (_, player) = MakeWorm(idle: new Clip<Worm>(0.02) { Loops = true }.At(0.01, _ => _log.Add("idle")));
+        player.Play(new Clip<Worm>(0.055).At(0, _ => _log.Add("start")), () => _log.Add("done"));
+        _host.Step(0.05);
+        Assert.Equal(["start"], _log);
+        _host.Step(0.05);
+        Assert.Equal(["start", "done", "idle", "idle"], _log);
+    }
+
+    [Fact]
     public void Hiding_ends_a_clip_and_showing_starts_the_idle_one()
     {
         var idle = new Clip<Worm>(1) { Loops = true }.At(0.5, _ => _log.Add("idle"));
