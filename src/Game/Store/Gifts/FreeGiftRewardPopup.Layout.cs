@@ -23,7 +23,9 @@ public sealed partial class FreeGiftRewardPopup
 
     private UiRect _root = null!;
     private UiImage _gift = null!;
+    private TextButton _great = null!;
     private CoinCounter _coins = null!;
+    private bool _isOver;
 
     protected override void Build(UiRect root)
     {
@@ -32,9 +34,17 @@ public sealed partial class FreeGiftRewardPopup
         _gift = new UiImage(panel, "ui/gift") { Size = new(230), Pivot = new(0.5f, 0.1f) }.Place(At.Top, 0, -320);
         new Label(panel, Texts.Get("txt_coins_TB", CoinsToAdd), Ink.BigNumber, new(Panel.ContentWidth, 110))
             .Place(At.Top, 0, -392);
-        new TextButton(panel, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main) { Delay = 0 }
+        _great = new TextButton(panel, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main) { Delay = 0, IsOn = _isOver }
             .Place(At.Bottom, 0, Panel.MainButtonHeight);
         _coins = new CoinCounter(root).Place(At.Top, 0, -50);
+    }
+
+    /// <summary>The button comes when it takes taps, not before.</summary>
+    private void ShowButton()
+    {
+        _isOver = _great.IsOn = true;
+        _great.Scale = new(0.01f);
+        _great.ScaleTo(1, 0.3).SetEase(Ease.OutBack);
     }
 
     private void Burst()

@@ -17,7 +17,11 @@ public sealed partial class FreeGiftRewardPopup : Window
     protected override void OnShown()
     {
         if (ProfilePreferences.FreeCoinsGiven.Value >= Paid)
+        {
+            ShowButton();
             return;
+        }
+
         ProfilePreferences.FreeCoinsGiven.Value = Paid;
         UserProfile.AddCoins(CoinsToAdd, shouldUpdateAWS: true, CoinType.Free);
         InputController.DisableInputForDelay(4.5);
@@ -37,5 +41,8 @@ public sealed partial class FreeGiftRewardPopup : Window
             SendCoin();
             yield return Wait.Seconds(0.05);
         }
+
+        yield return Wait.Seconds(1.2);
+        ShowButton();
     }
 }
