@@ -43,7 +43,7 @@ internal sealed class FrameButton : UiRect
         _side = side;
         if (side == 0)
         {
-            _button.ScaleTo(0, 0.15).OnEnd(() => _button.IsOn = false);
+            _button.ScaleTo(0, 0.15).OnEnd(() => _button.IsOn = _side != 0); // the view may have left it again
             return;
         }
 

@@ -84,7 +84,9 @@ public sealed class SectionTests
     {
         var game = new MapGame(lastUnlocked: 300);
         game.Arrive();
-        game.Host.Input.Wheel(wheel);
+        game.Host.Input.Wheel(wheel > 0 ? -60 : 60);
+        game.Host.Run(0.5);
+        game.Host.Input.Wheel(wheel * 2); // past the level without a stop
         game.Host.Run(0.5);
         Assert.Equal(wheel > 0 ? -1 : 1, game.Scroll.SideOf(300));
         game.Host.Tap(62, height);
