@@ -13,6 +13,8 @@ namespace Marrowbloom.Game.Map;
 /// <summary>The level map, from which levels are started, with the buttons around it.</summary>
 public sealed partial class EpisodeScreen : Window
 {
+    private static readonly string[] WithCounters = ["BoostScreen", "ShopScreen", "Life-Refill", "FreeGiftRewardPopup"];
+
     private EpisodeScrollManager? _scroll;
     private Orientation _orientation;
     private bool _areButtonsAway;
@@ -100,8 +102,8 @@ public sealed partial class EpisodeScreen : Window
     /// <summary>The buttons around the map give way to windows that show counters of their own.</summary>
     private void OnScreenStatusUpdated(ScreenStatus status)
     {
-        if (status.ScreenName is "BoostScreen" or "ShopScreen" or "Life-Refill")
-            MoveButtons(areAway: status.IsSpawned);
+        if (WithCounters.Contains(status.ScreenName))
+            MoveButtons(areAway: status.IsSpawned || WithCounters.Any(name => StackManager.Instance.Find(name) is not null));
         if (status is { ScreenName: "ShopScreen", IsSpawned: false } && _isShoppingForLives)
         {
             _isShoppingForLives = false;

@@ -32,6 +32,22 @@ public sealed class MapButtonsTests
     }
 
     [Fact]
+    public void The_buttons_stay_away_until_the_last_window_with_a_counter_is_closed()
+    {
+        var game = new MapGame();
+        game.Arrive();
+        var boosters = StackManager.Instance.SpawnUIScreen("BoostScreen")!;
+        StackManager.Instance.OpenCoinShopScreen("BoostScreen6");
+        game.Host.Run(1);
+        StackManager.Instance.PeekScreen()!.Close();
+        game.Host.Run(1);
+        Assert.True(game.ButtonsAway > 100);
+        boosters.Close();
+        game.Host.Run(1);
+        Assert.Equal(0, game.ButtonsAway);
+    }
+
+    [Fact]
     public void The_buttons_that_gave_way_to_the_boosters_are_back_after_the_level()
     {
         using var game = new PlayedGame(12, "moves 5\ngoals 2 blue\n\n112\n233");

@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Windows;
@@ -38,6 +39,9 @@ internal sealed class MapGame
 
     public FreeGiftBox GiftBox => Scroll.LevelContainer.Children.OfKind<FreeGiftBox>()!;
 
+    /// <summary>How far the buttons above the map have moved out of sight.</summary>
+    public float ButtonsAway => Screen.Object.Children.Named("Content").Children.Named("Buttons").Position.Y;
+
     private EpisodeScreen Screen => _screen ?? throw new InvalidOperationException("the map is not open yet");
 
     /// <summary>Comes to the map, as a won or a lost level lets the player do.</summary>
@@ -64,6 +68,17 @@ internal sealed class MapGame
 
 file static class Children
 {
+    public static UiRect Named(this in ObjectList children, string name)
+    {
+        foreach (var child in children)
+        {
+            if (child.Name == name)
+                return (UiRect)child;
+        }
+
+        throw new InvalidOperationException($"there is no '{name}'");
+    }
+
     public static T? OfKind<T>(this in ObjectList children)
         where T : class
     {
