@@ -50,7 +50,7 @@ internal sealed class FrameButton : UiRect
         // its tip points to the level
         _pin.Turn = side > 0 ? 180 : 0;
         _picture.Position = new(0, side > 0 ? -12 : 12);
-        _button.Place(side > 0 ? At.TopLeft : At.BottomLeft, 62, side > 0 ? -150 : 80);
+        _button.Place(side > 0 ? At.TopLeft : At.BottomLeft, 62, side > 0 ? -164 : 80);
         _button.IsOn = true;
         _button.Scale = new(0.01f);
         _button.ScaleTo(1, 0.3).SetEase(Ease.OutBack);

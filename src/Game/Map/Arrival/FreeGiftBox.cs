@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.Map.Sections;
@@ -15,7 +16,7 @@ internal sealed class FreeGiftBox : UiRect
     {
         IsOn = false;
         Anchor = At.BottomLeft;
-        Position = scroll.Map.PlaceOf(Level) + new System.Numerics.Vector2(0, 26);
+        Position = scroll.Map.PlaceOf(Level) + new Vector2(0, 26);
         var box = new UiImage(this, "ui/gift") { Size = new(74), Pivot = new(0.5f, 0.1f) };
         box.TurnTo(4, 0.5).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
     }

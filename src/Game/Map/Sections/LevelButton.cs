@@ -15,6 +15,7 @@ internal sealed class LevelButton : GatedButton
 {
     private const float StarsHeight = -34;
 
+    private static readonly string[] StarPictures = ["ui/level-stars-1", "ui/level-stars-2", "ui/level-stars-3"];
     private static readonly Look Played = new("ui/level-open", 94, Ink.Rimmed(50, 5, Ink.Blue));
     private static readonly Look Current = new("ui/level-current", 112, Ink.Rimmed(62, 5, Ink.Green));
     private static readonly Look Hard = new("ui/level-hard", 104, Ink.Rimmed(50, 5, Colour.Hex("#41136F")));
@@ -30,7 +31,7 @@ internal sealed class LevelButton : GatedButton
         Delay = 0;
         Anchor = At.BottomLeft;
         _number = new UiText(Face) { LeastSize = 24 };
-        _stars = new UiImage(Face, "ui/level-stars-1") { Size = new(88, 41) }.Place(At.Middle, 0, StarsHeight);
+        _stars = new UiImage(Face, StarPictures[0]) { Size = new(88, 41) }.Place(At.Middle, 0, StarsHeight);
         _lock = new UiImage(Face, "ui/lock") { Size = new(36) }.Place(At.Middle, 34, -26);
     }
 
@@ -52,8 +53,6 @@ internal sealed class LevelButton : GatedButton
     {
         set => _number.IsOn = value;
     }
-
-    private static readonly string[] StarPictures = ["ui/level-stars-1", "ui/level-stars-2", "ui/level-stars-3"];
 
     /// <summary>Shows a level as its record tells.</summary>
     /// <param name="level">The level's number.</param>
