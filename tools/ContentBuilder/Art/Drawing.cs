@@ -43,12 +43,15 @@ internal sealed partial record Drawing(string Svg, Vector2 Size, SliceEdges? Sli
         }
     }
 
-    /// <summary>The elements of a file, or nothing if it isn't well formed.</summary>
+    /// <summary>The elements of a file, or nothing if it isn't well formed. Values that can't be read are told to the report.</summary>
     public static XElement? Parse(string file, ContentReport report)
     {
         try
         {
-            return XDocument.Load(file, LoadOptions.SetLineInfo).Root;
+            var root = XDocument.Load(file, LoadOptions.SetLineInfo).Root!;
+            foreach (var attribute in root.DescendantsAndSelf().Attributes())
+                if (DrawingValues.Fault(attribute) is { } fault) report.Error(file, Line(attribute), fault);
+            return root;
         }
         catch (XmlException fault)
         {

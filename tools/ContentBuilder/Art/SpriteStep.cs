@@ -30,6 +30,7 @@ internal sealed class SpriteStep : IContentStep
             else
                 work.Add((copy.Page, pageFile, original.Picture with { Name = copy.Sprites, Scale = copy.Scale }));
 
+        if (report.ErrorCount > 0) return;
         var rasters = work.AsParallel().AsOrdered().Select(one =>
         {
             var raster = Raster.Draw(one.Picture);
