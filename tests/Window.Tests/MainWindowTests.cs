@@ -14,24 +14,39 @@ public sealed class MainWindowTests
     private const uint Red = 0xFF0000;
 
     private readonly ConcurrentQueue<string> _heard = new();
-    private GameHost _host = null!;
+    private GameHost? _host;
     private UiField _field = null!;
+    private int _result = -1;
 
     [Fact]
     public void The_game_hears_of_all_that_is_done_to_its_window()
     {
         using var screen = new UnseenScreen();
-        var result = -1;
-        var game = new Thread(() => result = DesktopGame.Run(new DesktopOptions { Title = Title, Log = _heard.Enqueue }, Begin));
+        var game = new Thread(() => _result = DesktopGame.Run(new DesktopOptions { Title = Title, Log = _heard.Enqueue }, Begin));
+        game.IsBackground = true;
         game.Start();
+        try
+        {
+            Handle(screen, game);
+        }
+        finally
+        {
+            // a window whose screen is taken away would end the tests without a word
+            _host?.Post(() => _host.Shell.CloseWindow());
+            game.Join(5000);
+        }
+    }
+
+    private void Handle(UnseenScreen screen, Thread game)
+    {
         Wait.Until(() => !game.IsAlive || screen.Count(Red) > 0, "the window shows nothing");
-        Assert.SkipWhen(result == 1, $"nothing here can draw: {string.Join(' ', _heard)}");
+        Assert.SkipWhen(_result == 1, $"nothing here can draw: {string.Join(' ', _heard)}");
         var window = screen.Do($"search --onlyvisible --name \"^{Title}$\"");
 
         // the window is one large text field
         screen.Do($"windowactivate --sync {window} mousemove --window {window} 200 300 click 1 type Bud");
         Wait.Until(() => _field.Text == "Bud", "no typed letters come in");
-        _host.Post(() =>
+        _host!.Post(() =>
         {
             _host.Shell.Clipboard = "+";
             _heard.Enqueue("copied");
@@ -64,7 +79,7 @@ public sealed class MainWindowTests
         Expect("paused");
         Expect("quitting");
         Assert.True(game.Join(60_000));
-        Assert.Equal(0, result);
+        Assert.Equal(0, _result);
     }
 
     private void Begin(GameHost host)

@@ -26,7 +26,15 @@ internal sealed partial class UnseenScreen : IDisposable
         SetEnvironment("XDG_DATA_HOME", _folder);
         SetEnvironment("ALSOFT_DRIVERS", "null");
         Start("openbox", "");
-        Wait.Until(() => TryDo("get_num_desktops") is not null, "no window manager runs");
+        try
+        {
+            Wait.Until(() => TryDo("get_num_desktops") is not null, "no window manager runs");
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
     /// <summary>Starts a program on the screen; it ends with the screen.</summary>
