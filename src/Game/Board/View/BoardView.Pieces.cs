@@ -19,9 +19,13 @@ internal sealed partial class BoardView
     void IBoardView.PieceEntered(BoardPiece piece, BlockManager cell, BlockManager entry, int place, double seconds)
     {
         var thing = Add(piece, cell);
-        var start = Grid.PlaceOf(entry);
-        thing.Put(start + new Vector2(0, place));
-        thing.Ceiling = start.Y + 0.5f;
+        var rim = Grid.PlaceOf(entry);
+        var start = rim + new Vector2(0, place);
+        // the piece below may still wait above the rim, too
+        if (cell[Direction.Down]?.Piece is { } next && _pieces.TryGetValue(next, out var below))
+            start.Y = Math.Max(start.Y, below.Rest.Y + 1);
+        thing.Put(start);
+        thing.Ceiling = rim.Y + 0.5f;
         thing.Fall(Grid.PlaceOf(cell), seconds);
         Start(thing);
     }

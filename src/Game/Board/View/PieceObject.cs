@@ -25,6 +25,7 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     private double _gestureStart;
     private float _strength;
     private float _bow;
+    private float _push;
     private Vector2 _rest;
 
     public Sprite? Picture { get; set; }
@@ -54,6 +55,9 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
 
     public bool IsFalling { get; private set; }
 
+    /// <summary>Where it is on its way, whatever it does there.</summary>
+    public Vector2 Rest => _rest;
+
     public void Reset()
     {
         (Picture, Badge, Mark, Fuse) = (null, null, null, null);
@@ -73,17 +77,19 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     /// <summary>Goes straight to a place, or in a bow that rises so high.</summary>
     public void Go(Vector2 to, double seconds, Ease ease, float bow = 0)
     {
-        _bow = bow;
+        (_bow, _push) = (bow, 0);
         _way.Clear();
         _way.Add(_rest);
         _way.Add(to);
         (_wayStart, _wayTime, _ease, IsFalling) = (Host.Clock.Game, seconds, ease, false);
     }
 
-    /// <summary>Falls to a place and lands softly.</summary>
+    /// <summary>Falls to a place and lands softly. One that is falling already keeps its speed.</summary>
     public void Fall(Vector2 to, double seconds)
     {
+        var speed = IsFalling ? FallSpeed() : 0;
         Go(to, seconds, Ease.InQuad);
+        _push = Math.Min(1, speed * (float)seconds / Math.Max(0.1f, Vector2.Distance(_rest, to)));
         IsFalling = true;
     }
 
@@ -92,7 +98,7 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     {
         _way.Clear();
         _way.Add(from);
-        _bow = 0;
+        _bow = _push = 0;
         (_wayStart, _wayTime, _ease, IsFalling) = (Host.Clock.Game, seconds, Ease.InQuad, true);
     }
 
@@ -119,6 +125,9 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
         {
             _gesture = Gesture.None;
             pose = pose with { IsOver = false };
+            // gone in mid-air
+            if (IsGoing)
+                _wayTime = 0;
         }
 
         Position = _rest + pose.Offset;
@@ -153,7 +162,7 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     {
         var share = (float)Math.Clamp((now - _wayStart) / _wayTime, 0, 1);
         var steps = _way.Count - 1;
-        var along = (float)_ease.At(share) * steps;
+        var along = float.Lerp((float)_ease.At(share), share, _push) * steps;
         var step = Math.Min((int)along, steps - 1);
         var (from, to) = (_way[step], _way[step + 1]);
         if (steps == 1 || Vector2.DistanceSquared(from, to) < 1.5f)
@@ -165,9 +174,15 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
             return;
         _wayTime = 0;
         (Ceiling, Floor) = (float.PositiveInfinity, float.NegativeInfinity);
-        if (IsFalling)
+        if (IsFalling && !IsGoing)
             Make(Gesture.Land, Math.Min(1, 0.45f + Vector2.Distance(_way[0], _way[^1]) * 0.14f));
         IsFalling = false;
+    }
+
+    private float FallSpeed()
+    {
+        var share = (float)Math.Clamp((Host.Clock.Game - _wayStart) / _wayTime, 0, 1);
+        return Vector2.Distance(_way[0], _way[^1]) * float.Lerp(2 * share, 1, _push) / (float)_wayTime;
     }
 
     // out through the foot of one cell, then in through the head of the other
