@@ -105,6 +105,11 @@ public interface IBoardView
     {
     }
 
+    /// <summary>Whatever is hit from now on is seen to break so many seconds later, together with the pieces; 0 ends that.</summary>
+    void HitsShowIn(double seconds)
+    {
+    }
+
     /// <summary>A wire was hit; with no hits left it breaks. One that can't break only shakes.</summary>
     void WireHit(StickManager wire)
     {

@@ -10,6 +10,9 @@ namespace Marrowbloom.Game.Board.Moves;
 /// </summary>
 internal sealed class PieceDestruction(GamePlay level)
 {
+    private const double StrikeTime = 1;
+    private const double ClearsAfter = 0.6;
+
     /// <summary>Destructions still in flight. What clears cells waits until there is none.</summary>
     public int ProcessCnt { get; private set; }
 
@@ -97,6 +100,7 @@ internal sealed class PieceDestruction(GamePlay level)
         Blast(piece, reached, blow);
     }
 
+    // strikes one piece after the other, then all go together
     private IEnumerator<Wait> FireRainbow(BlockManager cell, BoardPiece piece, Blow blow)
     {
         level.View.PowerFired(piece, cell);
@@ -105,19 +109,21 @@ internal sealed class PieceDestruction(GamePlay level)
         if (!blow.SparesColour)
         {
             var targets = new List<BlockManager>();
+            level.View.HitsShowIn(StrikeTime + ClearsAfter);
             level.Blasts.Colour(piece.Colour, targets);
+            level.View.HitsShowIn(0);
             foreach (var target in targets)
             {
                 if (target.Piece is null)
                     continue;
                 level.View.LightningStruck(cell, target);
                 reached.Add(target);
-                yield return Wait.Seconds(1.0 / targets.Count);
+                yield return Wait.Seconds(StrikeTime / targets.Count);
             }
         }
 
         level.Score.AddScore(1500);
-        yield return Wait.Seconds(0.6);
+        yield return Wait.Seconds(ClearsAfter);
         Blast(piece, reached, blow);
     }
 

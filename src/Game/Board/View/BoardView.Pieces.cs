@@ -14,6 +14,8 @@ internal sealed partial class BoardView
     private const int MostWiresHeard = 3;
 
     private readonly double[] _reached;
+    private readonly List<(double Time, BlockManager Cell, CellCover Cover)> _hits = [];
+    private double _hitsShowIn;
     private int _popped;
 
     void IBoardView.PieceEntered(BoardPiece piece, BlockManager cell, BlockManager entry, int place, double seconds)
@@ -143,31 +145,67 @@ internal sealed partial class BoardView
         Start(thing);
     }
 
-    void IBoardView.CoverHit(BlockManager cell, CellCover cover)
+    void IBoardView.HitsShowIn(double seconds) => _hitsShowIn = seconds;
+
+    void IBoardView.CoverHit(BlockManager cell, CellCover cover) => Hit(cell, cover);
+
+    void IBoardView.JellyCleared(BlockManager cell) => Hit(cell, CellCover.None);
+
+    // the rules hit at once what a blast gets to a little later
+    private void Hit(BlockManager cell, CellCover cover)
     {
-        if (CoverRule.Of(cover)?.Look is not { } look)
-            return;
+        var now = Host.Clock.Game;
+        var time = Math.Max(_reached[cell.Index], now + _hitsShowIn);
+        if (time > now)
+            _hits.Add((time, cell, cover));
+        else
+            ShowHit(cell, cover);
+    }
+
+    private void ShowHits(double until)
+    {
+        for (var i = 0; i < _hits.Count; i++)
+        {
+            var (time, cell, cover) = _hits[i];
+            if (time > until)
+                continue;
+            _hits.RemoveAt(i--);
+            ShowHit(cell, cover);
+        }
+    }
+
+    private void ShowHit(BlockManager cell, CellCover cover)
+    {
+        if (cover == CellCover.None)
+            ShowJelly(cell);
+        else if (CoverRule.Of(cover)?.Look is { } look)
+            ShowCover(cell, look);
+    }
+
+    private void ShowCover(BlockManager cell, CoverLook look)
+    {
         Play(look.Effect, cell);
         HearFirst(look.Sounds[Math.Min(cell.Layers, look.Sounds.Count - 1)], look.MostHeard);
-        _covers.Wobble(cell);
+        _covers.Show(cell);
         if (cell.Piece is null || !_pieces.TryGetValue(cell.Piece, out var thing))
             return;
         SetCover(thing, cell);
         if (!cell.IsOpen)
             return;
-        thing.Make(Gesture.Appear);
+        thing.Make(look.ShowsPiece ? Gesture.Push : Gesture.Appear);
         Start(thing);
     }
 
-    void IBoardView.JellyCleared(BlockManager cell)
+    private void ShowJelly(BlockManager cell)
     {
+        _jelly.Show(cell);
         Play("bubble-jelly", cell);
         HearFirst(cell.Jelly > 0 ? "JellyLow" : "JellyHigh");
     }
 
     void IBoardView.WireHit(StickManager wire)
     {
-        _wires.Shake(wire);
+        _wires.Hit(wire);
         if (wire.IsBreakable)
             HearFirst("MultiColorStickBreak", MostWiresHeard);
         _effects.Play(this, wire.IsBreakable ? "5_layer_stick_sticks" : "sparkel", Object.ToWorld(_wires.PlaceOf(wire)));

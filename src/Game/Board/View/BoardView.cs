@@ -110,6 +110,7 @@ internal sealed partial class BoardView : Component, IBoardView
     {
         PlayMatchSound();
         ShowScore();
+        ShowHits(Host.Clock.Game);
         _numbers.Step();
         _flights.Step();
         for (var i = _moving.Count - 1; i >= 0; i--)
@@ -126,6 +127,8 @@ internal sealed partial class BoardView : Component, IBoardView
 
     void IBoardView.BadgesChanged()
     {
+        // the pieces begin to fall: what came free falls, too
+        ShowHits(double.PositiveInfinity);
         if (_level.AskedOnce)
             Array.Clear(_badges);
         else

@@ -6,15 +6,19 @@ using Marrowbloom.Game.Board.View;
 
 namespace Marrowbloom.Game.Board.Elements.Jelly;
 
-/// <summary>All jelly of the board.</summary>
+/// <summary>All jelly of the board, as far as the player has seen it go.</summary>
 internal sealed class JellyLayer(GameObject parent, BoardGrid grid) : CellLayer(parent, grid)
 {
     private readonly Sprite?[] _pictures =
         [null, parent.Host.Assets.Sprite("board/jelly-1"), parent.Host.Assets.Sprite("board/jelly-2")];
 
+    private readonly int[] _seen = [.. grid.Cells.Select(cell => cell.Jelly)];
+
+    public void Show(BlockManager cell) => _seen[cell.Index] = cell.Jelly;
+
     protected override void Draw(Painter painter, BlockManager cell, uint shade)
     {
-        if (_pictures[cell.Jelly] is { } sprite)
+        if (_pictures[_seen[cell.Index]] is { } sprite)
             painter.Turned(sprite, Grid.PlaceOf(cell), 1 / SpriteObject.PictureUnits, 0, shade);
     }
 }

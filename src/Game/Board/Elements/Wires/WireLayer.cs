@@ -7,23 +7,26 @@ using Marrowbloom.Game.Board.View;
 
 namespace Marrowbloom.Game.Board.Elements.Wires;
 
-/// <summary>The wires between cells. One that was hit shakes; one that breaks is gone when its cells are joined.</summary>
+/// <summary>The wires between cells. One that was hit shakes; one that breaks comes off and drops.</summary>
 internal sealed class WireLayer : CellLayer
 {
-    private const double ShakeTime = 0.4;
+    private const double HitTime = 0.4;
 
     private static readonly Colour Unbreakable = Colour.Hex("#FFD9A0");
 
     private readonly Sprite? _picture;
-    private StickManager? _hit;
-    private double _hitAt;
+    private readonly List<(StickManager Wire, double Time)> _hits = [];
 
     public WireLayer(GameObject parent, BoardGrid grid)
         : base(parent, grid) => _picture = Host.Assets.Sprite("board/wire");
 
     public Vector2 PlaceOf(StickManager wire) => (Grid.PlaceOf(wire.First) + Grid.PlaceOf(wire.Second)) / 2;
 
-    public void Shake(StickManager wire) => (_hit, _hitAt) = (wire, Host.Clock.Game);
+    public void Hit(StickManager wire)
+    {
+        _hits.RemoveAll(hit => Host.Clock.Game >= hit.Time + HitTime);
+        _hits.Add((wire, Host.Clock.Game));
+    }
 
     protected override void Draw(Painter painter, BlockManager cell, uint shade)
     {
@@ -31,14 +34,20 @@ internal sealed class WireLayer : CellLayer
             return;
         Draw(painter, _picture, cell.Wire(Direction.Right));
         Draw(painter, _picture, cell.Wire(Direction.Down));
+        foreach (var (wire, time) in _hits)
+        {
+            if (wire.First == cell && IsBroken(wire))
+                DrawBroken(painter, _picture, wire, (float)((Host.Clock.Game - time) / HitTime));
+        }
     }
+
+    private static bool IsBroken(StickManager wire) => wire is { IsBreakable: true, HitsLeft: <= 0 };
 
     private void Draw(Painter painter, Sprite picture, StickManager? wire)
     {
-        if (wire is null || (wire.IsBreakable && wire.HitsLeft <= 0))
+        if (wire is null || IsBroken(wire))
             return;
-        var share = wire == _hit ? (float)((Host.Clock.Game - _hitAt) / ShakeTime) : 1;
-        var turn = (wire.IsUpright ? 90 : 0) + (share < 1 ? MathF.Sin(share * 20) * (1 - share) * 8 : 0);
+        var turn = (wire.IsUpright ? 90 : 0) + Shake(wire);
         var shade = painter.Shade(wire.IsBreakable ? Tint : Unbreakable);
         painter.Turned(picture, PlaceOf(wire), 1 / SpriteObject.PictureUnits, turn, shade);
         // a wire of several hits is wound double
@@ -47,5 +56,27 @@ internal sealed class WireLayer : CellLayer
             var side = wire.IsUpright ? new Vector2(0.07f, 0) : new Vector2(0, 0.07f);
             painter.Turned(picture, PlaceOf(wire) + side, 1 / SpriteObject.PictureUnits, turn, shade);
         }
+    }
+
+    private void DrawBroken(Painter painter, Sprite picture, StickManager wire, float share)
+    {
+        if (share >= 1)
+            return;
+        var place = PlaceOf(wire) + new Vector2(0, 0.5f * share - 1.3f * share * share);
+        var turn = (wire.IsUpright ? 90 : 0) + 70 * share;
+        var size = (1.15f - 0.35f * share) / SpriteObject.PictureUnits;
+        painter.Turned(picture, place, size, turn, painter.Shade(Tint.WithAlpha(Math.Min(1, 2 - 2 * share))));
+    }
+
+    private float Shake(StickManager wire)
+    {
+        foreach (var (hit, time) in _hits)
+        {
+            var share = (float)((Host.Clock.Game - time) / HitTime);
+            if (hit == wire && share < 1)
+                return MathF.Sin(share * 20) * (1 - share) * 8;
+        }
+
+        return 0;
     }
 }
