@@ -27,7 +27,7 @@ internal sealed partial class BoardView
         _hasScored = true;
         if (at is not null)
         {
-            _numbers.Float(points, Grid.PlaceOf(at), colour);
+            _numbers.Float(points, Grid.PlaceOf(at), colour, isSmall: _level.Bonus.CanSkip);
             return;
         }
 
@@ -150,7 +150,7 @@ internal sealed partial class BoardView
     private void FloatSum()
     {
         if (_level.Move.Tapped is { } tapped && _sum > 0)
-            _numbers.Float(_sum, Grid.PlaceOf(tapped), PieceColour.None);
+            _numbers.Float(_sum, Grid.PlaceOf(tapped), PieceColour.None, isSmall: false);
         _sum = 0;
     }
 

@@ -15,6 +15,7 @@ internal sealed class ScoreNumbers : GameObject
     private const double Life = 0.85;
     private const float LineHeight = 0.42f;
     private const int Usual = 4;
+    private const float SmallSize = 0.7f;
 
     // the dark hue of each colour, the first for points without one
     private static readonly TextStyle[] Styles = [.. new[]
@@ -23,7 +24,7 @@ internal sealed class ScoreNumbers : GameObject
     }.Select(rim => new TextStyle { Size = 0.5f, Cut = Cut.Title, RimWidth = 0.05f, RimDrop = 0.025f, RimColour = Colour.Hex(rim) })];
 
     private readonly Pool<UiText> _texts;
-    private readonly List<(UiText Text, Vector2 Place, int Line, double Start)> _floating = [];
+    private readonly List<(UiText Text, Vector2 Place, int Line, float Size, double Start)> _floating = [];
     private readonly Dictionary<int, string> _written = [];
 
     public ScoreNumbers(GameObject parent)
@@ -33,7 +34,11 @@ internal sealed class ScoreNumbers : GameObject
         _texts.Fill(Usual);
     }
 
-    public void Float(int points, Vector2 place, PieceColour colour)
+    /// <param name="points">The number.</param>
+    /// <param name="place">The middle of a cell.</param>
+    /// <param name="colour">Whose hue its rim takes.</param>
+    /// <param name="isSmall">No wider than its cell, for moments when many cells score.</param>
+    public void Float(int points, Vector2 place, PieceColour colour, bool isSmall)
     {
         // numbers from one cell stand below each other, none before another
         var above = 0;
@@ -43,7 +48,7 @@ internal sealed class ScoreNumbers : GameObject
             _written[points] = written = points.ToString(CultureInfo.InvariantCulture);
         var text = _texts.Take();
         (text.Style, text.Text) = (Styles[(int)colour], written);
-        _floating.Add((text, place, above, Host.Clock.Game));
+        _floating.Add((text, place, above, isSmall ? SmallSize : 1, Host.Clock.Game));
         Pose(_floating.Count - 1);
     }
 
@@ -60,12 +65,12 @@ internal sealed class ScoreNumbers : GameObject
 
     private bool Pose(int number)
     {
-        var (text, place, line, start) = _floating[number];
+        var (text, place, line, size, start) = _floating[number];
         var share = (Host.Clock.Game - start) / Life;
         if (share >= 1)
             return false;
-        text.Position = place + new Vector2(0, 0.15f - line * LineHeight + 0.75f * (float)Ease.OutQuad.At(share));
-        text.Scale = new(0.4f + 0.6f * (float)Ease.OutBack.At(Math.Min(1, share * 3.4)));
+        text.Position = place + new Vector2(0, 0.15f - line * LineHeight * size + 0.75f * (float)Ease.OutQuad.At(share));
+        text.Scale = new(size * (0.4f + 0.6f * (float)Ease.OutBack.At(Math.Min(1, share * 3.4))));
         text.Alpha = (float)Math.Min(1, (1 - share) * 4.25);
         return true;
     }
