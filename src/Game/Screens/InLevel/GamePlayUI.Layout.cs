@@ -69,9 +69,9 @@ public sealed partial class GamePlayUI
     private UiImage BuildWide(UiRect root)
     {
         var bar = new UiImage(root, "ui/bar") { Size = new(264, 704) }.From(At.Left).Place(At.Left, 32, -2);
-        AddFlag(bar).Place(At.Top, 0, 1);
-        _moves = new MovesDisc(bar, Level!).Place(At.Top, 0, -126);
-        _goals = new GoalRow(bar, Level!, _sparks, isUpright: true) { Size = new(200, 370) }.Place(At.Top, 0, -390);
+        AddFlag(bar).Place(At.Top, 0, 1).Scale = new(1.2f);
+        _moves = new MovesDisc(bar, Level!) { Scale = new(1.22f) }.Place(At.Top, 0, -130);
+        _goals = new GoalRow(bar, Level!, _sparks, isUpright: true) { Size = new(200, 360) }.Place(At.Top, 0, -398);
         _stars = new StarBar(bar, Level!, _sparks, 196).Place(At.Bottom, 0, 92);
         _score = new Label(bar, "", Ink.Plain, new(200, 40)).Place(At.Bottom, 0, 46);
         _panel = new PowerPanel(root, Level!, _sparks, isUpright: true).Place(At.Right, -78, -38);
@@ -90,10 +90,12 @@ public sealed partial class GamePlayUI
     private void PlaceBoard(Vector2 screen)
     {
         var grid = Level!.Grid;
-        var (sides, top, bottom) = IsPortrait ? (21, 244, 262) : (300, 26, 26);
-        var room = new Vector2(screen.X - 2 * sides, screen.Y - top - bottom);
+        var (left, right, top, bottom) = IsPortrait ? (21, 21, 244, 262) : (328, 276, 26, 26);
+        var room = new Vector2(screen.X - left - right, screen.Y - top - bottom);
         var cell = Math.Min(LargestCell, Math.Min(room.X / grid.Columns, room.Y / grid.Rows));
-        _board!.Position = _front.Position = new(0, (bottom - top) / 2f);
+        // in the middle, unless it comes too near to the goals
+        var aside = Math.Max(0, left + (cell * grid.Columns - screen.X) / 2);
+        _board!.Position = _front.Position = new(aside, (bottom - top) / 2f);
         _board.Scale = _front.Scale = new(cell);
     }
 }

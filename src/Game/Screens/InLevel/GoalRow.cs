@@ -12,7 +12,7 @@ namespace Marrowbloom.Game.Screens.InLevel;
 internal sealed class GoalRow : UiRect
 {
     private const float Step = 106;
-    private const float WideStep = 124;
+    private const float WideStep = 132;
 
     private readonly List<GoalCard> _cards = [];
 
@@ -20,8 +20,8 @@ internal sealed class GoalRow : UiRect
         : base(parent)
     {
         var slots = GoalSlot.Of(level.Document);
-        var step = isUpright ? new Vector2(0, -Math.Min(WideStep, 388f / slots.Count)) : new Vector2(Math.Min(Step, 328f / slots.Count), 0);
-        var size = Math.Min(1, step.Length() / (isUpright ? 96 : 101));
+        var step = isUpright ? new Vector2(0, -Math.Min(WideStep, 342f / slots.Count)) : new Vector2(Math.Min(Step, 328f / slots.Count), 0);
+        var size = isUpright ? Math.Min(1.25f, step.Length() / 96) : Math.Min(1, step.Length() / 101);
         for (var i = 0; i < slots.Count; i++)
         {
             _cards.Add(new GoalCard(this, level.Goals, slots[i], sparks)
