@@ -5,7 +5,7 @@ namespace Marrowbloom.Workbench.Bench;
 /// <summary>How long a player waits for the first picture, against an empty window.</summary>
 internal static class FirstPicture
 {
-    private const int Starts = 9;
+    private const int Starts = 15;
 
     public static IEnumerable<Figure> Measure()
     {
