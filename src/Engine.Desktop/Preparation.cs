@@ -44,7 +44,7 @@ internal sealed class Preparation
             Seed = (ulong)Random.Shared.NextInt64(),
             ReadTime = static () => DateTimeOffset.Now,
             Log = options.Log,
-            SoundDevice = speakers.GetAwaiter().GetResult(),
+            OpenSound = () => speakers.GetAwaiter().GetResult(),
         };
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class GameHost
     /// <summary>Plays the game's effects and its music.</summary>
     public SoundPlayer Sound =>
         _sound ??= new SoundPlayer(
-            _options.SoundDevice ?? new SilentDevice(() => Clock.Game), ReadBank("sounds"), () => Clock.Game);
+            _options.OpenSound?.Invoke() ?? new SilentDevice(() => Clock.Game), ReadBank("sounds"), () => Clock.Game);
 
     /// <summary>All music by name.</summary>
     public SoundBank Music => field ??= ReadBank("music");

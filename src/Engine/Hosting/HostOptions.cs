@@ -20,8 +20,10 @@ public sealed record HostOptions
     /// <summary>The game's content, if several hosts share it; none: read from its folder.</summary>
     public AssetStore? Assets { get; init; }
 
-    /// <summary>What plays the sounds; none: a silent one that keeps time.</summary>
-    public ISoundDevice? SoundDevice { get; init; }
+    /// <summary>
+    /// Opens what plays the sounds, when the first is asked for: that takes its time. None: a silent device that keeps time.
+    /// </summary>
+    public Func<ISoundDevice?>? OpenSound { get; init; }
 
     public IShell Shell { get; init; } = new SilentShell();
 

@@ -34,7 +34,7 @@ internal sealed class ShotVerb : IVerb
         {
             IsHeadless = false,
             Device = new DeviceFacts { Width = width, Height = height },
-            SoundDevice = recorder,
+            OpenSound = () => recorder,
             Log = line =>
             {
                 faults++;
