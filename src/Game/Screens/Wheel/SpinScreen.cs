@@ -29,7 +29,11 @@ public sealed partial class SpinScreen : Window
     private bool _isSpinStop;
     private bool _isRewardGiven;
 
-    public SpinScreen() => _result = WheelPrizes.Draw(Host.Effects, _isFreeSpin);
+    public SpinScreen()
+    {
+        _result = WheelPrizes.Draw(Host.Effects, _isFreeSpin);
+        Motion.BackdropAlpha = 0.92f; // its text stands right on it
+    }
 
     /// <summary>The segment below the pointer, from 0.</summary>
     internal int Shown => (int)MathF.Round(-_angle / Segment) % WheelPrizes.Moves.Count;
