@@ -133,7 +133,7 @@ internal sealed class Celebration : UiRect
         _banner?.Destroy();
         _banner = new UiRect(this, "Banner") { Scale = new(0.01f) };
         _banner.ScaleTo(1.2f, 0.45).SetEase(Ease.OutBack).SetDelay(0.1);
-        _ = new TitleRibbon(_banner, title, "ui/ribbon");
+        _ = new TitleRibbon(_banner, title);
         return _banner;
     }
 

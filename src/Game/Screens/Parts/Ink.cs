@@ -22,6 +22,7 @@ public static class Ink
 
     public static readonly TextStyle BigNumber = Rimmed(99, 6.5f, Plum, drop: 3);
     public static readonly TextStyle WindowTitle = Rimmed(64, 6, Ribbon, drop: 3);
+    public static readonly TextStyle HardTitle = WindowTitle with { RimColour = Colour.Hex("#35106E") };
 
     /// <summary>A number that stands on a picture.</summary>
     public static readonly TextStyle Count = Rimmed(46, 5, Plum, drop: 2);

@@ -10,7 +10,7 @@ namespace Marrowbloom.Game.Screens.Parts;
 public sealed class LevelPanel : Panel
 {
     public LevelPanel(UiRect root, Vector2 size, string title, bool canClose = true)
-        : base(root, size, title, canClose, IsHard ? "ui/ribbon-hard" : "ui/ribbon")
+        : base(root, size, title, canClose, IsHard)
     {
         if (!IsHard)
             return;

@@ -33,8 +33,8 @@ public class Panel : UiImage
     /// <param name="size">The size, without the ribbon above.</param>
     /// <param name="title">The text on the ribbon; none: no ribbon.</param>
     /// <param name="canClose">Whether it has the button that closes the window.</param>
-    /// <param name="ribbon">The ribbon's picture.</param>
-    public Panel(UiRect root, Vector2 size, string title = "", bool canClose = true, string ribbon = "ui/ribbon")
+    /// <param name="isHard">Whether it is about a hard level.</param>
+    public Panel(UiRect root, Vector2 size, string title = "", bool canClose = true, bool isHard = false)
         : base(root, "ui/panel")
     {
         Size = size;
@@ -46,7 +46,7 @@ public class Panel : UiImage
         if (title.Length > 0)
         {
             Position = new(0, -RibbonRise / 2);
-            window?.Motion.AddPop(new TitleRibbon(this, title, ribbon).Place(At.Top, 0, RibbonRise - 62));
+            window?.Motion.AddPop(new TitleRibbon(this, title, isHard).Place(At.Top, 0, RibbonRise - 62));
         }
 
         if (canClose && window is not null)

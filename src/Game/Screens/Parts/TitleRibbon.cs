@@ -3,13 +3,13 @@ using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Game.Screens.Parts;
 
-/// <summary>A window's title on its ribbon.</summary>
+/// <summary>A window's title on its ribbon, which is violet for a hard level.</summary>
 public sealed class TitleRibbon : UiImage
 {
-    public TitleRibbon(GameObject parent, string title, string picture)
-        : base(parent, picture)
+    public TitleRibbon(GameObject parent, string title, bool isHard = false)
+        : base(parent, isHard ? "ui/ribbon-hard" : "ui/ribbon")
     {
         Size = new(470, 124);
-        _ = new Label(this, title, Ink.WindowTitle, new(340, 88)) { Position = new(0, 15) };
+        _ = new Label(this, title, isHard ? Ink.HardTitle : Ink.WindowTitle, new(340, 88)) { Position = new(0, 15) };
     }
 }
