@@ -30,6 +30,8 @@ public sealed partial class LevelComplete : Window
     private bool _hasLifeBack;
     private string? _question;
 
+    public LevelComplete() => Motion.BackdropAlpha = 0.9f; // the stars stand right on it
+
     public override bool IsKept => true;
 
     private static bool IsMainMap => UserProfile.GetCurrentRunningSpecialTheme().Length == 0;
