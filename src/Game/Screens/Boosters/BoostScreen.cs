@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Board.Boosters;
@@ -26,11 +27,14 @@ public sealed partial class BoostScreen : Window
 
     private static int Level => UserProfile.CurrentLevel;
 
-    private static LevelData? Record => UserProfile.GetLevelData(Level, UserProfile.GetCurrentRunningSpecialTheme());
+    private static string Theme => UserProfile.GetCurrentRunningSpecialTheme();
+
+    private static LevelData? Record => UserProfile.GetLevelData(Level, Theme);
+
+    private static int Newest => Theme.Length == 0 ? UserProfile.LastUnlokedLevel : UserProfile.SpecialEvent_LastUnlokedLevel;
 
     /// <summary>A level below the newest was won, whatever its record says.</summary>
-    private static int Stars => Record is not { } record ? 0
-        : record.LevelStar == 0 && Level < UserProfile.LastUnlokedLevel ? 1 : record.LevelStar;
+    private static int Stars => Record is not { } record ? 0 : record.LevelStar == 0 && Level < Newest ? 1 : record.LevelStar;
 
     protected override void OnOpening()
     {
@@ -39,8 +43,11 @@ public sealed partial class BoostScreen : Window
         _areOpen = PowerUnlocks.UpdateBoosters(Level);
         foreach (var booster in _boosters)
             booster.IsUsed = booster.IsFromDirectPurchase = false;
-        if (Level == PowerUnlocks.BoosterLevel && Level == UserProfile.LastUnlokedLevel && Record is { TotalLevelRetry: 0 })
+        if (Theme.Length == 0 && Level == PowerUnlocks.BoosterLevel && Level == Newest && Record is { TotalLevelRetry: 0 })
+        {
+            InputController.DisableInputForDelay(3);
             Host.Root.After(0.8, Introduce);
+        }
     }
 
     /// <summary>Coins may have been bought in the shop above.</summary>
