@@ -61,7 +61,7 @@ public sealed partial class RescueScreenNew
         var buttonSize = new Vector2(442, 100);
         var y = IsPortrait ? -74f : (-choices.Size.Y + 44 + (count - 1) * ButtonStep + CountdownHeight) / 2;
         Add(new TextButton(choices, ButtonLook.Orange, Texts.Get("txtMovesPlus", MovesForCoins), OnPlayOnButtonPress, buttonSize)
-        { Price = CoinsToRescue, Delay = 0, BlockTime = 2 });
+        { Price = CoinsToRescue, Delay = 0 });
         if (HasVideo)
         {
             Add(new TextButton(choices, ButtonLook.Blue, Texts.Get("txtMovesPlus", MovesForVideo), OnWatchButtonPress, buttonSize)
