@@ -16,7 +16,7 @@ public sealed partial class LevelFail
         var (about, choices) = panel.Split(aboutHeight: 300);
         if (_isOutOfMoves)
         {
-            new Label(about, Texts.Get("txt_outmoves"), Ink.Message, new(Panel.ContentWidth, 60))
+            new Label(about, Texts.Get("txt_outmoves"), Ink.Message with { Size = 58 }, new(Panel.ContentWidth, 76))
                 .Place(At.Top, 0, IsPortrait ? -30 : -90);
         }
 
@@ -48,7 +48,7 @@ public sealed partial class LevelFail
         heart.Scale = new(0.01f);
         heart.ScaleTo(1, 0.25).SetDelay(0.8).SetEase(Ease.OutBack);
         text.FadeTo(1, 0.5).SetDelay(1.05);
-        heart.After(1.85, () =>
+        heart.After(1.6, () =>
         {
             _isHeartBroken = true;
             heart.Host.Sound.Play("heartBreakSound");
