@@ -69,7 +69,7 @@ internal sealed class ScoreNumbers : GameObject
         var share = (Host.Clock.Game - start) / Life;
         if (share >= 1)
             return false;
-        text.Position = place + new Vector2(0, 0.15f - line * LineHeight * size + 0.75f * (float)Ease.OutQuad.At(share));
+        text.Position = place + new Vector2(0, 0.38f - line * LineHeight * size + 0.6f * (float)Ease.OutQuad.At(share));
         text.Scale = new(size * (0.4f + 0.6f * (float)Ease.OutBack.At(Math.Min(1, share * 3.4))));
         text.Alpha = (float)Math.Min(1, (1 - share) * 4.25);
         return true;

@@ -50,11 +50,12 @@ internal sealed class Celebration : UiRect
         if (word.Length == 0)
             return;
         Host.Sound.Play("Satisfaction_Text_Appear");
-        var text = new UiText(this, word, Ink.Rimmed(112, 9, Ink.Ribbon, drop: 5)) { Hugs = true, Scale = new(0.2f), Turn = -14 };
+        var text = new UiText(this, word, Ink.Rimmed(112, 9, Ink.Ribbon, drop: 5)) { Size = new(560, 160), LeastSize = 60, Scale = new(0.2f), Turn = -14 };
         text.ScaleTo(1, 0.45).SetEase(Ease.OutBack);
         text.TurnTo(-5, 0.45).SetEase(Ease.OutBack);
-        text.MoveBy(new(0, 70), 1.7).SetDelay(0.3);
-        text.FadeTo(0, 0.3).SetDelay(1.7).OnEnd(text.Destroy);
+        // the player may go on already: it soon makes way
+        text.MoveBy(new(0, 110), 1.2).SetDelay(0.3);
+        text.FadeTo(0, 0.3).SetDelay(1.2).OnEnd(text.Destroy);
     }
 
     /// <summary>Extra moves show themselves before the board and fly to the counter.</summary>
