@@ -119,10 +119,14 @@ internal sealed partial class BoardView
     {
         if (!_pieces.Remove(piece, out var thing))
             return;
-        Hear("ingredientCollect");
-        _flights.Send(thing.Picture, Grid.PlaceOf(exit), Goal(GoalKind.Ingredients, null), 0, GoalKind.Ingredients, null);
-        _moving.Remove(thing);
-        _pool.Give(thing);
+        // the rules don't wait until it has fallen all the way
+        After(thing.FallLeft, () =>
+        {
+            Hear("ingredientCollect");
+            _flights.Send(thing.Picture, Grid.PlaceOf(exit), Goal(GoalKind.Ingredients, null), 0, GoalKind.Ingredients, null);
+            _moving.Remove(thing);
+            _pool.Give(thing);
+        });
     }
 
     bool IBoardView.PieceCollected(BoardPiece piece, BlockManager cell, OrderManager order)

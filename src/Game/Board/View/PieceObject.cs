@@ -55,6 +55,9 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
 
     public bool IsFalling { get; private set; }
 
+    /// <summary>Seconds until it has landed.</summary>
+    public double FallLeft => IsFalling ? Math.Max(0, _wayStart + _wayTime - Host.Clock.Game) : 0;
+
     /// <summary>Where it is on its way, whatever it does there.</summary>
     public Vector2 Rest => _rest;
 
