@@ -16,7 +16,8 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
 {
     private const double FlightTime = 0.62;
     private const double ShotTime = 0.9;
-    private const double Gap = 0.06;
+    private const double Gap = 0.05;
+    private const double LongestWait = 0.5;
     private const int Sparks = 7;
 
     private static readonly Colour Gold = Colour.Hex("#FFE27A");
@@ -29,10 +30,12 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
     /// <summary>Something has arrived at its goal.</summary>
     public Signal<(GoalKind Kind, OrderManager? Order)> Landed { get; } = new();
 
-    /// <summary>Sends a picture to a goal, one after the other if several start at once.</summary>
+    /// <summary>Sends a picture to a goal, one after the other if several start at once; after a while the row begins anew.</summary>
     public void Send(Sprite? picture, Vector2 from, Vector2 to, double delay, GoalKind kind, OrderManager? order)
     {
-        _lastStart = Math.Max(Host.Clock.Game + delay, _lastStart + Gap);
+        var first = Host.Clock.Game + delay;
+        var next = _lastStart + Gap;
+        _lastStart = next > first && next <= first + LongestWait ? next : first;
         _flights.Add(new(picture, from, to, _lastStart, FlightTime, kind, order));
     }
 
@@ -81,7 +84,7 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
         painter.Turned(_glow, place, (flight.Picture is null ? 0.9f : 1.3f) / _glow.Size.X, 0, painter.Shade(flight.Hue.WithAlpha(0.45f), isLight: true));
         if (flight.Picture is null)
             return;
-        var swell = 1 + 0.35f * MathF.Sin(share * MathF.PI) - 0.25f * share;
+        var swell = 1 + 0.2f * MathF.Sin(share * MathF.PI) - 0.4f * share;
         painter.Turned(flight.Picture, place, swell / SpriteObject.PictureUnits, MathF.Sin(share * MathF.PI) * 20, painter.Shade(Tint));
     }
 
