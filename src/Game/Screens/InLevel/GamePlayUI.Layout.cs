@@ -90,12 +90,16 @@ public sealed partial class GamePlayUI
     private void PlaceBoard(Vector2 screen)
     {
         var grid = Level!.Grid;
+        var (first, last) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var used in grid.UsableCells)
+            (first, last) = (Vector2.Min(first, grid.PlaceOf(used)), Vector2.Max(last, grid.PlaceOf(used)));
+        var size = last - first + Vector2.One; // gaps along an edge need no room
         var (left, right, top, bottom) = IsPortrait ? (21, 21, 244, 262) : (328, 276, 26, 26);
         var room = new Vector2(screen.X - left - right, screen.Y - top - bottom);
-        var cell = Math.Min(LargestCell, Math.Min(room.X / grid.Columns, room.Y / grid.Rows));
+        var cell = Math.Min(LargestCell, Math.Min(room.X / size.X, room.Y / size.Y));
         // in the middle, unless it comes too near to the goals
-        var aside = Math.Max(0, left + (cell * grid.Columns - screen.X) / 2);
-        _board!.Position = _front.Position = new(aside, (bottom - top) / 2f);
+        var aside = Math.Max(0, left + (cell * size.X - screen.X) / 2);
+        _board!.Position = _front.Position = new Vector2(aside, (bottom - top) / 2f) - (first + last) / 2 * cell;
         _board.Scale = _front.Scale = new(cell);
     }
 }
