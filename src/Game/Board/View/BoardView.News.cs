@@ -132,7 +132,7 @@ internal sealed partial class BoardView
     {
         foreach (var cell in Grid.UsableCells)
         {
-            if (cell.Jelly > 0)
+            if (cell.Jelly > 0 && !_level.IsTaught)
                 Play("bubble_object_shine", cell);
         }
     }
