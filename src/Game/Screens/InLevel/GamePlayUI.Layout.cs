@@ -94,7 +94,7 @@ public sealed partial class GamePlayUI
         foreach (var used in grid.UsableCells)
             (first, last) = (Vector2.Min(first, grid.PlaceOf(used)), Vector2.Max(last, grid.PlaceOf(used)));
         var size = last - first + Vector2.One; // gaps along an edge need no room
-        var (left, right, top, bottom) = IsPortrait ? (21, 21, 244, 262) : (328, 276, 26, 26);
+        var (left, right, top, bottom) = IsPortrait ? (21, 21, 244, 262) : (322, 306, 26, 26);
         var room = new Vector2(screen.X - left - right, screen.Y - top - bottom);
         var cell = Math.Min(LargestCell, Math.Min(room.X / size.X, room.Y / size.Y));
         // in the middle, unless it comes too near to the goals
