@@ -53,6 +53,20 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_plays_past_the_introduction_of_the_boosters()
+    {
+        Start(8);
+        StackManager.Instance.SpawnUIScreen("BoostScreen");
+        _game.Host.Run(0.6);
+        _game.Host.TapText("Play");
+        _game.Await("PowerUnlock 1");
+        _game.Await(() => _game.Host.Gate.IsOpen);
+        _game.Host.TapText("Great");
+        Assert.Equal("BoostScreen", _game.Top);
+        Assert.Equal(5, LifeController.Instance.LivesCount);
+    }
+
+    [Fact]
     public void A_win_opens_the_next_level_and_gives_the_life_back()
     {
         Start(12, "moves 5\ngoals 2 blue\nstars 10 20 30\n\n112\n233");
