@@ -1,5 +1,6 @@
 using System.Globalization;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Levels.Choice;
 
@@ -10,6 +11,10 @@ public sealed class LevelDifficultiesGetter : Singleton<LevelDifficultiesGetter>
 
     /// <summary>The levels marked hard, in ascending order; downloaded episodes add theirs.</summary>
     public List<int> HardLevelDataFromList { get; } = [];
+
+    /// <summary>Whether the level's windows and its display wear violet.</summary>
+    public static bool IsHard(int level) =>
+        UserProfile.GetCurrentRunningSpecialTheme().Length == 0 && Instance.HardLevelDataFromList.Contains(level);
 
     public LevelDifficulty GetLevelDifficulty(int level) => _levels.GetValueOrDefault(level, LevelDifficulty.MediumPlus);
 

@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Board.View;
+using Marrowbloom.Game.Levels.Choice;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.InLevel;
@@ -81,8 +82,10 @@ public sealed partial class GamePlayUI
 
     private UiImage AddFlag(UiRect bar)
     {
-        var flag = new UiImage(bar, "ui/level-flag");
-        _ = new Label(flag, Texts.Get("txt_level", Level!.Number), Ink.Rimmed(46, 4.5f, Ink.Plum), new(180, 50)) { Position = new(0, 2) };
+        var (picture, rim) = LevelDifficultiesGetter.IsHard(Level!.Number)
+            ? ("ui/level-flag-hard", Ink.Violet) : ("ui/level-flag", Ink.Plum);
+        var flag = new UiImage(bar, picture);
+        _ = new Label(flag, Texts.Get("txt_level", Level.Number), Ink.Rimmed(46, 4.5f, rim), new(180, 50)) { Position = new(0, 2) };
         return flag;
     }
 

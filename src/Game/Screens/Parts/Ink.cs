@@ -15,6 +15,7 @@ public static class Ink
     public static readonly Colour Blue = Colour.Hex("#123F7C");
     public static readonly Colour Orange = Colour.Hex("#8C3509");
     public static readonly Colour Ribbon = Colour.Hex("#6E1244");
+    public static readonly Colour Violet = Colour.Hex("#35106E");
     public static readonly Colour Grey = Colour.Hex("#584A56");
 
     /// <summary>Lies over what the player should leave alone for a moment.</summary>
@@ -22,7 +23,7 @@ public static class Ink
 
     public static readonly TextStyle BigNumber = Rimmed(99, 6.5f, Plum, drop: 3);
     public static readonly TextStyle WindowTitle = Rimmed(64, 6, Ribbon, drop: 3);
-    public static readonly TextStyle HardTitle = WindowTitle with { RimColour = Colour.Hex("#35106E") };
+    public static readonly TextStyle HardTitle = WindowTitle with { RimColour = Violet };
 
     /// <summary>A number that stands on a picture.</summary>
     public static readonly TextStyle Count = Rimmed(46, 5, Plum, drop: 2);

@@ -18,6 +18,5 @@ public sealed class LevelPanel : Panel
         _ = new Label(badge, Texts.Get("txtHardLevel"), Ink.Rimmed(30, 3.5f, Ink.Ribbon), new(236, 40)) { Position = new(0, 2) };
     }
 
-    private static bool IsHard => UserProfile.GetCurrentRunningSpecialTheme().Length == 0
-        && LevelDifficultiesGetter.Instance.HardLevelDataFromList.Contains(UserProfile.CurrentLevel);
+    private static bool IsHard => LevelDifficultiesGetter.IsHard(UserProfile.CurrentLevel);
 }
