@@ -15,6 +15,7 @@ public sealed partial class GamePlayUI
 
     private UiRect? _scene;
     private UiRect _display = null!;
+    private UiImage _flag = null!;
     private MovesDisc _moves = null!;
     private GoalRow _goals = null!;
     private StarBar _stars = null!;
@@ -84,9 +85,9 @@ public sealed partial class GamePlayUI
     {
         var (picture, rim) = LevelDifficultiesGetter.IsHard(Level!.Number)
             ? ("ui/level-flag-hard", Ink.Violet) : ("ui/level-flag", Ink.Plum);
-        var flag = new UiImage(bar, picture);
-        _ = new Label(flag, Texts.Get("txt_level", Level.Number), Ink.Rimmed(46, 4.5f, rim), new(180, 50)) { Position = new(0, 2) };
-        return flag;
+        _flag = new UiImage(bar, picture);
+        _ = new Label(_flag, Texts.Get("txt_level", Level.Number), Ink.Rimmed(46, 4.5f, rim), new(180, 50)) { Position = new(0, 2) };
+        return _flag;
     }
 
     /// <summary>Gives the board the room that the panels leave.</summary>

@@ -51,6 +51,9 @@ public sealed partial class GamePlayUI : ILevelDisplay
             return;
         _armed?.Leave();
         _armed = armed is { } power ? new ArmedPower(_display, power, PowerPanel.PictureOf(power), IsPortrait) : null;
+
+        // it would look out from behind the card
+        _flag.FadeTo(_armed is null ? 1 : 0, 0.2);
     }
 
     void ILevelDisplay.OfferPower(PanelPower power) => _flow?.OfferPower(power);
