@@ -11,6 +11,7 @@ namespace Marrowbloom.Game.Screens.InLevel;
 public sealed partial class GamePlayUI
 {
     private const float LargestCell = 92;
+    private const float HeightWithFlag = 790;
     private const string PauseSound = "GamePlaySetting_Button_sound";
 
     private UiRect? _scene;
@@ -72,6 +73,7 @@ public sealed partial class GamePlayUI
     {
         var bar = new UiImage(root, "ui/bar") { Size = new(264, 704) }.From(At.Left).Place(At.Left, 32, -2);
         AddFlag(bar).Place(At.Top, 0, 1).Scale = new(1.2f);
+        bar.Scale = new(Math.Min(1, root.Size.Y / HeightWithFlag));
         _moves = new MovesDisc(bar, Level!) { Scale = new(1.22f) }.Place(At.Top, 0, -130);
         _goals = new GoalRow(bar, Level!, _sparks, isUpright: true) { Size = new(200, 360) }.Place(At.Top, 0, -398);
         _stars = new StarBar(bar, Level!, _sparks, 196).Place(At.Bottom, 0, 92);

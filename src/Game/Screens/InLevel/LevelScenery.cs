@@ -21,7 +21,8 @@ internal sealed class LevelScenery : UiRect
         Fill();
         var place = Places[(level - 1) / LevelsPerPlace % Places.Length];
         var side = Math.Max(Size.X, Size.Y);
+        var rise = Size.X > Size.Y ? Math.Min(side * WideMiddle, (side - Size.Y) / 2) : 0;
         foreach (var picture in new[] { $"scenes/{place}", $"scenes/{place}-front" })
-            _ = new UiImage(this, picture) { Size = new(side), Position = new(0, Size.X > Size.Y ? side * WideMiddle : 0) };
+            _ = new UiImage(this, picture) { Size = new(side), Position = new(0, rise) };
     }
 }
