@@ -31,6 +31,20 @@ public sealed class LevelScreenTests
     }
 
     [Fact]
+    public void A_quick_tap_plays_the_piece_that_is_seen_there_while_it_still_falls()
+    {
+        var (host, screen) = Open(14);
+        var level = screen.Level!;
+        var places = level.Grid.UsableCells.ToDictionary(cell => cell.Piece!);
+        Tap(host, level, cell => cell.Row > 3 && level.Groups.GroupOf(cell).Count is > 1 and < 5);
+        Assert.True(host.RunUntil(() => level.Input.IsOpen, 2));
+        var falling = level.Grid.UsableCells.First(cell =>
+            places.GetValueOrDefault(cell.Piece!, cell) != cell && level.Groups.GroupOf(cell).Count > 1);
+        Tap(host, level, cell => cell == places[falling.Piece!]);
+        Assert.Equal(falling, level.Move.Tapped);
+    }
+
+    [Fact]
     public void What_an_order_asked_for_is_counted_when_it_lands()
     {
         var (host, screen) = Open(14);

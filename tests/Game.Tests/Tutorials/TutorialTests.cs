@@ -68,6 +68,7 @@ public sealed class TutorialTests
         lesson.Rest();
         var heart = level.Groups.GroupOf(level.Grid[2, 2]);
         Assert.Equal((6, PieceColour.Red), (heart.Count, heart[0].Piece!.Colour));
+        host.Run(0.4); // a finger taps what it sees, and that has still to fall
         lesson.Tap(heart[0]);
         lesson.Rest();
         Assert.Single(level.Grid.UsableCells, cell => cell.Piece?.Power is PowerKind.VerticalRocket or PowerKind.HorizontalRocket);

@@ -17,6 +17,7 @@ internal static class LevelStage
     public const int Usual = 12;
 
     private const double LongestMove = 30;
+    private const double FallTime = 0.4;
     private const int Held = 3;
 
     private static GamePlay? Level => (StackManager.Instance.Find("GamePlay") as GamePlayUI)?.Level;
@@ -74,9 +75,10 @@ internal static class LevelStage
         }
     }
 
-    // as a finger does, so that all answers to it are seen and heard
+    // as a finger does, so that all answers to it are seen and heard; it taps what it sees, so all has to lie still
     private static void Touch(GameHost host, CellPlace place)
     {
+        host.Run(FallTime);
         var board = ((ITutorialStage)StackManager.Instance.Find("GamePlay")!).Board.Object;
         var pixels = host.View.ToPixels(board.ToWorld(Level!.Grid.PlaceOf(Level.Grid[place]!)));
         host.Tap(pixels.X, pixels.Y);

@@ -23,6 +23,9 @@ internal sealed partial class BoardView : Component, IBoardView
     private const string Match = "MatchClip";
     private const double LaunchAfter = 0.2;
 
+    // in cells
+    private const float StandsStill = 0.3f;
+
     private readonly GamePlay _level;
     private readonly ILevelDisplay _display;
     private readonly PieceLooks _looks;
@@ -147,17 +150,34 @@ internal sealed partial class BoardView : Component, IBoardView
     {
         var area = Object.Add<TapArea>();
         area.Size = new(Grid.Columns, Grid.Rows);
-        area.Pressed.Connect(area, () => _level.Input.OnTouchDown(CellUnderPointer()));
+        var (touched, from) = (default(BlockManager), Vector2.Zero);
+        area.Pressed.Connect(area, () =>
+        {
+            from = Object.ToLocal(Host.Pointer.Place);
+            touched = CellAt(from);
+            _level.Input.OnTouchDown(touched);
+        });
         area.Released.Connect(area, () =>
         {
-            if (_level.Input.OnTouchUp(CellUnderPointer()))
+            // the piece may have fallen on below a finger that stood still
+            var place = Object.ToLocal(Host.Pointer.Place);
+            if (_level.Input.OnTouchUp(Vector2.Distance(place, from) < StandsStill ? touched : CellAt(place)))
                 Hear("TapSound");
         });
     }
 
-    private BlockManager? CellUnderPointer()
+    /// <summary>The cell of what is seen at a place: the board is the player's while its pieces still fall.</summary>
+    private BlockManager? CellAt(Vector2 place)
     {
-        var place = Object.ToLocal(Host.Pointer.Place);
+        foreach (var cell in Grid.UsableCells)
+        {
+            if (cell.Piece is null || !_pieces.TryGetValue(cell.Piece, out var piece) || !piece.IsFalling)
+                continue;
+            var away = Vector2.Abs(piece.Rest - place);
+            if (Math.Max(away.X, away.Y) < 0.5f)
+                return cell;
+        }
+
         return Grid.GetBlockFromIndex(
             (int)MathF.Floor(Grid.Rows / 2f - place.Y), (int)MathF.Floor(place.X + Grid.Columns / 2f));
     }
