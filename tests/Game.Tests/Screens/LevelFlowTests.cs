@@ -55,11 +55,20 @@ public sealed class LevelFlowTests : IDisposable
     [Fact]
     public void Nobody_plays_past_the_introduction_of_the_boosters()
     {
-        Start(8);
-        StackManager.Instance.SpawnUIScreen("BoostScreen");
-        _game.Host.Run(0.6);
-        _game.Host.TapText("Play");
-        _game.Await("PowerUnlock 1");
+        Start(7, "moves 5\ngoals 2 blue\n\n112\n233");
+        _game.Play();
+        _game.Tap(new(0, 0));
+        _game.Await("LevelComplete");
+        _game.Host.Run(1);
+        _game.Host.TapText("Next");
+        _game.Await("BoostScreen");
+        while (_game.Top == "BoostScreen")
+        {
+            _game.Host.TapText("Play");
+            _game.Host.Run(0.05);
+        }
+
+        Assert.Equal("PowerUnlock 1", _game.Top);
         _game.Await(() => _game.Host.Gate.IsOpen);
         _game.Host.TapText("Great");
         Assert.Equal("BoostScreen", _game.Top);

@@ -1,3 +1,5 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
@@ -44,10 +46,7 @@ public sealed partial class BoostScreen : Window
         foreach (var booster in _boosters)
             booster.IsUsed = booster.IsFromDirectPurchase = false;
         if (Theme.Length == 0 && Level == PowerUnlocks.BoosterLevel && Level == Newest && Record is { TotalLevelRetry: 0 })
-        {
-            InputController.DisableInputForDelay(3);
-            Host.Root.After(0.8, Introduce);
-        }
+            Host.Root.Run(Introduce());
     }
 
     /// <summary>Coins may have been bought in the shop above.</summary>
@@ -63,10 +62,14 @@ public sealed partial class BoostScreen : Window
         }
     }
 
-    private void Introduce()
+    /// <summary>Nobody gets past it, and nobody taps it away before it can be read.</summary>
+    private static IEnumerator<Wait> Introduce()
     {
-        if (StackManager.Instance.PeekScreen() == this)
-            StackManager.Instance.SpawnUIScreen(Introduction);
+        var input = InputController.DisableInput(GameHost.Current.Root);
+        yield return Wait.Seconds(0.8);
+        StackManager.Instance.SpawnUIScreen(Introduction);
+        yield return Wait.Seconds(2.2);
+        input.Stop();
     }
 
     private void OnPowerClick(BoosterSlot booster)
