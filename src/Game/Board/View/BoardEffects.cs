@@ -12,6 +12,7 @@ internal static class BoardEffects
     // on the pale panels of the display
     private static readonly Colour Faint = Honey.WithAlpha(0.35f);
     private static readonly Colour Fire = Colour.Hex("#FF9A3C");
+    private static readonly Colour Jelly = Colour.Hex("#FF74B4");
     private static readonly Colour Berry = Colour.Hex("#D05CE0");
 
     private static readonly Colour[] Party =
@@ -43,7 +44,7 @@ internal static class BoardEffects
         ["rainbow_blast"] = new(
             2.2, [Flash(13, Colour.White), .. Party.Select((hue, i) => Ring(13, hue) with { Delay = i * 0.14f, Life = (0.9f, 0.9f) }),
             .. Party.Select(hue => Sparks(7, hue, 9))]),
-        ["bubble-jelly"] = new(0.9, Flash(1.5f, Colour.Hex("#FF9FCB")), Drops(8, Colour.Hex("#FF8CC2"), 2.6f), Ring(1.7f, Colour.Hex("#FFD3E8"))),
+        ["bubble-jelly"] = new(0.9, Flash(1.5f, Jelly.WithAlpha(0.5f)), Drops(8, Colour.Hex("#FF8CC2"), 2.6f), Ring(1.7f, Jelly.WithAlpha(0.8f))),
         ["coconut"] = new(0.9, Puffs(4, 2.6f, Colour.Hex("#FFF0D8").WithAlpha(0.3f)), Crumbs(9, Colour.Hex("#DB9A55"), 3.4f), Crumbs(5, Colour.Hex("#FFF6E6"), 3)),
         ["walnut"] = new(0.9, Puffs(4, 2.6f, Colour.Hex("#FFE8C4").WithAlpha(0.3f)), Crumbs(11, Colour.Hex("#C98844"), 3.6f)),
         ["layered_block"] = new(0.9, Puffs(4, 2.6f, Colour.Hex("#FFF0D8").WithAlpha(0.3f)), Crumbs(10, Colour.Hex("#F0C48C"), 3.4f)),
