@@ -23,6 +23,10 @@ internal sealed class GoalCard : UiImage
     private int _shown = -1;
     private double _pulse;
 
+    // one at a time: they would add up
+    private Tween? _swell;
+    private Tween? _nod;
+
     public GoalCard(GameObject parent, Goals goals, GoalSlot slot, EffectPlayer sparks)
         : base(parent, "ui/goal-card")
     {
@@ -58,7 +62,8 @@ internal sealed class GoalCard : UiImage
             return;
         }
 
-        _count.Punch(new(0.22f), 0.25, swings: 1);
+        if (_swell is null or { IsOver: true })
+            _swell = _count.Punch(new(0.22f), 0.25, swings: 1);
         if (Asked is null && Host.Clock.Game >= _pulse + PulseGap)
             Receive();
     }
@@ -67,7 +72,8 @@ internal sealed class GoalCard : UiImage
     public void Receive()
     {
         _pulse = Host.Clock.Game;
-        _picture.Punch(new(0.2f, -0.12f), 0.4, swings: 3);
+        if (_nod is null or { IsOver: true })
+            _nod = _picture.Punch(new(0.2f, -0.12f), 0.4, swings: 3);
         _sparks.Play(this, "trail_target_splash", _picture.WorldPosition);
     }
 

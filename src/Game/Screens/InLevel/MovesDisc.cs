@@ -19,6 +19,7 @@ internal sealed class MovesDisc : UiImage
 
     private readonly UiText _count;
     private Tween? _beat;
+    private Tween? _swell;
 
     public MovesDisc(GameObject parent, GamePlay level)
         : base(parent, "ui/moves")
@@ -34,7 +35,8 @@ internal sealed class MovesDisc : UiImage
     public void Show(int left)
     {
         _count.Text = Math.Max(left, 0).ToString(CultureInfo.InvariantCulture);
-        _count.Punch(new(0.18f), 0.3, swings: 1);
+        if (_swell is null or { IsOver: true })
+            _swell = _count.Punch(new(0.18f), 0.3, swings: 1);
         _beat?.Stop();
         _count.Scale = new(1);
         _count.Tint = left is > 0 and <= Few ? Warning : Colour.White;
