@@ -61,10 +61,10 @@ public sealed partial class GamePlayUI
         var bar = new UiImage(root, "ui/bar") { Size = new(608, 198) }.From(At.Top).Place(At.Top, 0, -32);
         AddFlag(bar).Place(At.Top, 0, 1);
         _moves = new MovesDisc(bar, Level!).Place(At.Left, 82, 6);
-        _goals = new GoalRow(bar, Level!, _sparks, isUpright: false) { Size = new(312, 88) }.Place(At.Middle, 12, 18);
-        _stars = new StarBar(bar, Level!, _sparks, 322).Place(At.Middle, 20, -50);
+        _goals = new GoalRow(bar, Level!, _sparks, isUpright: false) { Size = new(312, 88) }.Place(At.Middle, 12, 20);
+        _stars = new StarBar(bar, Level!, _sparks, 322).Place(At.Middle, 20, -56);
         _pause = new RoundButton(bar, "ui/round-pause", 72, PauseGame) { Delay = 0, BlockTime = 0, TapSound = PauseSound }.Place(At.Right, -58, 12);
-        _score = new Label(bar, "", Ink.Plain, new(98, 40)).Place(At.Right, -58, -50);
+        _score = new Label(bar, "", Ink.Plain, new(98, 40)).Place(At.Right, -58, -54);
         _panel = new PowerPanel(root, Level!, _sparks, isUpright: false).Place(At.Bottom, 0, 24);
         return bar;
     }
