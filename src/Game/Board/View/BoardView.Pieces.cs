@@ -14,7 +14,7 @@ internal sealed partial class BoardView
     private const int MostWiresHeard = 3;
 
     private readonly double[] _reached;
-    private readonly List<(double Time, BlockManager Cell, CellCover Cover)> _hits = [];
+    private readonly List<(double Time, BlockManager Cell, CellCover Cover)> _hits = new(16);
     private double _hitsShowIn;
     private int _popped;
 
@@ -109,7 +109,7 @@ internal sealed partial class BoardView
         Start(thing);
         _popped++;
         if (piece.Power == PowerKind.Bomb)
-            Explode(cell);
+            Explode(cell, delay);
         else if (piece.Power == PowerKind.Rainbow)
             Bloom(cell, piece.Colour);
         _splashes.Add(Grid.PlaceOf(cell), PieceLooks.Hues[(int)piece.Colour], now + delay, isOneOfMany);

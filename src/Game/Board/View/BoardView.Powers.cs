@@ -17,6 +17,8 @@ internal sealed partial class BoardView
     void IBoardView.PowerFired(BoardPiece piece, BlockManager cell)
     {
         _touching.Clear();
+        if (piece.Power == PowerKind.Bomb)
+            AwaitRocket(cell);
         if (piece.Power != PowerKind.Rainbow)
         {
             Make(piece, Gesture.Tremble, piece.Power == PowerKind.Bomb ? 0.1f : 0.25f);
@@ -230,6 +232,27 @@ internal sealed partial class BoardView
 
     /// <summary>Notes when a blast gets to a cell: the rules clear all cells at once, the picture one after the other.</summary>
     private void Reach(BlockManager cell, double delay) => _reached[cell.Index] = Host.Clock.Game + delay;
+
+    // a bomb goes off when the rocket that hits it is there, and takes what lies around it then
+    private void AwaitRocket(BlockManager bomb)
+    {
+        var time = _reached[bomb.Index];
+        if (time <= Host.Clock.Game)
+            return;
+        foreach (var cell in Grid.UsableCells)
+        {
+            if (Math.Abs(cell.Row - bomb.Row) <= 1 && Math.Abs(cell.Column - bomb.Column) <= 1)
+                _reached[cell.Index] = Math.Max(_reached[cell.Index], time);
+        }
+    }
+
+    private void Explode(BlockManager cell, double delay)
+    {
+        if (delay > 0)
+            After(delay, () => Explode(cell));
+        else
+            Explode(cell);
+    }
 
     private void Explode(BlockManager cell)
     {

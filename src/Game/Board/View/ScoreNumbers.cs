@@ -43,7 +43,11 @@ internal sealed class ScoreNumbers : GameObject
         // numbers from one cell stand below each other, none before another
         var above = 0;
         foreach (var other in _floating)
+        {
             above += other.Place == place ? 1 : 0;
+            isSmall |= other.Place.Y == place.Y && Math.Abs(other.Place.X - place.X) == 1;
+        }
+
         if (!_written.TryGetValue(points, out var written))
             _written[points] = written = points.ToString(CultureInfo.InvariantCulture);
         var text = _texts.Take();

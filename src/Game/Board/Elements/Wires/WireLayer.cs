@@ -15,7 +15,7 @@ internal sealed class WireLayer : CellLayer
     private static readonly Colour Unbreakable = Colour.Hex("#FFD9A0");
 
     private readonly Sprite? _picture;
-    private readonly List<(StickManager Wire, double Time)> _hits = [];
+    private readonly List<(StickManager Wire, double Time)> _hits = new(8);
 
     public WireLayer(GameObject parent, BoardGrid grid)
         : base(parent, grid) => _picture = Host.Assets.Sprite("board/wire");
@@ -24,8 +24,10 @@ internal sealed class WireLayer : CellLayer
 
     public void Hit(StickManager wire)
     {
-        _hits.RemoveAll(hit => Host.Clock.Game >= hit.Time + HitTime);
-        _hits.Add((wire, Host.Clock.Game));
+        var now = Host.Clock.Game;
+        while (_hits.Count > 0 && now >= _hits[0].Time + HitTime)
+            _hits.RemoveAt(0);
+        _hits.Add((wire, now));
     }
 
     protected override void Draw(Painter painter, BlockManager cell, uint shade)
