@@ -207,6 +207,15 @@ public sealed class GamePlay : Component
         Profile.NoteLoss(this);
     }
 
+    /// <summary>Places the boosters that waited for a tutorial to end. In mid-move they come with the end of the move.</summary>
+    internal void PlaceBoosters()
+    {
+        if (!IsAtRest || AskedOnce || !Boosters.AreWaiting)
+            return;
+        CloseInput();
+        Run(Close.HandBack());
+    }
+
     /// <summary>Shuts the board for a move.</summary>
     internal void BeginMove(BlockManager tapped)
     {

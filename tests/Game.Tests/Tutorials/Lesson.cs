@@ -4,6 +4,7 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Board.Boosters;
 using Marrowbloom.Game.Board.Model;
 using Marrowbloom.Game.Board.View;
 using Marrowbloom.Game.Profile;
@@ -55,10 +56,10 @@ internal sealed class Lesson
     }
 
     /// <summary>Opens a level and waits until its play begins.</summary>
-    public void Start(int level)
+    public void Start(int level, params PowerDetails[] boosters)
     {
         UserProfile.CurrentLevel = level;
-        Screen = (GamePlayUI)StackManager.Instance.SpawnUIScreen("GamePlay")!;
+        Screen = StackManager.Instance.SpawnUIScreen<GamePlayUI>("GamePlay", window => window.Boosters = boosters)!;
         var hasOpened = false;
         Level.Opened.Connect(Level, () => hasOpened = true);
         Assert.True(Host.RunUntil(() => hasOpened, 10));

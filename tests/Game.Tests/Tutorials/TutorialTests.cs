@@ -1,6 +1,7 @@
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Board;
+using Marrowbloom.Game.Board.Boosters;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
@@ -91,6 +92,25 @@ public sealed class TutorialTests
         lesson.Rest();
         Assert.True(lesson.Level.Grid[0, 4].IsOpen);
         Assert.Equal(before, (UserProfile.GetPowerCount((int)PanelPower.Hammer), lesson.Level.MoveCount));
+    }
+
+    [Fact]
+    public void Boosters_come_as_soon_as_the_last_window_of_a_lesson_is_closed()
+    {
+        var lesson = Lesson.Open(1);
+        lesson.Leave();
+        lesson.Start(2, new PowerDetails(BoostPower.Bomb, IsUsed: true));
+        while (!lesson.CloseWindow())
+        {
+            lesson.Rest();
+            Assert.DoesNotContain(lesson.Level.Grid.UsableCells, cell => cell.Piece?.Power == PowerKind.Bomb);
+            if (lesson.Hand is not null)
+                lesson.Follow();
+            lesson.Host.Run(0.5);
+        }
+
+        lesson.Rest();
+        Assert.Contains(lesson.Level.Grid.UsableCells, cell => cell.Piece?.Power == PowerKind.Bomb);
     }
 
     [Theory]

@@ -11,20 +11,23 @@ internal sealed class PowerLevelHelp(ITutorialStage stage, PanelPower power) : T
         PanelPower.Hammer =>
         [
             Button(power, "txt_help_HammerPpwer_1"),
-            new("txt_help_HammerPpwer_2") { Lit = "0,4", Shows = cell => cell.Cover == CellCover.Coconut, After = 0.6 },
+            Strike("txt_help_HammerPpwer_2", "0,4") with { Shows = cell => cell.Cover == CellCover.Coconut },
         ],
         PanelPower.HorizontalRocket =>
         [
             Button(power, "txt_help_HorizontalStripe_1"),
-            new("txt_help_HorizontalStripe_2") { Lit = "2,4", After = 0.6 },
+            Strike("txt_help_HorizontalStripe_2", "2,4"),
         ],
         _ =>
         [
             Button(power, "txt_help_VerticleStripe_1"),
-            new("txt_help_VerticleStripe_2") { Lit = "4,3", After = 0.6 },
+            Strike("txt_help_VerticleStripe_2", "4,3"),
         ],
     };
 
     private static TutorialStep Button(PanelPower power, string text) =>
-        new(text) { Button = power, Upright = new(100, 318), Wide = new(-480, 100) };
+        new(text) { Button = power, Upright = new(100, 318), Wide = new(-480, 100), HandAfter = 0.1, InputAfter = 0.3 };
+
+    private static TutorialStep Strike(string text, string cell) =>
+        new(text) { Lit = cell, After = 0.6, HandAfter = 0.25, InputAfter = 0.3 };
 }

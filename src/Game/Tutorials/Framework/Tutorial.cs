@@ -17,8 +17,6 @@ namespace Marrowbloom.Game.Tutorials.Framework;
 /// </summary>
 internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] steps) : Component
 {
-    private const double HandAfter = 0.45;
-    private const double InputAfter = 0.5;
     private const double GoneAfter = 0.1;
     private const float HandSize = 1.1f;
 
@@ -81,9 +79,9 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
             yield return Wait.Until(() => Step == 1 || _level.IsAtRest || _level.AskedOnce);
             if (_level.AskedOnce || !Show())
                 break;
-            yield return Wait.Seconds(HandAfter);
+            yield return Wait.Seconds(step.HandAfter);
             Point();
-            yield return Wait.Seconds(InputAfter - HandAfter);
+            yield return Wait.Seconds(step.InputAfter - step.HandAfter);
             _hold?.Stop();
             _hold = null;
             yield return Wait.Until(() => _isDone || IsDoneElsewhere(step));
@@ -92,6 +90,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
 
         yield return Wait.Seconds(GoneAfter);
         FinishHelp();
+        _level.PlaceBoosters();
     }
 
     // a power was armed, or a window closed
@@ -113,11 +112,13 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
     private bool Show()
     {
         _isDone = false;
+        _target = null;
         _mask?.Remove();
         if (_current.Window.Length > 0)
             return StackManager.Instance.SpawnUIScreen(_current.Window) is not null;
         var lit = _current.Made.Count > 0 ? FindMade(_current.Made) : Find(_current.Lit);
-        _target = _current.Button is null ? Target(_current, lit) : null;
+        if (_current.Button is null)
+            _target = Target(_current, lit);
         if (_target is null && _current.Button is null)
             return false;
         _taught = lit.ConvertAll(cell => cell.Piece);

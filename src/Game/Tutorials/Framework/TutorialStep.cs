@@ -47,6 +47,12 @@ internal sealed record TutorialStep(string Text)
     /// <summary>Seconds from the end of the last step until this one may begin.</summary>
     public double After { get; init; }
 
+    /// <summary>Seconds from the beginning of the step until the hand shows.</summary>
+    public double HandAfter { get; init; } = 0.45;
+
+    /// <summary>Seconds from the beginning of the step until the player may tap.</summary>
+    public double InputAfter { get; init; } = 0.5;
+
     /// <summary>Reads a list of cells.</summary>
     public static IEnumerable<CellPlace> Read(string cells) =>
         from cell in cells.Split(' ', StringSplitOptions.RemoveEmptyEntries)
