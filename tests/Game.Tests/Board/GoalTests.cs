@@ -86,9 +86,14 @@ public sealed class GoalTests
     {
         var level = TestLevel.Open(
             "i4\n15\n16", goals: new LevelGoals { Ingredients = new(1, [new(2, 0)], [0]), Score = 1000000 });
-        level.Tap(1, 0);
+        var goal = level.Level.Goals.Counters[0];
+        level.Level.Input.Tap(new(1, 0));
+        Assert.True(level.Host.RunUntil(() => goal.Left == 0, 5));
+        level.Host.Run(1.4);
+        Assert.False(goal.IsMet, "it still flies");
+        level.Rest();
         Assert.Equal(30 + 2000, level.Score);
-        Assert.True(level.Level.Goals.Counters[0].IsMet);
+        Assert.True(goal.IsMet);
         Assert.DoesNotContain(level.Level.Grid.Cells, cell => cell.Piece is null or { Kind: PieceKind.Ingredient });
     }
 

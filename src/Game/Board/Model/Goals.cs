@@ -53,12 +53,14 @@ public sealed class Goals
     }
 
     /// <summary>One layer or thing less to go for this goal, if the level has it.</summary>
-    internal void Count(GoalKind kind)
+    /// <returns>How many are left now; nothing if none was to go.</returns>
+    internal int? Count(GoalKind kind)
     {
         if (_byKind[(int)kind] is not { Left: > 0 } goal)
-            return;
+            return null;
         goal.Left--;
         _level.View.GoalChanged(goal);
+        return goal.Left;
     }
 
     /// <summary>Counts a plain piece that leaves the board into the order of its colour.</summary>

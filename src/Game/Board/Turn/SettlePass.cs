@@ -18,6 +18,7 @@ internal sealed class SettlePass
         _level = level;
         _steps =
         [
+            new("let the last ingredient land", level.Ingredients.Land),
             new("tick off what the board counts", CheckCounters),
             new("let collected pieces land", LandFlights),
             new("tick off orders and test for the win", CheckOrders),

@@ -122,8 +122,8 @@ internal sealed partial class BoardView
         // the rules don't wait until it has fallen all the way
         After(thing.FallLeft, () =>
         {
-            Hear("ingredientCollect");
-            _flights.Send(thing.Picture, Grid.PlaceOf(exit), Goal(GoalKind.Ingredients, null), 0, GoalKind.Ingredients, null);
+            After(FlightLayer.HopTime, () => Hear("ingredientCollect"));
+            _flights.SendHopping(thing.Picture, Grid.PlaceOf(exit), Goal(GoalKind.Ingredients, null), GoalKind.Ingredients);
             _moving.Remove(thing);
             _pool.Give(thing);
         });

@@ -14,11 +14,16 @@ namespace Marrowbloom.Game.Board.View;
 /// </summary>
 internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
 {
+    /// <summary>Seconds that something hops with joy before it takes off.</summary>
+    public const double HopTime = 0.6;
+
     private const double FlightTime = 0.62;
+    private const double SlowFlightTime = 0.9;
     private const double ShotTime = 0.9;
     private const double Gap = 0.05;
     private const double LongestWait = 0.5;
     private const int Sparks = 7;
+    private const float Swell = 0.2f;
 
     private static readonly Colour Gold = Colour.Hex("#FFE27A");
 
@@ -38,6 +43,10 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
         _lastStart = next > first && next <= first + LongestWait ? next : first;
         _flights.Add(new(picture, from, to, _lastStart, FlightTime, kind, order));
     }
+
+    /// <summary>Sends something precious: it hops, then flies slowly and large.</summary>
+    public void SendHopping(Sprite? picture, Vector2 from, Vector2 to, GoalKind kind) =>
+        _flights.Add(new(picture, from, to, Host.Clock.Game + HopTime, SlowFlightTime, kind, null) { Growth = 0.9f });
 
     /// <summary>Sends a light without a goal.</summary>
     public void Shoot(Vector2 from, Vector2 to, Colour hue) =>
@@ -65,7 +74,17 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
             var share = (float)((now - flight.Start) / flight.Seconds);
             if (share is >= 0 and <= 1)
                 Draw(painter, flight, share);
+            else if (share < 0 && flight is { Growth: > Swell, Picture: { } picture })
+                DrawHop(painter, picture, flight.From, 1 - (float)((flight.Start - now) / HopTime));
         }
+    }
+
+    // down into the knees, up, and down again
+    private void DrawHop(Painter painter, Sprite picture, Vector2 place, float share)
+    {
+        var height = share < 0.2f ? -0.06f * MathF.Sin(share * 5 * MathF.PI) : 0.5f * MathF.Sin((share - 0.2f) / 0.8f * MathF.PI);
+        var tilt = 10 * MathF.Sin(share * MathF.Tau);
+        painter.Turned(picture, place + new Vector2(0, height), 1 / SpriteObject.PictureUnits, tilt, painter.Shade(Tint));
     }
 
     private void Draw(Painter painter, in Flight flight, float share)
@@ -84,7 +103,7 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
         painter.Turned(_glow, place, (flight.Picture is null ? 0.9f : 1.3f) / _glow.Size.X, 0, painter.Shade(flight.Hue.WithAlpha(0.45f), isLight: true));
         if (flight.Picture is null)
             return;
-        var swell = 1 + 0.2f * MathF.Sin(share * MathF.PI) - 0.4f * share;
+        var swell = 1 + flight.Growth * MathF.Sin(share * MathF.PI) - 0.4f * share;
         painter.Turned(flight.Picture, place, swell / SpriteObject.PictureUnits, MathF.Sin(share * MathF.PI) * 20, painter.Shade(Tint));
     }
 
@@ -92,6 +111,9 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
         Sprite? Picture, Vector2 From, Vector2 To, double Start, double Seconds, GoalKind? Kind, OrderManager? Order)
     {
         public Colour Hue { get; init; } = Gold;
+
+        /// <summary>How much larger it is half-way.</summary>
+        public float Growth { get; init; } = Swell;
 
         // out of the board in a bow, faster and faster
         public Vector2 At(float share)
