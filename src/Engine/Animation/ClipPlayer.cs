@@ -29,14 +29,14 @@ public sealed class ClipPlayer<T> : Posed
     {
         if (!IsShown || Current is { IsFirm: true })
             return false;
-        Begin(clip, Host.Clock.Game, done);
+        Begin(clip, Host.Scheduler.Moment, done);
         return true;
     }
 
     protected override void OnShow()
     {
         base.OnShow();
-        Begin(Idle, Host.Clock.Game, null);
+        Begin(Idle, Host.Scheduler.Moment, null);
     }
 
     protected override void OnHide()

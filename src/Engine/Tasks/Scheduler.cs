@@ -24,11 +24,22 @@ internal sealed class Scheduler(GameClock clock)
     /// <summary>Whether a task must be looked at in the very next step.</summary>
     public bool WaitsForStep => _stepped.Count > 0;
 
+    /// <summary>
+    /// What waits and movements count from: the moment at which the running call was due, not the step that came after it.
+    /// So they add up at any frame rate.
+    /// </summary>
+    public double Moment
+    {
+        get => _moment ?? clock.Game;
+        set => _moment = value;
+    }
+
+    public void EndMoment() => _moment = null;
+
     public double AddTimed(Work work, double seconds)
     {
-        // counted from the moment that was due, not from the step that came after it: waits add up at any frame rate.
-        // Never due in the step that begins it.
-        var due = Math.Max((_moment ?? clock.Game) + seconds, clock.Game + Tolerance * 1.5);
+        // never due in the step that begins it
+        var due = Math.Max(Moment + seconds, clock.Game + Tolerance * 1.5);
         AddDue(work, due);
         return due;
     }
@@ -48,7 +59,7 @@ internal sealed class Scheduler(GameClock clock)
         }
         finally
         {
-            _moment = null;
+            EndMoment();
         }
 
         WakeStepped();
@@ -59,7 +70,7 @@ internal sealed class Scheduler(GameClock clock)
         while (_timed.TryPeek(out var work, out var next) && next.Due <= clock.Game + Tolerance)
         {
             _timed.Dequeue();
-            _moment = next.Due;
+            Moment = next.Due;
             if (work is GameTask task)
                 task.Resume();
             else

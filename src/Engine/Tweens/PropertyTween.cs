@@ -31,10 +31,19 @@ internal sealed class PropertyTween(GameObject target, TweenProperty property, V
             to += _from;
         if (Speed > 0)
             Seconds = (Path?.Length ?? ((to - _from) * Axes).Length()) / Speed;
+        // an object's works stand in the order they came
+        var isNewer = false;
         for (var work = target.FirstWork; work is not null; work = work.Next)
         {
-            if (work is PropertyTween { HasBegun: true } older && older != this && older.Channel == Channel)
-                older.Axes *= Vector4.One - Axes;
+            if (work == this)
+                isNewer = true;
+            else if (work is PropertyTween { HasBegun: true } other && other.Channel == Channel)
+            {
+                if (!isNewer)
+                    other.Axes *= Vector4.One - Axes;
+                else if (!other.IsDue)
+                    Axes *= Vector4.One - other.Axes;
+            }
         }
     }
 

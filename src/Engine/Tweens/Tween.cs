@@ -23,7 +23,7 @@ public abstract class Tween : Work
         : base(owner)
     {
         Seconds = seconds;
-        _born = owner.Host.Clock.Game;
+        _born = owner.Host.Scheduler.Moment;
     }
 
     internal override bool EndsOnHide => false;
@@ -33,6 +33,9 @@ public abstract class Tween : Work
 
     /// <summary>When its next call is due.</summary>
     internal double NextDue => _hasBegun ? LapEnd : _born + _delay;
+
+    /// <summary>Whether it ends in this step.</summary>
+    private protected bool IsDue => _lap == _laps - 1 && Owner.Host.Clock.Game >= LapEnd - Tasks.Scheduler.Tolerance;
 
     private protected double Seconds { get; set; }
 
@@ -94,27 +97,28 @@ public abstract class Tween : Work
 
         while (now >= LapEnd - Tasks.Scheduler.Tolerance)
         {
+            var end = LapEnd;
             _lap++;
             if (_lap == _laps)
             {
                 Write(_turnsBack && _laps % 2 == 0 ? 0 : 1);
-                Call(_onStep);
-                Call(_onLap);
+                Call(_onStep, now);
+                Call(_onLap, end);
                 if (IsOver)
                     return;
                 Stop();
-                Call(_onEnd);
+                Call(_onEnd, end);
                 return;
             }
 
-            Call(_onLap);
+            Call(_onLap, end);
             if (IsOver)
                 return;
         }
 
         var share = Seconds <= 0 ? 0 : Math.Clamp((now - (LapEnd - Seconds)) / Seconds, 0, 1);
         Write(_ease.At(_turnsBack && _lap % 2 == 1 ? 1 - share : share));
-        Call(_onStep);
+        Call(_onStep, now);
     }
 
     private protected virtual void Begin()
@@ -124,16 +128,22 @@ public abstract class Tween : Work
     /// <summary>Writes the value at this share of the way; eases may go below 0 and above 1.</summary>
     private protected abstract void Write(double share);
 
-    private void Call(Action? call)
+    // what the call starts counts from the moment that it was due, as after a wait
+    private void Call(Action? call, double moment)
     {
         if (call is null)
             return;
+        Owner.Host.Scheduler.Moment = moment;
         try
         {
             call();
         }
         catch (Exception error) when (Owner.Host.Absorbs(error, Owner))
         {
+        }
+        finally
+        {
+            Owner.Host.Scheduler.EndMoment();
         }
     }
 }

@@ -103,6 +103,36 @@ public sealed class TimesTests
         Assert.Equal(0.7, end, 0.001);
     }
 
+    [Theory]
+    [InlineData(1.0 / 60)]
+    [InlineData(0.05)]
+    public void Tweens_keep_to_the_time_of_waits_however_they_were_begun(double step)
+    {
+        var host = new GameHost();
+        var box = new GameObject(host.Root);
+        var order = new List<string>();
+        var end = 0.0;
+        // begun amid a step: a movement ends before a wait of its length all the same
+        box.After(0.07, () =>
+        {
+            box.After(0.12, () => order.Add("timer"));
+            box.MoveTo(Vector2.One, 0.12).OnEnd(() => order.Add("tween"));
+        });
+        void Move(int left) => box.TurnBy(10, 0.07).OnEnd(() =>
+        {
+            if (left > 1)
+                Move(left - 1);
+            else
+                end = host.Clock.Game;
+        });
+
+        Move(10);
+        while (end == 0)
+            host.Step(step);
+        Assert.Equal(["tween", "timer"], order);
+        Assert.Equal(0.7, end, 0.001);
+    }
+
     [Fact]
     public void Nothing_ends_in_the_step_that_began_it()
     {
@@ -178,6 +208,21 @@ public sealed class TimesTests
         Assert.Equal(10, box.Position.X, 0.001f);
         host.Run(1);
         Assert.Equal(5, box.Position.X, 0.001f);
+
+        // in whichever order they were asked for
+        box.MoveXTo(1, 1).SetDelay(1);
+        box.MoveXTo(8, 1);
+        host.Run(2);
+        Assert.Equal(1, box.Position.X, 0.001f);
+
+        // but one whose turn comes while a newer one is on its way does not turn that around
+        ends.Clear();
+        box.MoveXTo(10, 0.2).SetDelay(0.3).OnEnd(() => ends.Add(host.Clock.Game));
+        host.Run(0.2);
+        box.MoveXTo(-5, 0.2);
+        host.Run(1);
+        Assert.Equal(-5, box.Position.X, 0.001f);
+        Assert.Single(ends);
     }
 
     [Fact]
