@@ -24,7 +24,10 @@ public partial class GameObject : WorkOwner
         parent._children.Insert(parent._children.Count, this);
         parent.OnChildrenChanged();
         _isShown = parent._isShown;
-        Host.LiveObjects++;
+        // code that outlives its object may go on building: what it makes is as dead as its parent
+        _isAlive = parent._isAlive;
+        if (_isAlive)
+            Host.LiveObjects++;
     }
 
     internal GameObject(GameHost host)
@@ -64,7 +67,8 @@ public partial class GameObject : WorkOwner
             Parent?.OnChildrenChanged();
             if (!value)
                 HideTree();
-            else if (Parent?._isShown ?? true)
+            // also if a hook switched it on again while it was being hidden
+            if (_isOn && (Parent?._isShown ?? true))
                 ShowTree();
         }
     }
@@ -102,6 +106,12 @@ public partial class GameObject : WorkOwner
     {
         if (parent == Parent || !_isAlive || Parent is null)
             return;
+        if (!parent._isAlive)
+        {
+            Destroy();
+            return;
+        }
+
         var place = WorldPosition;
         Parent._children.Remove(this);
         Parent.OnChildrenChanged();
@@ -119,7 +129,7 @@ public partial class GameObject : WorkOwner
     /// <summary>Moves the object among its siblings: later ones are drawn above earlier ones.</summary>
     public void SetSiblingIndex(int index)
     {
-        if (Parent is null)
+        if (Parent is null || !_isAlive)
             return;
         Parent._children.Remove(this);
         Parent._children.Insert(Math.Clamp(index, 0, Parent._children.Count), this);
@@ -198,7 +208,12 @@ public partial class GameObject : WorkOwner
             return;
         _isShown = false;
         foreach (var component in _components)
+        {
             component.Hide();
+            if (_isShown)
+                return;
+        }
+
         EndWork(onlyWhatHidingEnds: true);
     }
 
@@ -207,7 +222,7 @@ public partial class GameObject : WorkOwner
         // a hook may have destroyed it while it was being hidden
         if (!_isAlive)
             return;
-        _isAlive = false;
+        _isAlive = _isShown = false;
         foreach (var child in _children)
             child.DestroyTree();
         foreach (var component in _components)
@@ -224,6 +239,7 @@ public partial class GameObject : WorkOwner
         foreach (var component in _components)
             component.EndAllWork();
         EndWork(onlyWhatHidingEnds: false);
+        _lifts = [];
         Life++;
     }
 }

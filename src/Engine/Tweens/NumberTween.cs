@@ -8,5 +8,14 @@ internal sealed class NumberTween(WorkOwner owner, double from, double to, doubl
 {
     internal override bool WantsSteps => true;
 
-    private protected override void Write(double share) => write(from + (to - from) * share);
+    private protected override void Write(double share)
+    {
+        try
+        {
+            write(from + (to - from) * share);
+        }
+        catch (Exception error) when (Owner.Host.Absorbs(error, Owner))
+        {
+        }
+    }
 }

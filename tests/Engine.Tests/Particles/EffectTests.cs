@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
@@ -62,15 +63,17 @@ public sealed class EffectTests
         var piece = pieces.Take();
         Ref<GameObject> kept = piece;
         piece.Scale = new(2);
+        piece.Lift(5, _host.Root);
         piece.MoveTo(new(1, 1), 1).OnEnd(() => Assert.Fail("it was given back"));
         pieces.Give(piece);
         pieces.Give(piece);
-        Assert.Equal((0, null), (_host.LiveWork, kept.Value));
+        Assert.Equal((1, null), (_host.LiveWork, kept.Value)); // the lift is its owner's
         Assert.NotSame(piece, pieces.Take());
         _host.Step();
         Assert.Same(piece, pieces.Take());
         Assert.NotSame(piece, pieces.Take());
         Assert.Equal((Vector2.One, true), (piece.Scale, piece.IsShown));
+        Assert.False(DrawOrder.IsAbove(piece, new GameObject(_host.Root) { Order = 1 }));
         _host.Run(2);
     }
 

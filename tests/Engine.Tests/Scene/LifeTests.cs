@@ -139,12 +139,34 @@ public sealed class LifeTests
             box.After(0.1, () => Assert.Fail("the timer's owner is gone"));
             box.MoveTo(Vector2.One, 0.1);
             box.Lift(1);
+            new GameObject(box).After(0.1, () => Assert.Fail("it was built below what is gone"));
+            var moved = new GameObject(host.Root);
+            moved.MoveBelow(box);
+            moved.After(0.1, () => Assert.Fail("it went below what is gone"));
         }
 
         box.Run(Close());
         host.Run(1);
         news.Emit();
         Assert.Equal((0, 0, true), (host.LiveObjects, host.LiveWork, host.Gate.IsOpen));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_is_switched_on_again_while_it_hides_is_shown(bool isByChild)
+    {
+        var host = new GameHost();
+        var box = new GameObject(host.Root);
+        var child = new GameObject(box);
+        (isByChild ? child : box).Add(new Stubborn(box));
+        var log = new List<string>();
+        child.Add(new Hooks(log) { Text = "child" });
+        box.IsOn = false;
+        Assert.Equal((true, true, true), (box.IsOn, box.IsShown, child.IsShown));
+        Assert.Equal(["wake child", "show child", "hide child", "show child"], log);
+        box.Destroy();
+        Assert.False(box.IsShown || child.IsShown);
     }
 
     [Fact]
@@ -206,6 +228,10 @@ public sealed class LifeTests
             host.Root.Run(Follow(host.Root.Run(Broken(isAtOnce))));
         host.Run(1);
         Assert.Equal(["error", "finally", "goes on", "error", "finally", "goes on"], log);
+        log.Clear();
+        host.Root.Count(0, 1, 0.01, _ => Fail()).OnEnd(() => log.Add("ends"));
+        host.Run(0.1);
+        Assert.Equal(["error", "ends"], log);
     }
 
     [Fact]
@@ -319,6 +345,11 @@ public sealed class LifeTests
     private sealed class Closing : Component
     {
         protected override void OnHide() => Object.Destroy();
+    }
+
+    private sealed class Stubborn(GameObject box) : Component
+    {
+        protected override void OnHide() => box.IsOn = box.IsAlive;
     }
 
     private sealed class Hooks(List<string> log) : Component
