@@ -194,6 +194,7 @@ public sealed partial class GameHost
     {
         if (_isAway)
             return;
+        _current = this;
         _isAway = true;
         _sound?.Pause();
         Paused.Emit();
@@ -204,6 +205,7 @@ public sealed partial class GameHost
     {
         if (!_isAway)
             return;
+        _current = this;
         _isAway = false;
         _sound?.Resume();
         Resumed.Emit();
@@ -270,8 +272,8 @@ public sealed partial class GameHost
         Tweens.Step();
         Hooks.Frames(seconds);
         Scheduler.Wake();
-        Files.HandOver();
         Preferences.SaveIfDue();
+        Files.HandOver();
     }
 
     private static class ManagerSlots

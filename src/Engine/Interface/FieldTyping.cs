@@ -1,3 +1,4 @@
+using System.Text;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Scene;
 
@@ -34,13 +35,13 @@ internal sealed class FieldTyping(UiField text) : Component
     {
         if (!text.HasFocus)
             return;
-        foreach (var letter in typed)
+        foreach (var letter in typed.EnumerateRunes())
         {
-            if (letter == '\b')
+            if (letter.Value == '\b')
                 text.Text = text.Text[..^LastLetter(text.Text)];
-            else if (letter is '\n' or '\r')
+            else if (letter.Value is '\n' or '\r')
                 text.Entered.Emit(text.Text);
-            else if (!char.IsControl(letter) && text.Text.Length < text.MostLetters)
+            else if (!Rune.IsControl(letter) && text.Text.Length + letter.Utf16SequenceLength <= text.MostLetters)
                 text.Text += letter;
         }
     }

@@ -13,6 +13,9 @@ public sealed class DataEncryptor
 {
     private static readonly UTF8Encoding Utf8 = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 
+    // half a sign in a player's name must not keep the rest from being saved
+    private static readonly UTF8Encoding Lenient = new(encoderShouldEmitUTF8Identifier: false);
+
     private readonly byte[] _key;
 
     public DataEncryptor(string key)
@@ -52,7 +55,7 @@ public sealed class DataEncryptor
         using var transform = aes.CreateEncryptor();
         using var base64 = new CryptoStream(target, new ToBase64Transform(), CryptoStreamMode.Write, leaveOpen: true);
         using var cipher = new CryptoStream(base64, transform, CryptoStreamMode.Write);
-        using var text = new StreamWriter(cipher, Utf8, bufferSize: 32768);
+        using var text = new StreamWriter(cipher, Lenient, bufferSize: 32768);
         write(text);
     }
 

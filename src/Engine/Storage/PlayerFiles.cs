@@ -66,6 +66,8 @@ public sealed class PlayerFiles
     public void Delete(string name)
     {
         Flush();
+        lock (_queue)
+            _failed.RemoveAll(change => change.Name == name);
         _inMemory.Remove(name);
         if (_folder != null)
             FileOf(name).Delete();

@@ -81,6 +81,22 @@ public sealed class PlayerFilesTests : IDisposable
         files.Save("Lives", text => text.Write("5"));
         files.Flush();
         Assert.Equal(Coins(1), Read(Files()));
+
+        isFull = true;
+        Save(files, Coins(2));
+        files.Delete("Coins");
+        isFull = false;
+        files.Flush();
+        Assert.Null(Read(Files())); // what was deleted since does not come back
+    }
+
+    [Fact]
+    public void Half_a_sign_in_a_name_costs_nothing_else()
+    {
+        var files = Files();
+        Save(files, Coins(1) + "<🍄"[..2] + ">");
+        Assert.Equal(Coins(1) + "<\uFFFD>", Read(Files()));
+        Assert.Empty(_log);
     }
 
     [Theory]
