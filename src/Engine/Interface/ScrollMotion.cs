@@ -2,6 +2,7 @@ using System.Numerics;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Engine.Tweens;
 
 namespace Marrowbloom.Engine.Interface;
 
@@ -19,16 +20,24 @@ internal sealed class ScrollMotion(UiScroll scroll) : Component
     private bool _isHeld;
     private GameTask? _glide;
     private GameTask? _roll;
+    private Tween? _led;
     private float _wheelGoal;
 
     public float Velocity { get; private set; }
 
     public bool IsMoving => _isHeld || _glide is { IsOver: false } || _roll is { IsOver: false };
 
+    public Tween Lead(float share, double seconds)
+    {
+        Halt();
+        return _led = Count(scroll.Share, share, seconds, at => scroll.Share = (float)at);
+    }
+
     public void Halt()
     {
         _glide?.Stop();
         _roll?.Stop();
+        _led?.Stop();
         Velocity = 0;
     }
 

@@ -58,11 +58,8 @@ public sealed class UiScroll : UiClip
 
     private UiRect? Content => Children.Count > 0 ? Children[0] as UiRect : null;
 
-    public Tween ScrollTo(float share, double seconds)
-    {
-        Stop();
-        return Count(Share, share, seconds, at => Share = (float)at);
-    }
+    /// <summary>Scrolls by itself until it is there, or until the player takes hold of it.</summary>
+    public Tween ScrollTo(float share, double seconds) => _motion.Lead(share, seconds);
 
     /// <summary>Ends a glide where it is.</summary>
     public void Stop() => _motion.Halt();

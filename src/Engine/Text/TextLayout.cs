@@ -7,7 +7,7 @@ namespace Marrowbloom.Engine.Text;
 /// <summary>A text broken into lines. Everything is measured in ems, so that it holds for each size that is tried.</summary>
 internal sealed class TextLayout
 {
-    private const string NeverFirst = "、。，．：；？！）」』】〉》・ー…”’%ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
+    private const string NeverFirst = "、。，．：；？！）」』】〉》・ー々〜～…”’%ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
     private const string NeverLast = "（「『【〈《“‘";
 
     private readonly List<Line> _lines = [];

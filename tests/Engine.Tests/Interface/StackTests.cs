@@ -65,6 +65,13 @@ public sealed class StackTests
         Assert.True(list.Share > 1);
         Assert.True(_host.RunUntil(() => !list.IsMoving, atMost: 5));
         Assert.Equal(1, list.Share);
+
+        // a list that scrolls by itself stays with the player who takes hold of it
+        list.ScrollTo(0, 1);
+        _host.Run(0.5);
+        Drag(from: 700, way: -50, steps: 5);
+        _host.Run(5);
+        Assert.InRange(list.Share, 0.05f, 0.95f);
     }
 
     [Fact]
@@ -78,6 +85,13 @@ public sealed class StackTests
         _host.Tap(320, 900);
         _host.Type("no");
         Assert.Equal(("<Bcde", false), (field.Text, field.HasFocus));
+
+        // a sign that is two characters long comes and goes whole
+        _host.Tap(320, 568);
+        _host.Type("\b\b🍄🍄");
+        Assert.Equal("<Bc🍄", field.Text);
+        _host.Type("\b🍄\b");
+        Assert.Equal("<Bc", field.Text);
     }
 
     private void Drag(float from, float way, int steps)
