@@ -24,12 +24,11 @@ public sealed class TutorialTests
     {
         var lesson = Lesson.Open(number, width, height);
         var level = lesson.Level;
-        for (var step = 1; lesson.Tutorial is { } tutorial; step++)
+        var tutorial = lesson.Tutorial!;
+        for (var step = 1; step <= tutorial.Steps.Count; step++)
         {
             lesson.Rest();
             lesson.Host.Run(0.5);
-            if (lesson.Tutorial is null)
-                break;
             Assert.Equal(step, tutorial.Step);
             if (lesson.CloseWindow())
                 continue;
