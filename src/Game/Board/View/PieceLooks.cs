@@ -27,10 +27,13 @@ internal sealed class PieceLooks(AssetStore assets)
     private readonly Sprite? _spark = assets.Sprite("effects/spark");
     private readonly Sprite?[] _powers = Load(assets, "board/power-");
     private readonly Sprite?[] _badges = Load(assets, "board/badge-");
+    private int? _lastVegetable;
 
+    /// <param name="piece">What is to be seen. Ingredients take turns: none comes twice before all have come.</param>
+    /// <param name="chance">Decides which ingredient comes first.</param>
     public Sprite? PictureOf(BoardPiece piece, int chance) => piece.Kind switch
     {
-        PieceKind.Ingredient => assets.Sprite(Vegetables[chance % Vegetables.Length]),
+        PieceKind.Ingredient => assets.Sprite(Vegetables[NextVegetable(chance)]),
         _ when piece.Power != PowerKind.None => _powers[(int)piece.Power],
         _ => _pieces[(int)piece.Colour],
     };
@@ -44,6 +47,13 @@ internal sealed class PieceLooks(AssetStore assets)
     public Sprite PictureOf(PowerKind power) => _powers[(int)power]!;
 
     public Sprite? BadgeOf(PowerKind power) => _badges[(int)power];
+
+    private int NextVegetable(int chance)
+    {
+        var next = (_lastVegetable + 1 ?? chance) % Vegetables.Length;
+        _lastVegetable = next;
+        return next;
+    }
 
     private static Sprite?[] Load(AssetStore assets, string path) =>
     [
