@@ -37,10 +37,16 @@ public sealed class WildPlayerTests
             Assert.True(host.Clock.Game - lastOpen < LongestWait, $"{game.Top} lets nobody do anything");
             Assert.True(UserProfile.CoinBalance >= 0);
             Assert.All(Enumerable.Range(1, 8), power => Assert.True(UserProfile.GetPowerCount(power) >= 0));
+            if (StackManager.Instance.PeekScreen() is { IsScreen: true } screen)
+                Assert.All(Forgotten(screen.Name), name => Assert.Null(StackManager.Instance.Find(name)));
             Act(game, chance);
             host.Run(chance.Next(10) < 3 ? 0.05 : chance.Next(0, 1.5f), 0.05);
         }
     }
+
+    // below a level lies what was chosen for it, below the map nothing but the main menu
+    private static IEnumerable<string> Forgotten(string screen) => StackManager.Instance.Names.Append("Rescue")
+        .Except([screen, "MainMenu", "EpisodeScreen"]).Except(screen == "GamePlay" ? ["BoostScreen"] : []);
 
     private static void Act(PlayedGame game, RandomStream chance)
     {
