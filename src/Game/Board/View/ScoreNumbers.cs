@@ -73,7 +73,10 @@ internal sealed class ScoreNumbers : GameObject
         var share = (Host.Clock.Game - start) / Life;
         if (share >= 1)
             return false;
-        text.Position = place + new Vector2(0, 0.38f - line * LineHeight * size + 0.6f * (float)Ease.OutQuad.At(share));
+        var rise = 0.38f - line * LineHeight * size + 0.6f * (float)Ease.OutQuad.At(share);
+        // a tall board reaches up to the edge of the screen
+        var highest = ToLocal(new(0, GameView.WorldHeight / 2)).Y - (line + 0.7f) * LineHeight * size;
+        text.Position = new(place.X, Math.Min(place.Y + rise, highest));
         text.Scale = new(size * (0.4f + 0.6f * (float)Ease.OutBack.At(Math.Min(1, share * 3.4))));
         text.Alpha = (float)Math.Min(1, (1 - share) * 4.25);
         return true;
