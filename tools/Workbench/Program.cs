@@ -9,13 +9,14 @@ if (args is [Child.Verb, var window])
 
 IVerb[] verbs = [new PlayVerb(), new ShotVerb(), new CheckVerb(), new BenchVerb()];
 
-var verb = verbs.FirstOrDefault(verb => verb.Name == args.FirstOrDefault());
+var isHelp = args.Contains("--help");
+var verb = isHelp ? null : verbs.FirstOrDefault(verb => verb.Name == args.FirstOrDefault());
 if (verb is null)
 {
     Console.Error.WriteLine("Plays, photographs, checks and measures the game.");
     foreach (var each in verbs)
         Console.Error.WriteLine($"  {each.Name} {each.Usage}");
-    return 2;
+    return isHelp ? 0 : 2;
 }
 
 try
