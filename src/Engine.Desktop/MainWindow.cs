@@ -54,7 +54,7 @@ internal sealed class MainWindow : Game
         base.Initialize();
         Sdl.SetMinimumSize(Window.Handle, 270, 270);
         _host = _preparation.Host;
-        _renderer = new Renderer(GraphicsDevice);
+        _renderer = new Renderer(GraphicsDevice, _preparation.Pages);
         _events = new WindowEvents(_host.Input);
         _frameStart = Stopwatch.GetTimestamp();
         _frameUtc = DateTime.UtcNow;

@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Desktop.Drawing;
 using Marrowbloom.Engine.Desktop.Platform;
 using Marrowbloom.Engine.Desktop.Sound;
 using Marrowbloom.Engine.Hosting;
@@ -7,7 +8,7 @@ namespace Marrowbloom.Engine.Desktop;
 
 /// <summary>
 /// Does beside the window what needs no window: while the graphics driver opens it, the host is made, the game begins, and
-/// the pages of the first picture are read.
+/// the pages of the first picture are unpacked.
 /// </summary>
 internal sealed class Preparation
 {
@@ -19,6 +20,9 @@ internal sealed class Preparation
     /// <summary>The running game. Whoever asks first waits until its first picture can be drawn.</summary>
     public GameHost Host => (_host ?? throw new InvalidOperationException("the game has not begun")).GetAwaiter().GetResult();
 
+    /// <summary>What the first picture is drawn from; complete when the host is there.</summary>
+    public PagesAhead Pages { get; } = new();
+
     /// <summary>Begins the game in a window of this size.</summary>
     public void Begin(Action<GameHost> start, IShell shell, int width, int height, float dpi) => _host = Task.Run(() =>
     {
@@ -26,8 +30,7 @@ internal sealed class Preparation
         var device = machine.Device with { Width = width, Height = height, Dpi = dpi };
         var host = new GameHost(machine with { Device = device, Shell = shell });
         start(host);
-        foreach (ref readonly var batch in host.Draw().Batches)
-            (batch.Page as AtlasPage)?.Preload();
+        Pages.Read(host.Draw());
         return host;
     });
 

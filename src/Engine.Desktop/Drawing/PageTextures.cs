@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using Marrowbloom.Engine.Drawing;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
@@ -10,17 +8,13 @@ namespace Marrowbloom.Engine.Desktop.Drawing;
 /// A texture for each page that was drawn: made on first use, then kept up with the rows that change. When all together take
 /// more than their room, those that were not drawn for longest go; they are made anew if they are needed again.
 /// </summary>
-internal sealed class PageTextures(GraphicsDevice device) : IDisposable
+internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : IDisposable
 {
     // Enough for a level or for the map with all that is seen there, not for both.
     private const long Room = 144 << 20;
 
-    // Pages are read strip by strip: whole ones would fill the memory. A power of two, so that strips can be halved; smaller
-    // copies than those are never seen.
-    private const int StripRows = 128;
-
     private readonly Dictionary<TexturePage, Entry> _textures = [];
-    private byte[] _strip = [];
+    private readonly PageStrips _strips = new();
     private long _size;
     private int _picture;
 
@@ -85,45 +79,9 @@ internal sealed class PageTextures(GraphicsDevice device) : IDisposable
     {
         var (width, height) = isHalved ? (page.Width / 2, page.Height / 2) : (page.Width, page.Height);
         var texture = new Texture2D(device, width, height, page.IsScaled, SurfaceFormat.Color);
-        if (_strip.Length < page.Width * StripRows * 4)
-            _strip = new byte[page.Width * StripRows * 4];
-        using var pixels = page.OpenPixels();
-        for (var row = 0; row < page.Height; row += StripRows)
-        {
-            var rows = Math.Min(StripRows, page.Height - row);
-            pixels.Read(_strip.AsSpan(0, page.Width * rows * 4));
-            SetStrip(texture, new Rectangle(0, row, page.Width, rows), isHalved ? -1 : 0);
-        }
+        foreach (var strip in ahead?.Take(page, isHalved) ?? _strips.Read(page, isHalved))
+            texture.SetData(strip.Level, strip.Place, strip.Pixels, 0, strip.Length);
         var size = width * height * 4L;
         return new(texture, page.IsScaled ? size * 4 / 3 : size, isHalved);
-    }
-
-    private void SetStrip(Texture2D texture, Rectangle place, int level)
-    {
-        for (; level < texture.LevelCount && place is { Width: > 0, Height: > 0 }; level++)
-        {
-            if (level >= 0)
-                texture.SetData(level, place, _strip, 0, place.Width * place.Height * 4);
-            // Each copy is made of the one before, in place: it is read faster than it is written.
-            Halve(MemoryMarshal.Cast<byte, uint>(_strip.AsSpan()), place.Width, place.Height);
-            place = new Rectangle(0, place.Y / 2, place.Width / 2, place.Height / 2);
-        }
-    }
-
-    // The mean of four pixels, two colours at a time. PERF: compiled well at once, since the first picture waits for it.
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static void Halve(Span<uint> pixels, int width, int height)
-    {
-        const uint Half = 0x00FF00FF;
-        var to = 0;
-        for (var y = 0; y < height / 2; y++)
-            for (var x = 0; x < width / 2; x++)
-            {
-                var at = y * 2 * width + x * 2;
-                uint a = pixels[at], b = pixels[at + 1], c = pixels[at + width], d = pixels[at + width + 1];
-                var low = (a & Half) + (b & Half) + (c & Half) + (d & Half) + 0x00020002;
-                var high = (a >> 8 & Half) + (b >> 8 & Half) + (c >> 8 & Half) + (d >> 8 & Half) + 0x00020002;
-                pixels[to++] = (low >> 2 & Half) | ((high >> 2 & Half) << 8);
-            }
     }
 }

@@ -6,7 +6,7 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Marrowbloom.Engine.Desktop.Drawing;
 
 /// <summary>Draws the game's picture onto the window or a render target, with one draw call a batch.</summary>
-internal sealed class Renderer(GraphicsDevice device) : IDisposable
+internal sealed class Renderer(GraphicsDevice device, PagesAhead? ahead = null) : IDisposable
 {
     private static readonly VertexDeclaration Layout = new(
         Unsafe.SizeOf<Vertex>(),
@@ -20,7 +20,7 @@ internal sealed class Renderer(GraphicsDevice device) : IDisposable
     private const float SmallScale = 0.59f;
 
     private readonly SpriteEffect _effect = new(device);
-    private readonly PageTextures _textures = new(device);
+    private readonly PageTextures _textures = new(device, ahead);
     private readonly SamplerState _sampling = MakeSampling();
     private DynamicVertexBuffer? _vertices;
     private IndexBuffer? _indices;
@@ -68,7 +68,7 @@ internal sealed class Renderer(GraphicsDevice device) : IDisposable
 
     // Sceneries are as sharp as the largest window needs, and one picture fills their page: smaller windows do with less.
     // Other pages hold pictures for many sizes.
-    private static bool IsSmall(DrawList picture, in Batch batch)
+    public static bool IsSmall(DrawList picture, in Batch batch)
     {
         if (!batch.Page.IsScaled || batch.QuadCount > MostSceneryQuads)
             return false;
