@@ -12,7 +12,7 @@ internal static class Machine
         MemoryMegabytes = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20),
         System = RuntimeInformation.OSDescription,
         Model = $"{Environment.ProcessorCount} x {RuntimeInformation.ProcessArchitecture}",
-        Language = Language(),
+        Language = LanguageOf(CultureInfo.CurrentUICulture),
     };
 
     /// <summary>Where this system keeps a program's data for its user.</summary>
@@ -20,12 +20,22 @@ internal static class Machine
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
         name);
 
-    /// <summary>English name of the language alone: "German", also where the system says "de_AT".</summary>
-    private static string Language()
+    /// <summary>
+    /// English name of the language alone: "German", also where the system says "de_AT". Chinese goes by its two scripts.
+    /// </summary>
+    internal static string LanguageOf(CultureInfo culture)
     {
-        var culture = CultureInfo.CurrentUICulture;
-        while (culture.Parent.Name.Length > 0)
-            culture = culture.Parent;
-        return culture.Name.Length == 0 ? "English" : culture.EnglishName;
+        for (; culture.Parent.Name.Length > 0; culture = culture.Parent)
+        {
+            if (culture.Name == "zh-Hant")
+                return "ChineseTraditional";
+        }
+
+        return culture.Name switch
+        {
+            "" => "English",
+            "zh" => "ChineseSimplified",
+            _ => culture.EnglishName,
+        };
     }
 }

@@ -15,7 +15,7 @@ public sealed record DeviceFacts
 
     public string Model { get; init; } = "Headless";
 
-    /// <summary>English name of the system's language, such as "German".</summary>
+    /// <summary>English name of the system's language, such as "German" or "ChineseTraditional".</summary>
     public string Language { get; init; } = "English";
 
     public bool IsOnline { get; init; } = true;
