@@ -49,7 +49,7 @@ internal sealed class SceneDrawer
         key = thing.KeyBelow(key, depth);
         var matrix = thing.PictureMatrix * parent;
         _painter.Begin(matrix, alpha, key);
-        thing.Draw(_painter);
+        DrawItself(thing);
         if (thing.Children.Count == 0)
             return;
 
@@ -62,5 +62,17 @@ internal sealed class SceneDrawer
 
         if (clip is { } before)
             _painter.ClipTo(before);
+    }
+
+    private void DrawItself(GameObject thing)
+    {
+        try
+        {
+            thing.Draw(_painter);
+        }
+        catch (Exception error) when (thing.Host.Absorbs(error, thing))
+        {
+            thing.Alpha = 0; // else it would fail in every frame
+        }
     }
 }

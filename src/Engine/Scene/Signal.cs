@@ -49,6 +49,12 @@ public sealed class Signal<T>
         var subscription = new Subscription(this, owner, heard, endsOnHide);
         _subscriptions.Add(subscription);
         owner.Adopt(subscription);
+        if (endsOnHide && !owner.IsShown && !subscription.IsOver)
+        {
+            owner.Host.Log($"{owner} is hidden and hears nothing: subscribe in OnShow");
+            subscription.Stop();
+        }
+
         return subscription;
     }
 

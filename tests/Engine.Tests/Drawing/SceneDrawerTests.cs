@@ -67,6 +67,19 @@ public sealed class SceneDrawerTests
     }
 
     [Fact]
+    public void In_a_window_what_fails_to_draw_is_left_out()
+    {
+        var log = new List<string>();
+        var host = new GameHost(new HostOptions { IsHeadless = false, Log = log.Add });
+        Piece(host.Root, 1);
+        new Broken(host.Root);
+        Piece(host.Root, 2);
+        Assert.Equal([1, 2], Drawn(host));
+        Assert.Equal([1, 2], Drawn(host));
+        Assert.StartsWith("Broken: ", Assert.Single(log));
+    }
+
+    [Fact]
     public void A_steady_frame_allocates_nothing()
     {
         var host = new GameHost();
@@ -95,5 +108,10 @@ public sealed class SceneDrawerTests
     {
         var list = host.Draw();
         return Enumerable.Range(0, list.QuadCount).Select(quad => (int)(list.Vertices[quad * 4].Colour & 0xFF));
+    }
+
+    private sealed class Broken(GameObject parent) : GameObject(parent)
+    {
+        protected internal override void Draw(Painter painter) => throw new InvalidOperationException("on purpose");
     }
 }

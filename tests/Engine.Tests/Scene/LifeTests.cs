@@ -18,6 +18,7 @@ public sealed class LifeTests
         host.Run(0.5);
         Assert.False(host.Gate.IsOpen);
         box.IsOn = false;
+        busy.Hear(news);
         news.Emit();
         Assert.True(host.Gate.IsOpen);
         host.Run(0.5);
@@ -326,12 +327,14 @@ public sealed class LifeTests
     {
         public List<string> Ends { get; } = [];
 
+        public void Hear(Signal news) => Listen(news, () => Ends.Add("news"));
+
         protected override void OnShow()
         {
             Run(Wait1());
             After(1, () => Ends.Add("timer"));
             Object.MoveTo(Vector2.One, 1).OnEnd(() => Ends.Add("tween"));
-            Listen(news, () => Ends.Add("news"));
+            Hear(news);
             Host.Gate.Hold(this);
         }
 
