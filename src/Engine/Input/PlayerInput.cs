@@ -12,6 +12,7 @@ public sealed class PlayerInput
     private readonly Queue<(Kind What, Vector2 Place, string Text)> _events = new();
     private readonly InputGate _gate;
     private readonly Pointer _pointer;
+    private Vector2? _move;
 
     internal PlayerInput(InputGate gate, Pointer pointer)
     {
@@ -35,25 +36,27 @@ public sealed class PlayerInput
     /// <summary>Characters as they were typed or pasted; '\b' takes one away, '\n' ends the entry.</summary>
     public Signal<string> Typed { get; } = new();
 
-    internal bool HasWork => _events.Count > 0;
+    internal bool HasWork => _events.Count > 0 || _move is not null;
 
     /// <summary>The mouse button or a finger goes down at a pixel of the window, counted from the top left.</summary>
-    public void Press(float x, float y) => _events.Enqueue((Kind.Press, new(x, y), ""));
+    public void Press(float x, float y) => Add(Kind.Press, new(x, y));
 
-    public void Move(float x, float y) => _events.Enqueue((Kind.Move, new(x, y), ""));
+    /// <summary>A fast mouse reports many places between two steps: of those in a row only the last one counts.</summary>
+    public void Move(float x, float y) => _move = new(x, y);
 
-    public void Release(float x, float y) => _events.Enqueue((Kind.Release, new(x, y), ""));
+    public void Release(float x, float y) => Add(Kind.Release, new(x, y));
 
     /// <summary>The mouse wheel turned by so many notches, away from the player if above 0.</summary>
-    public void Wheel(float notches) => _events.Enqueue((Kind.Wheel, new(0, notches), ""));
+    public void Wheel(float notches) => Add(Kind.Wheel, new(0, notches));
 
-    public void Back() => _events.Enqueue((Kind.Back, default, ""));
+    public void Back() => Add(Kind.Back);
 
     /// <inheritdoc cref="Typed"/>
-    public void Type(string text) => _events.Enqueue((Kind.Type, default, text));
+    public void Type(string text) => Add(Kind.Type, text: text);
 
     internal void Step()
     {
+        AddMove();
         for (var count = _events.Count; count > 0; count--)
         {
             var (what, place, text) = _events.Dequeue();
@@ -79,5 +82,18 @@ public sealed class PlayerInput
                     break;
             }
         }
+    }
+
+    private void Add(Kind what, Vector2 place = default, string text = "")
+    {
+        AddMove();
+        _events.Enqueue((what, place, text));
+    }
+
+    private void AddMove()
+    {
+        if (_move is { } place)
+            _events.Enqueue((Kind.Move, place, ""));
+        _move = null;
     }
 }

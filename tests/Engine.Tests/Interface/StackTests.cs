@@ -66,7 +66,16 @@ public sealed class StackTests
         Assert.True(_host.RunUntil(() => !list.IsMoving, atMost: 5));
         Assert.Equal(1, list.Share);
 
+        // a mouse that reports its place more often than there are steps throws it as far
+        list.Share = 1;
+        Drag(from: 700, way: -100, steps: 10);
+        var thrown = list.Velocity;
+        list.Share = 1;
+        Drag(from: 700, way: -100, steps: 10, reports: 8);
+        Assert.Equal(thrown, list.Velocity, 1f);
+
         // a list that scrolls by itself stays with the player who takes hold of it
+        list.Share = 1;
         list.ScrollTo(0, 1);
         _host.Run(0.5);
         Drag(from: 700, way: -50, steps: 5);
@@ -94,12 +103,13 @@ public sealed class StackTests
         Assert.Equal("<Bc", field.Text);
     }
 
-    private void Drag(float from, float way, int steps)
+    private void Drag(float from, float way, int steps, int reports = 1)
     {
         _host.Input.Press(320, from);
         for (var i = 1; i <= steps; i++)
         {
-            _host.Input.Move(320, from + way * i / steps);
+            for (var left = reports - 1; left >= 0; left--)
+                _host.Input.Move(320, from + way * (i - (float)left / reports) / steps);
             _host.Step();
         }
 
