@@ -48,7 +48,7 @@ public sealed class MainWindowTests
         Wait.Until(() => _field.Text == "Bud", "no typed letters come in");
         _host!.Post(() =>
         {
-            _host.Shell.Clipboard = "+";
+            _host.Shell.Clipboard = "+\n";
             _heard.Enqueue("copied");
         });
         Expect("copied");
@@ -93,6 +93,7 @@ public sealed class MainWindowTests
         new UiPlain(canvas) { Tint = new Colour(1, 0, 0) }.Fill();
         _field = new UiField(canvas, TextStyle.Plain);
         _field.Fill();
+        _field.Entered.Connect(host.Root, _ => _heard.Enqueue("entered"));
     }
 
     private void Expect(string news)

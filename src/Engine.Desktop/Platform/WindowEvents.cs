@@ -83,7 +83,7 @@ internal sealed unsafe class WindowEvents : IDisposable
                 _input.Type("\n");
                 break;
             case 'v' when (modifiers & ControlOrCommand) != 0:
-                _input.Type(Sdl.ClipboardText);
+                _input.Type(Sdl.ClipboardText.ReplaceLineEndings(" ").Trim()); // a pasted line end enters nothing
                 break;
         }
     }
