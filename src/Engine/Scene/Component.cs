@@ -73,7 +73,7 @@ public abstract class Component : WorkOwner
     /// <summary>Listens to a signal until the object is hidden: call it in <see cref="OnShow"/>.</summary>
     protected void Listen<T>(Signal<T> signal, Action<T> heard) => signal.Subscribe(this, heard);
 
-    internal void Attach(GameObject owner) => _object = owner;
+    internal void Attach(GameObject owner) => (_object, Host) = (owner, owner.Host);
 
     internal void Show()
     {

@@ -112,6 +112,18 @@ public sealed class LifeTests
     }
 
     [Fact]
+    public void A_component_belongs_to_the_game_of_its_object()
+    {
+        var host = new GameHost();
+        var other = new GameHost();
+        var busy = host.Root.Add(new Busy(new Signal()));
+        other.Run(2);
+        Assert.Empty(busy.Ends);
+        host.Run(2);
+        Assert.Equal(3, busy.Ends.Count);
+    }
+
+    [Fact]
     public void The_first_frame_waits_for_the_next_step()
     {
         var host = new GameHost();
