@@ -82,7 +82,10 @@ public sealed class AssetStore
 
     private T? Missing<T>(string kind, string path) where T : class
     {
-        if (_missing.Add($"{kind} {path}")) _log($"There is no {kind} '{path}'.");
+        lock (_missing) // games on several threads may share the store
+        {
+            if (_missing.Add($"{kind} {path}")) _log($"There is no {kind} '{path}'.");
+        }
         return null;
     }
 }
