@@ -27,8 +27,9 @@ internal static class ClosedWindows
         }
         else if (LevelResults.Contains(closed))
         {
-            // the level that was played, and below it what was chosen for it
-            TakeTop("GamePlay");
+            // the level that was played, with any hint that still lies over it, and below it what was chosen for it
+            while (StackManager.Instance.Find("GamePlay") is not null)
+                StackManager.Instance.Take(StackManager.Instance.PeekScreen()!);
             TakeTop(Boosters);
             OpenMap();
         }

@@ -290,6 +290,27 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_a_level_amid_a_hint_comes_to_the_map()
+    {
+        Start(12);
+        _game.Play();
+        StackManager.Instance.SpawnUIScreen("StripeHelp");
+        _game.Host.Run(1);
+        _game.Host.Away(10);
+        _game.Host.Run(1.1);
+        _game.Host.TapText("Leave");
+        _game.Await("QuitConfirm-Level");
+        _game.Host.Run(1);
+        _game.Host.TapText("Leave");
+        _game.Await("LevelFail");
+        _game.Host.Run(1);
+        _game.Host.Back();
+        _game.Host.Run(3);
+        Assert.Equal(("EpisodeScreen", true), (_game.Top, StackManager.Instance.PeekScreen()!.IsShown));
+        Assert.Null(StackManager.Instance.Find("GamePlay"));
+    }
+
+    [Fact]
     public void A_level_that_can_not_be_read_costs_no_life_and_leads_to_the_map()
     {
         Start(12);
