@@ -18,14 +18,14 @@ internal sealed class SavedGame : IDisposable
     /// <summary>
     /// Starts the game so many seconds after the last one ended, and runs it until the profile has settled.
     /// </summary>
-    public GameHost Start(double secondsLater = 0)
+    public GameHost Start(double secondsLater = 0, double runs = Settled)
     {
         EndWriting();
         Utc = Utc.AddSeconds(secondsLater);
         var host = new GameHost(new HostOptions { DataFolder = Folder, StartUtc = Utc });
         _hosts.Add(host);
         Managers.Make(host);
-        host.Run(Settled);
+        host.Run(runs);
         return host;
     }
 

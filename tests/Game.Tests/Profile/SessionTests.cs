@@ -48,6 +48,16 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void A_game_closed_before_its_session_began_prolongs_no_other()
+    {
+        _game.Quit(_game.Start());
+        _game.Quit(_game.Start(3600, runs: 1));
+        _game.Start(60);
+        Assert.Equal(1.5, UserProfile.GetSessionData(1)!.SessionDuration.TotalSeconds, 1.0);
+        Assert.Equal(3661, UserProfile.GetSessionData(2)!.InterSessionTime.TotalSeconds, 3.0);
+    }
+
+    [Fact]
     public void Engagement_is_counted_anew_every_nine_days_and_only_with_consent()
     {
         var host = _game.Start();

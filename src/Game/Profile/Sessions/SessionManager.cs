@@ -62,7 +62,9 @@ public sealed class SessionManager : Singleton<SessionManager>
     {
         StoreScreenFlow();
         _pauseStart = Host.Clock.Uptime;
-        StampActivity();
+        // before the first session the stamp is still the end of the last one
+        if (SessionCount > 0)
+            StampActivity();
     }
 
     private void Return()
