@@ -82,11 +82,8 @@ public sealed partial class UserProfile
     /// <summary>Another player's progress takes the place of this one's on the main map.</summary>
     public static void DeleteLevelData()
     {
-        var levels = Instance._levels;
-        levels.Remove(_ => true);
-        levels.Load(LevelData.MainTheme);
-        CreatenodeWithDefaultValue(1);
-        levels.RaiseLastUnlocked();
+        Instance._levels.Remove(_ => true);
+        Instance.Load("");
     }
 
     // what the player is given or shown counts on the level they are at
@@ -164,9 +161,8 @@ public sealed partial class UserProfile
     {
         var store = StoreOf(theme);
         store.Load(Stored(theme));
-        if (store.Records.Count > 0)
-            return;
-        CreatenodeWithDefaultValue(1, theme);
+        if (store.Records.Count == 0)
+            CreatenodeWithDefaultValue(1, theme);
         store.RaiseLastUnlocked();
     }
 

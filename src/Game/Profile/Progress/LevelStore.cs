@@ -27,12 +27,9 @@ internal sealed class LevelStore
     public int LastUnlocked { get; set; }
 
     /// <summary>Takes the records of one theme out of the file.</summary>
-    public void Load(string theme)
-    {
+    public void Load(string theme) =>
         _records = _file.Records.Where(record => record.LevelNo > 0 && record.Theme == theme)
             .OrderBy(record => record.LevelNo).ToList();
-        RaiseLastUnlocked();
-    }
 
     public LevelData? Find(int level, string theme)
     {
