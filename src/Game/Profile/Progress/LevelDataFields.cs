@@ -31,14 +31,14 @@ internal static class LevelDataFields
         new("MaxRescueCount", r => r.MaxRescueCount, (r, v) => r.MaxRescueCount = v),
         new("TotalLevelRetry", r => r.TotalLevelRetry, (r, v) => r.TotalLevelRetry = v),
         new("ObjectiveType", r => r.ObjectiveType, (r, v) => r.ObjectiveType = v),
-        new("HammerPower", r => r.HammerPower.ToString(), (r, v) => r.HammerPower = PowerUse.Read(v)),
-        new("SwapPower", r => r.SwapPower.ToString(), (r, v) => r.SwapPower = PowerUse.Read(v)),
-        new("VerticleStripe", r => r.VerticleStripe.ToString(), (r, v) => r.VerticleStripe = PowerUse.Read(v)),
-        new("HorizontalStripe", r => r.HorizontalStripe.ToString(), (r, v) => r.HorizontalStripe = PowerUse.Read(v)),
-        new("RainbowPower", r => r.RainbowPower.ToString(), (r, v) => r.RainbowPower = PowerUse.Read(v)),
-        new("BombPower", r => r.BombPower.ToString(), (r, v) => r.BombPower = PowerUse.Read(v)),
-        new("ShufflePower", r => r.ShufflePower.ToString(), (r, v) => r.ShufflePower = PowerUse.Read(v)),
-        new("MovesPlusPower", r => r.MovesPlusPower.ToString(), (r, v) => r.MovesPlusPower = PowerUse.Read(v)),
+        Power("HammerPower", r => r.HammerPower, (r, v) => r.HammerPower = v),
+        Power("SwapPower", r => r.SwapPower, (r, v) => r.SwapPower = v),
+        Power("VerticleStripe", r => r.VerticleStripe, (r, v) => r.VerticleStripe = v),
+        Power("HorizontalStripe", r => r.HorizontalStripe, (r, v) => r.HorizontalStripe = v),
+        Power("RainbowPower", r => r.RainbowPower, (r, v) => r.RainbowPower = v),
+        Power("BombPower", r => r.BombPower, (r, v) => r.BombPower = v),
+        Power("ShufflePower", r => r.ShufflePower, (r, v) => r.ShufflePower = v),
+        Power("MovesPlusPower", r => r.MovesPlusPower, (r, v) => r.MovesPlusPower = v),
         new("LifeRefillCoins", r => r.LifeRefillCoins, (r, v) => r.LifeRefillCoins = v),
         new("LevelSequence", r => r.LevelSequence, (r, v) => r.LevelSequence = v),
         new("TotalCoins", r => r.TotalCoins, (r, v) => r.TotalCoins = v),
@@ -65,4 +65,7 @@ internal static class LevelDataFields
     /// <summary>Records of events and tournaments also say where they belong.</summary>
     public static readonly IReadOnlyList<Field<LevelData>> Themed =
         [.. Main, new("Theme", r => r.Theme, (r, v) => r.Theme = v)];
+
+    private static Field<LevelData> Power(string name, Func<LevelData, PowerUse> get, Action<LevelData, PowerUse> set) =>
+        new(name, record => get(record).ToString(), (record, text) => set(record, PowerUse.Read(text)));
 }
