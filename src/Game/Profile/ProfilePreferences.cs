@@ -32,9 +32,6 @@ public static class ProfilePreferences
     /// <summary>The number of levels in the version that ran last.</summary>
     public static readonly Preference<int> TotalLevelBeforeUpdate = new("TotalLevelBeforeUpdate", 40);
 
-    /// <summary>The order of levels in force.</summary>
-    public static readonly Preference<int> LevelSequence = new("LevelSequence", 1);
-
     // gifts
     /// <summary>The free coins on level 4: 0 not seen yet, 1 seen on the map, 2 paid.</summary>
     public static readonly Preference<int> FreeCoinsGiven = new("FreeCoinsGiven", 0);
