@@ -43,6 +43,7 @@ public sealed class AudioTests
         _host.Run(0.5);
         Assert.InRange(Music.Volume, 0.3, 0.6);
     }
+
     [Fact]
     public void One_piece_of_music_fades_before_the_next_begins()
     {
