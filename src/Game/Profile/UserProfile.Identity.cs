@@ -44,6 +44,8 @@ public sealed partial class UserProfile
         set => ProfilePreferences.AvatarId.Value = value;
     }
 
+    private static string ReviewPage => KeyManager.Instance.GetFieldValue("RateUsURL", "");
+
     /// <summary>The last two groups of the player's id, by which support knows them.</summary>
     public static string GetShortUniqueId() => GetShortUniqueId(UniqueId);
 
@@ -63,12 +65,12 @@ public sealed partial class UserProfile
     }
 
     /// <summary>Whether there is a store's page for reviews.</summary>
-    public static bool HasReviewPage => KeyManager.Instance.GetFieldValue("RateUsURL", "").Length > 0;
+    public static bool HasReviewPage => ReviewPage.Length > 0;
 
     /// <summary>Leads the player to the store's page for reviews, and remembers that. False where there is none.</summary>
     public static bool OpenApplicationReviewPage()
     {
-        if (!Instance.Host.Shell.OpenLink(KeyManager.Instance.GetFieldValue("RateUsURL", "")))
+        if (!Instance.Host.Shell.OpenLink(ReviewPage))
             return false;
         ProfilePreferences.RateUsDone.Value = 1;
         return true;
