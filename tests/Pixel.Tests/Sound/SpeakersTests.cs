@@ -68,20 +68,9 @@ public sealed class SpeakersTests : IDisposable
 
     private void WriteWave(string name, double seconds)
     {
-        var size = (int)(seconds * 44100) * 2;
+        var samples = (int)(seconds * 44100);
         using var writer = new BinaryWriter(File.Create(Path.Combine(_folder, name)));
-        writer.Write("RIFF"u8);
-        writer.Write(36 + size);
-        writer.Write("WAVEfmt "u8);
-        writer.Write(16);
-        writer.Write((short)1);
-        writer.Write((short)1);
-        writer.Write(44100);
-        writer.Write(88200);
-        writer.Write((short)2);
-        writer.Write((short)16);
-        writer.Write("data"u8);
-        writer.Write(size);
-        writer.Write(new byte[size]);
+        new WaveHeader(44100, 1).Write(writer, samples);
+        writer.Write(new byte[samples * 2]);
     }
 }

@@ -1,3 +1,5 @@
+using Marrowbloom.Engine.Sound;
+
 namespace Marrowbloom.ContentBuilder.Sound.Synthesis;
 
 /// <summary>A finished sound: one channel or two of equal length.</summary>
@@ -16,19 +18,7 @@ internal sealed class Wave(params double[][] channels)
     public void Save(string file)
     {
         using var writer = new BinaryWriter(File.Create(file));
-        var frame = 2 * Channels.Count;
-        writer.Write("RIFF"u8);
-        writer.Write(36 + Length * frame);
-        writer.Write("WAVEfmt "u8);
-        writer.Write(16);
-        writer.Write((short)1);
-        writer.Write((short)Channels.Count);
-        writer.Write(Rate);
-        writer.Write(Rate * frame);
-        writer.Write((short)frame);
-        writer.Write((short)16);
-        writer.Write("data"u8);
-        writer.Write(Length * frame);
+        new WaveHeader(Rate, Channels.Count).Write(writer, Length);
         for (var i = 0; i < Length; i++)
             foreach (var channel in Channels) writer.Write((short)Math.Round(channel[i] * short.MaxValue));
     }
