@@ -24,7 +24,7 @@ public sealed class SoundBank(IReadOnlyDictionary<string, SoundClip> clips, Acti
 
     /// <summary>
     /// Reads the index that the content build writes beside the files, a line a sound, in columns parted by tabs:
-    /// its names parted by "|", "loop" or "once", its family, then file and seconds of each take.
+    /// its names parted by "|", "loop" or "once", then file and seconds of each take.
     /// </summary>
     /// <param name="index">The index.</param>
     /// <param name="folder">Where the files lie below the content folder.</param>
@@ -36,11 +36,11 @@ public sealed class SoundBank(IReadOnlyDictionary<string, SoundClip> clips, Acti
         {
             var cells = line.Split('\t');
             var names = cells[0].Split('|');
-            var takes = new SoundTake[(cells.Length - 3) / 2];
+            var takes = new SoundTake[(cells.Length - 2) / 2];
             for (var i = 0; i < takes.Length; i++)
             {
-                var length = double.Parse(cells[4 + 2 * i], CultureInfo.InvariantCulture);
-                takes[i] = new SoundTake($"{folder}/{cells[3 + 2 * i]}", length);
+                var length = double.Parse(cells[3 + 2 * i], CultureInfo.InvariantCulture);
+                takes[i] = new SoundTake($"{folder}/{cells[2 + 2 * i]}", length);
             }
             var clip = new SoundClip(names[0], cells[1] == "loop", takes);
             foreach (var name in names) clips.Add(name, clip);

@@ -7,9 +7,9 @@ namespace Marrowbloom.Engine.Tests.Sound;
 public sealed class SoundPlayerTests
 {
     private readonly SoundBank _bank = SoundBank.Read(new StringReader("""
-        Pop|pop sound	once	pops	Pop.wav	0.3	Pop#2.wav	0.4	Pop#3.wav	0.5
-        Fan	loop	board	Fan.wav	2
-        Long	once	board	Long.wav	60
+        Pop|pop sound	once	Pop.wav	0.3	Pop#2.wav	0.4	Pop#3.wav	0.5
+        Fan	loop	Fan.wav	2
+        Long	once	Long.wav	60
         """), "sounds");
 
     private readonly RecordingDevice _device;

@@ -17,7 +17,7 @@ internal sealed class EffectStep : IContentStep
         var book = PatchBook.Read(file, report);
         if (report.ErrorCount > 0) return;
         SoundFolder.Write(Path.Combine(target, "sounds"), [.. book.Effects.Select(effect => new SoundEntry(
-            file, effect.Names, effect.Family, effect.Takes[0].Loop > 0,
+            file, effect.Names, effect.Takes[0].Loop > 0,
             [.. effect.Takes.Select(take => new SoundTakeSource(take.Line, take.Render))]))], report);
     }
 }

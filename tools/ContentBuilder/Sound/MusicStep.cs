@@ -18,7 +18,7 @@ internal sealed class MusicStep : IContentStep
         foreach (var file in Directory.GetFiles(Path.Combine(source, "music"), "*.txt").Order(StringComparer.Ordinal))
         {
             var score = Score.Read(file, band, report);
-            entries.AddRange(score.Pieces.Select(piece => new SoundEntry(file, piece.Names, "music", piece.Loops,
+            entries.AddRange(score.Pieces.Select(piece => new SoundEntry(file, piece.Names, piece.Loops,
                 [new SoundTakeSource(piece.Line, () => new Band(score, piece).Play())])));
         }
 

@@ -16,7 +16,7 @@ internal static class SoundFolder
     /// <summary>Writes the takes of one sound and returns its line of the index.</summary>
     private static string Write(string folder, SoundEntry entry, ContentReport report)
     {
-        var line = $"{string.Join('|', entry.Names)}\t{(entry.Loops ? "loop" : "once")}\t{entry.Family}";
+        var line = $"{string.Join('|', entry.Names)}\t{(entry.Loops ? "loop" : "once")}";
         for (var i = 0; i < entry.Takes.Count; i++)
         {
             var name = i == 0 ? entry.Names[0] : $"{entry.Names[0]}#{i + 1}";

@@ -9,7 +9,7 @@ internal sealed class PatchBook
     private readonly Dictionary<string, Patch> _patches = [];
     private readonly Dictionary<string, Effect> _names = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<Effect> _effects = [];
-    private (string Name, double Loudness)? _family;
+    private double? _familyLoudness;
 
     public IReadOnlyList<Effect> Effects => _effects;
 
@@ -40,9 +40,9 @@ internal sealed class PatchBook
     {
         if (text[0] == '[')
         {
-            if (SourceText.Words(text.Trim('[', ']')) is not [var family, var loudness])
+            if (SourceText.Words(text.Trim('[', ']')) is not [_, var loudness])
                 throw new SourceException("a family is written [name loudness]");
-            _family = (family, SourceText.Number(loudness));
+            _familyLoudness = SourceText.Number(loudness);
             return;
         }
 
@@ -60,7 +60,7 @@ internal sealed class PatchBook
 
     private void ReadEffect(int number, string[] names, string text)
     {
-        var (family, loudness) = _family ?? throw new SourceException("an effect needs a family above it");
+        var loudness = _familyLoudness ?? throw new SourceException("an effect needs a family above it");
         double? own = null;
         if (text.Length > 1 && text[0] is '+' or '-' && text.IndexOf(' ') is > 0 and var blank)
             (own, text) = (SourceText.Number(text[..blank]), text[blank..].Trim());
@@ -81,7 +81,7 @@ internal sealed class PatchBook
         }
 
         // names that differ only in case are one sound
-        var effect = new Effect([.. names.Distinct(StringComparer.OrdinalIgnoreCase)], family);
+        var effect = new Effect([.. names.Distinct(StringComparer.OrdinalIgnoreCase)]);
         foreach (var name in effect.Names)
         {
             if (name == "" || name.IndexOfAny(['/', '\\', '|', '\t', '#', '"', '<', '>', '?', '*']) >= 0)
