@@ -43,8 +43,6 @@ public partial class GameObject : WorkOwner
 
     public ref readonly ObjectList Children => ref _children;
 
-    public ReadOnlySpan<Component> Components => _components;
-
     public sealed override bool IsAlive => _isAlive;
 
     public sealed override bool IsShown => _isShown;

@@ -44,12 +44,6 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
 
     public void Resume() => SetPaused(false);
 
-    public void StopAll()
-    {
-        foreach (var playing in _playing) playing.Voice.Stop();
-        _playing.Clear();
-    }
-
     /// <summary>Starts a voice, for which the oldest effect makes room; null when only sources are playing.</summary>
     internal ISoundVoice? Begin(SoundClip clip, double volume, bool loops, int? take, SoundSource? owner)
     {
