@@ -7,7 +7,6 @@ namespace Marrowbloom.Engine.Tweens;
 internal sealed class PropertyTween(GameObject target, TweenProperty property, Vector4 to, double seconds) : Tween(target, seconds)
 {
     private Vector4 _from;
-    private bool _isRelative;
 
     /// <summary>The axes it still writes: 1, 0 for each. A newer tween takes axes away.</summary>
     public Vector4 Axes { get; set; } = Vector4.One;
@@ -17,17 +16,14 @@ internal sealed class PropertyTween(GameObject target, TweenProperty property, V
     /// <summary>Units a second; then the time follows from the way.</summary>
     public double Speed { get; init; }
 
-    public bool IsRelative
-    {
-        init => _isRelative = value;
-    }
+    public bool IsRelative { get; init; }
 
     private TweenProperty Channel => property == TweenProperty.WorldPlace ? TweenProperty.Place : property;
 
     private protected override void Begin()
     {
         _from = target.Read(property);
-        if (_isRelative)
+        if (IsRelative)
             to += _from;
         if (Speed > 0)
             Seconds = (Path?.Length ?? ((to - _from) * Axes).Length()) / Speed;

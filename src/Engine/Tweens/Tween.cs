@@ -13,7 +13,6 @@ public abstract class Tween : Work
     private int _laps = 1;
     private int _lap;
     private bool _turnsBack;
-    private bool _hasBegun;
     private Ease _ease;
     private Action? _onStep;
     private Action? _onLap;
@@ -32,14 +31,14 @@ public abstract class Tween : Work
     internal virtual bool WantsSteps => _onStep is not null;
 
     /// <summary>When its next call is due.</summary>
-    internal double NextDue => _hasBegun ? LapEnd : _born + _delay;
+    internal double NextDue => HasBegun ? LapEnd : _born + _delay;
 
     /// <summary>Whether it ends in this step.</summary>
     private protected bool IsDue => _lap == _laps - 1 && Owner.Host.Clock.Game >= LapEnd - Tasks.Scheduler.Tolerance;
 
     private protected double Seconds { get; set; }
 
-    private protected bool HasBegun => _hasBegun;
+    private protected bool HasBegun { get; private set; }
 
     private double LapEnd => _born + _delay + Math.Max(Seconds, Tasks.Scheduler.Tolerance * 1.5) * (_lap + 1);
 
@@ -89,9 +88,9 @@ public abstract class Tween : Work
     {
         if (IsOver || now < _born + _delay - Tasks.Scheduler.Tolerance)
             return;
-        if (!_hasBegun)
+        if (!HasBegun)
         {
-            _hasBegun = true;
+            HasBegun = true;
             Begin();
         }
 
