@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tasks;
 
 namespace Marrowbloom.Engine.Input;
 
@@ -15,11 +16,12 @@ public sealed class InputGate
 
     internal InputGate(GameClock clock) => _clock = clock;
 
-    public bool IsOpen => _holds == 0 && _clock.Uptime >= _blockedUntil - 0.0001;
+    public bool IsOpen => _holds == 0 && !IsBlocked;
 
     /// <summary>Seconds until the timed block ends; infinity when none stands.</summary>
-    internal double BlockedFor =>
-        _clock.Uptime < _blockedUntil - 0.0001 ? _blockedUntil - _clock.Uptime : double.PositiveInfinity;
+    internal double BlockedFor => IsBlocked ? _blockedUntil - _clock.Uptime : double.PositiveInfinity;
+
+    private bool IsBlocked => _clock.Uptime < _blockedUntil - Scheduler.Tolerance;
 
     /// <summary>Closes the gate for so many real seconds; the newest block replaces the one before, even if shorter.</summary>
     public void Block(double seconds) => _blockedUntil = _clock.Uptime + seconds;
