@@ -61,7 +61,7 @@ internal sealed class ShotVerb : IVerb
         if (recorder is not null)
             return recorder.Save(file) && faults == 0;
         using var screen = new OffScreen();
-        var frames = (int)arguments.Number("frames", 1);
+        var frames = arguments.Whole("frames", 1);
         for (var i = 1; i <= frames; i++)
         {
             var name = frames == 1 ? file : $"{Path.ChangeExtension(file, null)}-{i:00}.png";
@@ -87,11 +87,11 @@ internal sealed class ShotVerb : IVerb
 
         GameStart.Prepare(host);
         if (arguments.Has("reached"))
-            Progress.Reach((int)arguments.Number("reached", 1));
+            Progress.Reach(arguments.Whole("reached", 1));
         if (arguments.Text("lang") is { } language)
             LocaleManager.Instance.ChangeLocale(FindLocale(language));
         if (arguments.Has("level"))
-            LevelStage.Open((int)arguments.Number("level", 1));
+            LevelStage.Open(arguments.Whole("level", 1));
         else
             StackManager.Instance.SpawnUIScreen("MainMenu");
         if (name is null)
