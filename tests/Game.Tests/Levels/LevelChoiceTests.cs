@@ -53,6 +53,7 @@ public sealed class LevelChoiceTests : IDisposable
         host.Step();
         Assert.Equal("Medium", LevelLoader.ReadLevel(30)?.LevelType);
         Assert.Contains(_log, line => line.Contains("CommonLevels/Level-30.xml"));
+        Assert.NotNull(LevelLoader.ReadPlain(30));
 
         host.Files.Save("CommonLevels/Level-30.xml", text => text.Write(Document));
         host.Step();

@@ -17,7 +17,6 @@ public sealed class LevelLoader
     private const string NotYetRead = "M";
     private const int GoodPlayAbove = 82;
 
-    private readonly GameHost _host = GameHost.Current;
     private readonly int _number;
     private readonly string _theme;
     private readonly LevelData _record;
@@ -29,6 +28,8 @@ public sealed class LevelLoader
         if (UserProfile.GetLevelData(number, _theme) is null) UserProfile.CreatenodeWithDefaultValue(number, _theme);
         _record = UserProfile.GetLevelData(number, _theme)!;
     }
+
+    private static GameHost Host => GameHost.Current;
 
     /// <summary>The level to play; null when no document of it can be read. The log knows why.</summary>
     public static LoadedLevel? ReadLevel(int number)
@@ -42,14 +43,8 @@ public sealed class LevelLoader
     }
 
     /// <summary>The level in its plain form, to tell what it asks for: every form asks for the same. Keeps nothing.</summary>
-    public static LevelDocument? ReadPlain(int number)
-    {
-        var host = GameHost.Current;
-        var folder = UserProfile.GetCurrentRunningSpecialTheme().Length == 0 ? Packaged : $"{Packaged}SpecialEvent/";
-        var downloaded = $"CommonLevels/Level-{number}.xml";
-        var text = host.Files.Has(downloaded) ? host.Files.Read(downloaded, text => text) : null;
-        return LevelReader.TryRead(text ?? host.Assets.Text($"{folder}Level-{number}") ?? "", out var document, out _) ? document : null;
-    }
+    public static LevelDocument? ReadPlain(int number) => UserProfile.GetCurrentRunningSpecialTheme().Length == 0
+        ? ReadForm($"Level-{number}")?.Document : ReadOfEvent(number);
 
     private void RecordStart()
     {
@@ -69,9 +64,8 @@ public sealed class LevelLoader
         Analytics.LogLevelStart(_number);
     }
 
-    private LoadedLevel? ReadEventLevel() =>
-        Read($"{Packaged}SpecialEvent/Level-{_number}", _host.Assets.Text) is { } document
-            ? new(document, LevelDifficulty.NotDefined, nameof(LevelDifficulty.Medium)) : null;
+    private LoadedLevel? ReadEventLevel() => ReadOfEvent(_number) is { } document
+        ? new(document, LevelDifficulty.NotDefined, nameof(LevelDifficulty.Medium)) : null;
 
     private LoadedLevel? GetLevelXdoc()
     {
@@ -113,23 +107,28 @@ public sealed class LevelLoader
         return LoadForm("", wanted, usual);
     }
 
-    private LoadedLevel? LoadForm(string suffix, LevelDifficulty difficulty, LevelDifficulty recorded)
+    private LoadedLevel? LoadForm(string suffix, LevelDifficulty difficulty, LevelDifficulty recorded) =>
+        ReadForm($"Level-{_number}{suffix}") is var (document, isDownloaded)
+            ? new(document, difficulty, isDownloaded ? $"Server_{recorded}" : recorded.ToString()) : null;
+
+    private static (LevelDocument Document, bool IsDownloaded)? ReadForm(string name)
     {
-        var name = $"Level-{_number}{suffix}";
-        if (Read($"CommonLevels/{name}.xml", ReadDownloaded) is { } downloaded)
-            return new(downloaded, difficulty, $"Server_{recorded}");
-        return Read(Packaged + name, path => _host.Assets.Has(path) ? _host.Assets.Text(path) : null) is { } packaged
-            ? new(packaged, difficulty, recorded.ToString()) : null;
+        if (Read($"CommonLevels/{name}.xml", ReadDownloaded) is { } downloaded) return (downloaded, true);
+        return Read(Packaged + name, path => Host.Assets.Has(path) ? Host.Assets.Text(path) : null) is { } packaged
+            ? (packaged, false) : null;
     }
 
-    private string? ReadDownloaded(string name) => _host.Files.Has(name) ? _host.Files.Read(name, text => text) : null;
+    private static LevelDocument? ReadOfEvent(int number) =>
+        Read($"{Packaged}SpecialEvent/Level-{number}", Host.Assets.Text);
+
+    private static string? ReadDownloaded(string name) => Host.Files.Has(name) ? Host.Files.Read(name, text => text) : null;
 
     // A broken document counts as a missing one: another form of the level may still be whole.
-    private LevelDocument? Read(string path, Func<string, string?> open)
+    private static LevelDocument? Read(string path, Func<string, string?> open)
     {
         if (open(path) is not { } text) return null;
         if (LevelReader.TryRead(text, out var document, out var refusal)) return document;
-        _host.Log($"{path} can't be played: {refusal}.");
+        Host.Log($"{path} can't be played: {refusal}.");
         return null;
     }
 }
