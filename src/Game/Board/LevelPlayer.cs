@@ -45,13 +45,6 @@ public sealed class LevelPlayer
         }
     }
 
-    /// <summary>Plays a list of taps again.</summary>
-    public LevelReport Replay(LevelDocument document, ulong seed, IEnumerable<CellPlace> taps)
-    {
-        using var next = taps.GetEnumerator();
-        return Play(document, seed, _ => next.MoveNext() ? next.Current : null);
-    }
-
     /// <summary>Opens a level and lets it come to rest: the player is on.</summary>
     internal GamePlay Open(LevelDocument document, ulong seed, int number = 1)
     {

@@ -16,18 +16,12 @@ public sealed record CellCode(int Code, CellCover Cover, int Layers, int Jelly, 
         (52, 54, "a cloud"), (55, 56, "a boss box"),
     ];
 
-    public static IEnumerable<CellCode> All => Table.Values;
-
     public bool IsPlayable => Cover != CellCover.Gap;
 
     /// <summary>Layers that count for the goal of nuts.</summary>
     public int Nuts => Cover is CellCover.Coconut or CellCover.Walnut ? Layers : 0;
 
     public static CellCode? Find(int code) => Table.GetValueOrDefault(code);
-
-    /// <summary>The code of a cell in this state, also one that only arises in play.</summary>
-    public static CellCode? Find(CellCover cover, int layers, int jelly, bool hasPiece) => Table.Values.FirstOrDefault(
-        row => row.Cover == cover && row.Layers == layers && row.Jelly == jelly && row.HasPiece == hasPiece);
 
     /// <summary>What an element is called that levels can't hold yet; nothing for a code without any meaning.</summary>
     public static string? NameOfLater(int code) =>

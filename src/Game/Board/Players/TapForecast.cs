@@ -7,9 +7,7 @@ namespace Marrowbloom.Game.Board.Players;
 /// <param name="Tapped">The tapped cell.</param>
 /// <param name="IsPower">A power is set off; otherwise a group is cleared.</param>
 /// <param name="Cleared">The cells reached, the group's own or those of the blast.</param>
-/// <param name="PowersUsed">Powers that go off on the way.</param>
-internal sealed record TapForecast(
-    BlockManager Tapped, bool IsPower, IReadOnlyList<BlockManager> Cleared, IReadOnlyList<PowerKind> PowersUsed)
+internal sealed record TapForecast(BlockManager Tapped, bool IsPower, IReadOnlyList<BlockManager> Cleared)
 {
     private static readonly Direction[] Sides = Enum.GetValues<Direction>();
 
@@ -21,7 +19,7 @@ internal sealed record TapForecast(
     {
         if (cell.Piece!.Power != PowerKind.None) return OfPower(level, cell);
         var group = level.Groups.GroupOf(cell);
-        return group.Count < 2 ? null : new(cell, false, [.. group], []);
+        return group.Count < 2 ? null : new(cell, false, [.. group]);
     }
 
     /// <summary>The cells that a power on this cell would reach by itself.</summary>
@@ -39,7 +37,6 @@ internal sealed record TapForecast(
     {
         CellSet reached = default;
         var cleared = new List<BlockManager>();
-        var used = new List<PowerKind>();
         void Reach(IEnumerable<BlockManager> cells)
         {
             foreach (var next in cells)
@@ -53,15 +50,13 @@ internal sealed record TapForecast(
         {
             Reach([partner]);
             Reach(Combined(level.Grid, cell, partner.Piece!));
-            used.Add(cell.Piece!.Power);
         }
         for (var i = partner is null ? 0 : 1; i < cleared.Count; i++)
         {
-            if (cleared[i].Piece is not { Power: not PowerKind.None } piece) continue;
-            used.Add(piece.Power);
-            if (cleared[i] != partner) Reach(Area(level.Grid, cleared[i], piece.Power, piece.Colour));
+            if (cleared[i] != partner && cleared[i].Piece is { Power: not PowerKind.None } piece)
+                Reach(Area(level.Grid, cleared[i], piece.Power, piece.Colour));
         }
-        return new(cell, true, cleared, used);
+        return new(cell, true, cleared);
     }
 
     private static IEnumerable<BlockManager> Combined(BoardGrid board, BlockManager cell, BoardPiece partner)
