@@ -34,6 +34,9 @@ public sealed class Goals
         (TargetScore ?? 0) <= _level.Score.LevelScore && Counters.All(goal => goal.IsMet)
         && OrderDetails.All(order => order.IsMet);
 
+    /// <summary>The counter of jelly, nuts or ingredients, if the level asks for them.</summary>
+    public GoalCounter? CounterOf(GoalKind kind) => _byKind[(int)kind];
+
     /// <summary>The order that collects pieces of this colour.</summary>
     public OrderManager? OrderOf(PieceColour colour) => colour == PieceColour.None ? null : _byColour[(int)colour];
 
@@ -41,7 +44,7 @@ public sealed class Goals
     public IEnumerable<int> Remaining() => GoalSlot.Of(_level.Document).Select(slot =>
         slot.OrderNumber is { } number
             ? OrderDetails.First(order => order.OrderNo == number).Open
-            : _byKind[(int)slot.Kind]!.Left);
+            : CounterOf(slot.Kind)!.Left);
 
     /// <summary>A flight has brought an item to its order.</summary>
     public void Land(OrderManager order)
@@ -56,7 +59,7 @@ public sealed class Goals
     /// <returns>How many are left now; nothing if none was to go.</returns>
     internal int? Count(GoalKind kind)
     {
-        if (_byKind[(int)kind] is not { Left: > 0 } goal)
+        if (CounterOf(kind) is not { Left: > 0 } goal)
             return null;
         goal.Left--;
         _level.View.GoalChanged(goal);

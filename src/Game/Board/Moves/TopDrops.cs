@@ -78,7 +78,7 @@ internal sealed class TopDrops
     }
 
     private bool IsIngredientMissing() =>
-        _level.Goals.Counters.Any(goal => goal is { Kind: GoalKind.Ingredients, Left: > 0 })
+        _level.Goals.CounterOf(GoalKind.Ingredients) is { Left: > 0 }
         && !_level.Grid.UsableCells.Any(cell => cell.Piece is { Kind: PieceKind.Ingredient });
 
     private bool CanEnter(Stream stream, int column)

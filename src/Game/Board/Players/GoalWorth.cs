@@ -54,10 +54,5 @@ internal static class GoalWorth
         return false;
     }
 
-    private static bool IsAsked(GamePlay level, GoalKind kind)
-    {
-        foreach (var goal in level.Goals.Counters)
-            if (goal.Kind == kind) return !goal.IsMet;
-        return false;
-    }
+    private static bool IsAsked(GamePlay level, GoalKind kind) => level.Goals.CounterOf(kind) is { IsMet: false };
 }

@@ -13,7 +13,7 @@ internal sealed class ExitLayer(GameObject parent, GamePlay level) : GameObject(
     private const float Size = 0.95f / SpriteObject.PictureUnits;
 
     private readonly Sprite? _arrow = parent.Host.Assets.Sprite("blocks/exit-arrow");
-    private readonly GoalCounter? _goal = level.Goals.Counters.FirstOrDefault(goal => goal.Kind == GoalKind.Ingredients);
+    private readonly GoalCounter? _goal = level.Goals.CounterOf(GoalKind.Ingredients);
 
     protected override void Draw(Painter painter)
     {
