@@ -22,7 +22,7 @@ internal sealed class BoosterPlacement(GamePlay level, IEnumerable<PowerDetails>
 
     public IEnumerator<Wait> PlaceSelectedBoostPowers()
     {
-        var cells = level.Grid.UsableCells.Where(cell => cell is { IsOpen: true, Piece.IsPlain: true }).ToList();
+        var cells = level.Grid.PlainCells.ToList();
         if (cells.Count < LeastPieces)
             yield break;
         level.Host.Rules.Shuffle(cells);

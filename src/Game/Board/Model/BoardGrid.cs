@@ -32,6 +32,10 @@ public sealed class BoardGrid
     /// <summary>The same without the gaps.</summary>
     public ImmutableArray<BlockManager> UsableCells { get; }
 
+    /// <summary>The open cells with a plain piece: powers are made and pieces dealt there.</summary>
+    internal IEnumerable<BlockManager> PlainCells =>
+        UsableCells.Where(cell => cell is { IsOpen: true, Piece.IsPlain: true });
+
     public BlockManager this[int row, int column] => Cells[row * Columns + column];
 
     public BlockManager this[CellPlace place] => this[place.Row, place.Column];

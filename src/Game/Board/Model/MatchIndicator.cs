@@ -86,6 +86,10 @@ public sealed class MatchIndicator
         }
     }
 
+    /// <summary>All plain pieces of a colour, caged ones included, wherever they stand.</summary>
+    internal IEnumerable<BlockManager> AllOf(PieceColour colour) =>
+        _grid.UsableCells.Where(cell => JoinsGroups(cell) && cell.Piece!.Colour == colour);
+
     /// <summary>The power that a group leaves when it gathers on this one of its cells.</summary>
     internal static PowerKind PowerOf(BlockManager cell, IReadOnlyList<BlockManager> group)
     {

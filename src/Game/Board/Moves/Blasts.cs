@@ -35,12 +35,8 @@ internal sealed class Blasts(GamePlay level)
     /// <summary>All plain pieces of a colour, caged ones included, from the bottom up.</summary>
     public void Colour(PieceColour colour, List<BlockManager> reached)
     {
-        foreach (var cell in level.Grid.UsableCells)
-        {
-            if (MatchIndicator.JoinsGroups(cell) && cell.Piece!.Colour == colour)
-                Reach(cell, Hit.Move, reached);
-        }
-
+        foreach (var cell in level.Groups.AllOf(colour))
+            Reach(cell, Hit.Move, reached);
         reached.SortFromBottom();
     }
 

@@ -93,15 +93,14 @@ internal sealed class Combinations(GamePlay level)
         var colour = rainbow.Piece!.Colour;
         var isBomb = other.Piece!.Power == PowerKind.Bomb;
         Spend(rainbow, other);
-        var targets = level.Grid.UsableCells
-            .Where(cell => MatchIndicator.JoinsGroups(cell) && cell.Piece!.Colour == colour).ToList();
+        var targets = level.Groups.AllOf(colour).ToList();
         yield return Wait.Seconds(0.3);
         foreach (var target in targets)
         {
             // counted now: in a moment it is a power
             level.Goals.UpdateCandyCounter(target.Piece!, target, canFly: false);
             level.View.LightningStruck(rainbow, target);
-            var power = isBomb ? PowerKind.Bomb : (PowerKind)level.Host.Rules.Next(1, 3);
+            var power = isBomb ? PowerKind.Bomb : level.Powers.DrawRocket();
             level.Destruction.Begin(Strike(target, power));
             yield return Wait.Seconds(0.8 / targets.Count);
         }

@@ -6,6 +6,10 @@ namespace Marrowbloom.Game.Board.Moves;
 /// <summary>Turns the piece on a cell into a power.</summary>
 internal sealed class PowerCreation(GamePlay level)
 {
+    /// <summary>A rocket that flies up and down or to both sides, by lot.</summary>
+    public PowerKind DrawRocket() =>
+        (PowerKind)level.Host.Rules.Next((int)PowerKind.VerticalRocket, (int)PowerKind.HorizontalRocket + 1);
+
     public void AddPowerEffectToCandy(BlockManager cell, PowerKind power)
     {
         if (cell.Piece is not { Kind: PieceKind.Plain } piece)

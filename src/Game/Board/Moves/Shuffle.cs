@@ -23,7 +23,7 @@ internal sealed class Shuffle(GamePlay level)
     public bool CanDeal()
     {
         _cells.Clear();
-        _cells.AddRange(level.Grid.UsableCells.Where(cell => cell is { IsOpen: true, Piece.IsPlain: true }));
+        _cells.AddRange(level.Grid.PlainCells);
         _pieces.Clear();
         _pieces.AddRange(_cells.Select(cell => cell.Piece!));
         level.Host.Rules.Shuffle(_cells);

@@ -71,7 +71,7 @@ public sealed class EndBonus
 
     private IEnumerator<Wait> ConvertMoves()
     {
-        var cells = _level.Grid.UsableCells.Where(cell => cell is { IsOpen: true, Piece.IsPlain: true }).ToList();
+        var cells = _level.Grid.PlainCells.ToList();
         _level.Host.Rules.Shuffle(cells);
         var moves = Math.Min(cells.Count, _movesLeft);
         yield return Wait.Seconds(moves > 0 ? 0.6 : 0);
@@ -90,10 +90,10 @@ public sealed class EndBonus
     {
         yield return Wait.Seconds(0.95);
         _level.Score.AddScore(PointsPerMove, cell, cell.Piece!.Colour);
-        _level.Powers.AddPowerEffectToCandy(cell, IsBombLevel ? PowerKind.Bomb : (PowerKind)_level.Host.Rules.Next(1, 3));
+        _level.Powers.AddPowerEffectToCandy(cell, DrawPower());
     }
 
-    private bool IsBombLevel => _level.Number % 2 == 1;
+    private PowerKind DrawPower() => _level.Number % 2 == 1 ? PowerKind.Bomb : _level.Powers.DrawRocket();
 
     private IEnumerator<Wait> TriggerAllPower()
     {
@@ -138,7 +138,7 @@ public sealed class EndBonus
     {
         var points = _movesLeft * PointsPerMove;
         for (var move = 0; move < _movesLeft; move++)
-            points += Estimate(IsBombLevel ? PowerKind.Bomb : (PowerKind)_level.Host.Rules.Next(1, 3), PieceColour.None);
+            points += Estimate(DrawPower(), PieceColour.None);
         foreach (var cell in _level.Grid.UsableCells)
         {
             if (cell.HasPower)
@@ -155,7 +155,6 @@ public sealed class EndBonus
         PowerKind.VerticalRocket => _level.Grid.Rows * 15 + 485,
         PowerKind.HorizontalRocket => _level.Grid.Columns * 15 + 485,
         PowerKind.Bomb => BombEstimate,
-        _ => 1500 + 15 * _level.Grid.UsableCells.Count(
-            cell => MatchIndicator.JoinsGroups(cell) && cell.Piece!.Colour == colour),
+        _ => 1500 + 15 * _level.Groups.AllOf(colour).Count(),
     };
 }
