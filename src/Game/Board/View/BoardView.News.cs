@@ -172,12 +172,7 @@ internal sealed partial class BoardView
         var group = _level.Groups.GetHighlightCandyList(_level.Goals, Host.Effects);
         _hint.Show(group);
         foreach (var cell in group)
-        {
-            if (!_pieces.TryGetValue(cell.Piece!, out var thing))
-                continue;
-            thing.Make(Gesture.Breathe);
-            Start(thing);
-        }
+            Make(cell.Piece, Gesture.Breathe);
 
         After(HintTime, DimHint, Hint);
     }

@@ -143,10 +143,7 @@ internal sealed partial class BoardView
         Play("WrongBadge", cell);
         if (cell.Cover != CellCover.None)
             _covers.Wobble(cell);
-        if (cell.Piece is null || !_pieces.TryGetValue(cell.Piece, out var thing))
-            return;
-        thing.Make(Gesture.Refuse);
-        Start(thing);
+        Make(cell.Piece, Gesture.Refuse);
     }
 
     void IBoardView.HitsShowIn(double seconds) => _hitsShowIn = seconds;

@@ -107,11 +107,10 @@ internal sealed partial class BoardView
 
     void IBoardView.WavePassed(BlockManager cell, BlockManager centre)
     {
-        if (cell.Piece is null || !_pieces.TryGetValue(cell.Piece, out var thing))
+        if (cell.Piece is not { } piece)
             return;
-        thing.Make(Gesture.Push);
-        Start(thing);
-        _splashes.Add(Grid.PlaceOf(cell), PieceLooks.Hues[(int)cell.Piece.Colour], Host.Clock.Game, isLight: true);
+        Make(piece, Gesture.Push);
+        _splashes.Add(Grid.PlaceOf(cell), PieceLooks.Hues[(int)piece.Colour], Host.Clock.Game, isLight: true);
     }
 
     void IBoardView.PanelPowerArmed(PanelPower power)
@@ -119,10 +118,8 @@ internal sealed partial class BoardView
         StopHint();
         foreach (var cell in Grid.UsableCells)
         {
-            if (cell.Piece is null || !_level.PanelPowers.CanStrike(cell) || !_pieces.TryGetValue(cell.Piece, out var thing))
-                continue;
-            thing.Make(Gesture.Sway, cell.Row * 0.7f + cell.Column * 1.3f);
-            Start(thing);
+            if (_level.PanelPowers.CanStrike(cell))
+                Make(cell.Piece, Gesture.Sway, cell.Row * 0.7f + cell.Column * 1.3f);
         }
 
         _display.ShowPowers();
@@ -199,12 +196,7 @@ internal sealed partial class BoardView
         Hear("Shuffle_electric_Line");
         _rise.Begin();
         foreach (var cell in Grid.UsableCells)
-        {
-            if (cell.Piece is null || !_pieces.TryGetValue(cell.Piece, out var thing))
-                continue;
-            thing.Make(Gesture.Turn, 0.6f, RiseLayer.Time * (Grid.Rows - cell.Row) / (Grid.Rows + 1));
-            Start(thing);
-        }
+            Make(cell.Piece, Gesture.Turn, 0.6f, RiseLayer.Time * (Grid.Rows - cell.Row) / (Grid.Rows + 1));
     }
 
     void IBoardView.ShuffleRefused() => _display.RefuseShuffle();
@@ -215,11 +207,11 @@ internal sealed partial class BoardView
             piece.Calm();
     }
 
-    private void Make(BoardPiece? piece, Gesture gesture, float strength)
+    private void Make(BoardPiece? piece, Gesture gesture, float strength = 1, double delay = 0)
     {
         if (piece is null || !_pieces.TryGetValue(piece, out var thing))
             return;
-        thing.Make(gesture, strength);
+        thing.Make(gesture, strength, delay);
         Start(thing);
     }
 
