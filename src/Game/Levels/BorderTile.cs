@@ -1,6 +1,6 @@
 namespace Marrowbloom.Game.Levels;
 
-/// <summary>The three pictures from which a board's rim is put together.</summary>
+/// <summary>The pictures from which a board's rim is put together, or a light below some of its cells.</summary>
 public enum BorderTile
 {
     /// <summary>A side: unturned, the two cells below are the board's.</summary>
@@ -11,4 +11,7 @@ public enum BorderTile
 
     /// <summary>A corner that bends in: unturned, the cell at the top left is none.</summary>
     Inner,
+
+    /// <summary>No rim: all four cells belong together.</summary>
+    Full,
 }
