@@ -18,7 +18,7 @@ public sealed class FirstWayTests
         GameStart.Begin(host);
         var seen = new List<string>();
         host.Run(3);
-        Assert.Equal("User-Age", Top());
+        Assert.Equal("User-Age", MapGame.Top);
         StackManager.Instance.OnScreenStatusUpdatedEvent.Connect(host.Root, status =>
         {
             if (status.IsSpawned)
@@ -41,15 +41,13 @@ public sealed class FirstWayTests
                 level.Input.Tap(level.Input.Allowed?.First().Place ?? player.Choose(level)!.Value);
         }
 
-        Assert.True(host.RunUntil(() => Top() == "LevelComplete"));
+        Assert.True(host.RunUntil(() => MapGame.Top == "LevelComplete"));
         host.Run(3);
         host.TapText("Next");
-        Assert.True(host.RunUntil(() => Top() == "BoostScreen"));
+        Assert.True(host.RunUntil(() => MapGame.Top == "BoostScreen"));
         Assert.Equal((2, 2), (UserProfile.CurrentLevel, UserProfile.LastUnlokedLevel));
         host.Run(5);
-        Assert.Equal("BoostScreen", Top());
+        Assert.Equal("BoostScreen", MapGame.Top);
         Assert.Equal(["GamePlay", "Level-Objective-00", "LevelComplete", "EpisodeScreen", "BoostScreen"], seen.Distinct());
     }
-
-    private static string? Top() => StackManager.Instance.PeekScreen()?.Name;
 }

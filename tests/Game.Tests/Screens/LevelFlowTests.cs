@@ -12,6 +12,9 @@ public sealed class LevelFlowTests : IDisposable
 {
     private const int Rainbow = 7;
 
+    // far from its goal
+    private const string OneMove = "moves 1\ngoals 90 blue\n\n11oooo\noooooo\noooooo";
+
     private PlayedGame _game = null!;
 
     public void Dispose() => _game.Dispose();
@@ -58,9 +61,7 @@ public sealed class LevelFlowTests : IDisposable
         Start(7, "moves 5\ngoals 2 blue\n\n112\n233");
         _game.Play();
         _game.Tap(new(0, 0));
-        _game.Await("LevelComplete");
-        _game.Host.Run(1);
-        _game.Host.TapText("Next");
+        Answer("LevelComplete", "Next");
         _game.Await("BoostScreen");
         while (_game.Top == "BoostScreen")
         {
@@ -154,13 +155,11 @@ public sealed class LevelFlowTests : IDisposable
     [Fact]
     public void Coins_buy_five_more_moves_at_a_rising_price()
     {
-        Start(12, "moves 1\ngoals 90 blue\n\n11oooo\noooooo\noooooo");
+        Start(12, OneMove);
         _game.Play();
         UserProfile.ResetCoins(11);
         _game.Tap(new(0, 0));
-        _game.Await("Rescue");
-        _game.Host.Run(1);
-        _game.Host.TapText("+5 moves");
+        Answer("Rescue", "+5 moves");
         _game.Await("ShopScreen");
         Assert.Equal(11, UserProfile.CoinBalance);
         _game.Host.Run(2);
@@ -168,9 +167,7 @@ public sealed class LevelFlowTests : IDisposable
         foreach (var price in new[] { 12, 15, 18, 21, 24, 27, 30, 30 })
         {
             UserProfile.ResetCoins(price);
-            _game.Await("Rescue");
-            _game.Host.Run(1);
-            _game.Host.TapText("+5 moves");
+            Answer("Rescue", "+5 moves");
             Assert.Equal(0, UserProfile.CoinBalance);
             _game.Host.Run(2.9);
             Assert.Equal(0, _game.Level.MoveCount);
@@ -185,7 +182,7 @@ public sealed class LevelFlowTests : IDisposable
     [Fact]
     public void The_wheel_wins_moves_and_a_look_at_the_board_costs_nothing()
     {
-        Start(12, "moves 1\ngoals 90 blue\n\n11oooo\noooooo\noooooo");
+        Start(12, OneMove);
         _game.Play();
         _game.Tap(new(0, 0));
         _game.Await("Rescue");
@@ -194,21 +191,15 @@ public sealed class LevelFlowTests : IDisposable
         _game.Await("RescueMinimize");
         _game.Host.Run(1);
         _game.Host.Tap(540, 960);
-        _game.Await("Rescue");
-        _game.Host.Run(1);
-        _game.Host.TapText("Free moves");
+        Answer("Rescue", "Free moves");
         _game.Await("SpinScreen");
         _game.Host.Run(1);
         _game.Host.TapPicture("ui/round-close"); // changed their mind
-        _game.Await("Rescue");
-        _game.Host.Run(1);
-        _game.Host.TapText("Free moves");
+        Answer("Rescue", "Free moves");
         _game.Await("SpinScreen");
         _game.Host.Run(2.2);
         _game.Host.TapText("Stop");
-        _game.Await("Spin_Reward");
-        _game.Host.Run(1);
-        _game.Host.TapText("Play on");
+        Answer("Spin_Reward", "Play on");
         _game.Await(() => _game.Level.Input.IsOpen);
         Assert.Equal(("GamePlay", 3, 1), (_game.Top, _game.Level.MoveCount, _game.Level.Continues));
     }
@@ -216,13 +207,11 @@ public sealed class LevelFlowTests : IDisposable
     [Fact]
     public void One_video_a_level_gives_three_moves()
     {
-        Start(12, "moves 1\ngoals 90 blue\n\n11oooo\noooooo\noooooo");
+        Start(12, OneMove);
         RewardedVideos.Instance.Service = watched => _game.Host.Root.After(30, watched);
         _game.Play();
         _game.Tap(new(0, 0));
-        _game.Await("Rescue");
-        _game.Host.Run(1);
-        _game.Host.TapText("+3 moves");
+        Answer("Rescue", "+3 moves");
         _game.Await(() => _game.Level.Input.IsOpen);
         Assert.Equal(3, _game.Level.MoveCount);
 
@@ -245,9 +234,7 @@ public sealed class LevelFlowTests : IDisposable
         UserProfile.ResetCoins(50);
         _game.Host.Run(1);
         _game.Host.Back();
-        _game.Await("PowerPurchase_Gameplay");
-        _game.Host.Run(1);
-        _game.Host.TapText("42");
+        Answer("PowerPurchase_Gameplay", "42");
         _game.Await("GamePlay");
         Assert.Equal((8, 3), (UserProfile.CoinBalance, UserProfile.GetPowerCount((int)PanelPower.Hammer)));
         _game.Host.Run(1);
@@ -277,13 +264,7 @@ public sealed class LevelFlowTests : IDisposable
         _game.Host.Run(1);
         _game.Host.Back();
         _game.Host.Run(1.1);
-        _game.Host.TapText("Leave");
-        _game.Await("QuitConfirm-Level");
-        _game.Host.Run(1);
-        _game.Host.TapText("Leave");
-        _game.Await("LevelFail");
-        _game.Host.Run(1);
-        _game.Host.Back();
+        Quit();
         _game.Await("EpisodeScreen");
         Assert.Equal(4, LifeController.Instance.LivesCount);
         Assert.Equal(1, UserProfile.GetLevelData(12)!.TotalLevelRetry);
@@ -298,13 +279,7 @@ public sealed class LevelFlowTests : IDisposable
         _game.Host.Run(1);
         _game.Host.Away(10);
         _game.Host.Run(1.1);
-        _game.Host.TapText("Leave");
-        _game.Await("QuitConfirm-Level");
-        _game.Host.Run(1);
-        _game.Host.TapText("Leave");
-        _game.Await("LevelFail");
-        _game.Host.Run(1);
-        _game.Host.Back();
+        Quit();
         _game.Host.Run(3);
         Assert.Equal(("EpisodeScreen", true), (_game.Top, StackManager.Instance.PeekScreen()!.IsShown));
         Assert.Null(StackManager.Instance.Find("GamePlay"));
@@ -326,4 +301,22 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     private void Start(int newest, string sketch = "moves 10\ngoals 90 blue\n\noooo\noooo") => _game = new PlayedGame(newest, sketch);
+
+    /// <summary>Waits for a window and taps what it offers.</summary>
+    private void Answer(string window, string text)
+    {
+        _game.Await(window);
+        _game.Host.Run(1);
+        _game.Host.TapText(text);
+    }
+
+    /// <summary>From the pause window over the result to the map.</summary>
+    private void Quit()
+    {
+        _game.Host.TapText("Leave");
+        Answer("QuitConfirm-Level", "Leave");
+        _game.Await("LevelFail");
+        _game.Host.Run(1);
+        _game.Host.Back();
+    }
 }
