@@ -17,6 +17,6 @@ public sealed class ShopScreen : Window, ICoinShop
         new Label(panel, Texts.Get("txtComingSoon"), Ink.Message, new(Panel.ContentWidth, 80)).Place(At.Top, 0, -370);
         new TextButton(panel, ButtonLook.Green, Texts.Get("ok"), Close, TextButton.Main)
             .Place(At.Bottom, 0, Panel.MainButtonHeight);
-        new CoinCounter(root).Place(At.TopLeft, 160, -48);
+        CoinCounter.AddTo(root);
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class BoostScreen
 
         new TextButton(choices, ButtonLook.Green, Texts.Get("txtPlay"), OnPlayButtonPressed, TextButton.Main)
             .Place(At.Bottom, 0, IsPortrait ? Panel.MainButtonHeight : 130).Breathe();
-        new CoinCounter(root).Place(At.TopLeft, 160, -48);
+        CoinCounter.AddTo(root);
         UpdatePowerData();
     }
 

@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.Profile;
@@ -17,6 +18,9 @@ public sealed class CoinCounter : CounterBar
         UserProfile.OnCoinUpdated.Connect(this, Update);
         Show(UserProfile.CoinBalance);
     }
+
+    /// <summary>Shows the coins in the corner of the screen, above a window that deals in them.</summary>
+    public static void AddTo(UiRect root) => new CoinCounter(root).Place(At.TopLeft, 160, -48);
 
     private void Update(CoinUpdate update)
     {

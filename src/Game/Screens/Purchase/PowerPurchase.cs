@@ -35,7 +35,7 @@ public sealed class PowerPurchase : Window
             : new TextButton(panel, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
         button.Place(At.Bottom, 0, Panel.MainButtonHeight);
         if (IsPowerPurchase)
-            new CoinCounter(root).Place(At.TopLeft, 160, -48);
+            CoinCounter.AddTo(root);
     }
 
     protected override void OnShown()

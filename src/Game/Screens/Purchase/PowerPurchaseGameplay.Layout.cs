@@ -22,7 +22,7 @@ public sealed partial class PowerPurchaseGameplay
             offer.Place(At.Top, IsPortrait ? 0 : (i - 1) * 385, IsPortrait ? -276 - i * (RowHeight + 14) : -335);
         }
 
-        new CoinCounter(root).Place(At.TopLeft, 160, -48);
+        CoinCounter.AddTo(root);
     }
 
     private UiImage BuildOffer(Panel panel, PowerOffer offer)

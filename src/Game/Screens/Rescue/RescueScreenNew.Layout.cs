@@ -51,7 +51,7 @@ public sealed partial class RescueScreenNew
         }
 
         BuildChoices(choices, buttons);
-        new CoinCounter(root).Place(At.TopLeft, 160, -48);
+        CoinCounter.AddTo(root);
         if (LifeController.Instance is { IsInfiniteTimer: false, LivesCount: 1 })
             new LivesCounter(root).Place(At.TopLeft, 380, -48);
     }

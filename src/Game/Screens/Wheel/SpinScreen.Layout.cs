@@ -53,7 +53,7 @@ public sealed partial class SpinScreen
         _stop.Place(At.Middle, IsPortrait ? 0 : 340, IsPortrait ? -370 : -60);
         _close = new RoundButton(root, "ui/round-close", 76, OnCloseButtonPressed).Place(At.TopRight, -62, -62);
         if (!_isFreeSpin)
-            new CoinCounter(root).Place(At.TopLeft, 160, -48);
+            CoinCounter.AddTo(root);
         ShowStop();
     }
 

@@ -50,7 +50,7 @@ public sealed partial class LifeScreen
             : new TextButton(panel, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
         button.Place(At.Bottom, 0, Panel.MainButtonHeight);
         if (isEmpty)
-            new CoinCounter(root).Place(At.TopLeft, 160, -48);
+            CoinCounter.AddTo(root);
         lives.RefreshTimerData();
     }
 
