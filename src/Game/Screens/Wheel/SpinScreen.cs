@@ -22,23 +22,22 @@ public sealed partial class SpinScreen : Window
 
     private readonly LevelFlow? _level = LevelFlow.Running;
     private readonly bool _isFreeSpin = SpinTimer.Left == TimeSpan.Zero;
-    private readonly int _result;
     private Tween? _turning;
     private float _angle;
     private bool _isTurning;
     private bool _isSpinStop;
-    private bool _isRewardGiven;
 
     public SpinScreen()
     {
-        _result = WheelPrizes.Draw(Host.Effects, _isFreeSpin);
+        Result = WheelPrizes.Draw(Host.Effects, _isFreeSpin);
         Motion.BackdropAlpha = 0.92f; // its text stands right on it
     }
 
     /// <summary>The segment below the pointer, from 0.</summary>
     internal int Shown => (int)MathF.Round(-_angle / Segment) % WheelPrizes.Moves.Count;
 
-    internal int Result => _result;
+    /// <summary>The segment that was drawn.</summary>
+    internal int Result { get; }
 
     public override bool OnBackButton() => !_isSpinStop;
 
@@ -82,7 +81,7 @@ public sealed partial class SpinScreen : Window
     {
         var hold = InputController.DisableInput(this);
         _turning?.Stop();
-        var end = -_result * Segment + Host.Effects.Next(-Spread, Spread);
+        var end = -Result * Segment + Host.Effects.Next(-Spread, Spread);
         var way = 360 + ((_angle - end) % 360 + 360) % 360;
         _turning = Count(_angle, _angle - way, 2 * way / Speed, Turn).SetEase(Ease.OutQuad)
             .OnEnd(() => After(0.3, () =>
@@ -94,12 +93,9 @@ public sealed partial class SpinScreen : Window
 
     private void OpenRewardScreen()
     {
-        if (_isRewardGiven)
-            return;
-        _isRewardGiven = true;
         ScreenPreferences.FisrtSpin.Value = 1;
         if (_isFreeSpin)
             SpinTimer.StartSpinTimer();
-        StackManager.Instance.SpawnUIScreen<SpinReward>("Spin_Reward", window => window.Moves = WheelPrizes.Moves[_result]);
+        StackManager.Instance.SpawnUIScreen<SpinReward>("Spin_Reward", window => window.Moves = WheelPrizes.Moves[Result]);
     }
 }
