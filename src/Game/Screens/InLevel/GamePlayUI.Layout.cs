@@ -65,7 +65,7 @@ public sealed partial class GamePlayUI
         _stars = new StarBar(bar, Level!, _sparks, 322).Place(At.Middle, 20, -56);
         _pause = new RoundButton(bar, "ui/round-pause", 72, PauseGame) { Delay = 0, BlockTime = 0, TapSound = PauseSound }.Place(At.Right, -58, 12);
         _score = new Label(bar, "", Ink.Plain, new(98, 40)).Place(At.Right, -58, -54);
-        _panel = new PowerPanel(root, Level!, _sparks, isUpright: false).Place(At.Bottom, 0, 24);
+        _panel = new PowerPanel(root, Level!, _sparks, isUpright: false);
         return bar;
     }
 
@@ -78,7 +78,7 @@ public sealed partial class GamePlayUI
         _goals = new GoalRow(bar, Level!, _sparks, isUpright: true) { Size = new(200, 360) }.Place(At.Top, 0, -398);
         _stars = new StarBar(bar, Level!, _sparks, 196).Place(At.Bottom, 0, 92);
         _score = new Label(bar, "", Ink.Plain, new(200, 40)).Place(At.Bottom, 0, 46);
-        _panel = new PowerPanel(root, Level!, _sparks, isUpright: true).Place(At.Right, -78, -38);
+        _panel = new PowerPanel(root, Level!, _sparks, isUpright: true);
         _pause = new RoundButton(root, "ui/round-pause", 76, PauseGame) { Delay = 0, BlockTime = 0, TapSound = PauseSound }.Place(At.TopRight, -156, -58);
         return bar;
     }

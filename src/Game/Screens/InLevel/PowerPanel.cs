@@ -38,7 +38,8 @@ internal sealed class PowerPanel : UiImage
     {
         (_level, _sparks, _isUpright) = (level, sparks, isUpright);
         Size = isUpright ? new(164, 560) : new(608, 166);
-        Pivot = isUpright ? At.Right : At.Bottom;
+        Anchor = Pivot = isUpright ? At.Right : At.Bottom;
+        Position = Shown;
         var side = isUpright ? 112 : 122;
         for (var i = 0; i < Powers.Length; i++)
         {
