@@ -5,6 +5,7 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Board;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Screens.Purchase;
 
 namespace Marrowbloom.Game.Screens.InLevel;
@@ -34,6 +35,10 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     /// <summary>The picture of every goal that the display shows, with what is left of it.</summary>
     public IReadOnlyList<(string Icon, int Left)> Objectives =>
         [.. GoalSlot.Of(level.Document).Select(slot => slot.Icon).Zip(level.Goals.Remaining())];
+
+    /// <summary>The goals that aren't met yet, as a <see cref="RewardRow"/> shows them.</summary>
+    public IReadOnlyList<(string Picture, string? Count)> Unmet =>
+        [.. Objectives.Where(goal => goal.Left > 0).Select(goal => (goal.Icon, Numbers.Narrow(goal.Left)))];
 
     /// <summary>Stops play for a window.</summary>
     public void Pause()

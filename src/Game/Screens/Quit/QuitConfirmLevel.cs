@@ -15,15 +15,13 @@ public sealed class QuitConfirmLevel : Window
 
     protected override void Build(UiRect root)
     {
-        var goals = _level?.Objectives.Where(goal => goal.Left > 0).ToList() ?? [];
         var stakes = _level is null ? [] : EventStakes.Instance.Of(_level.Level);
         var size = IsPortrait ? new(Panel.Width, stakes.Count > 0 ? 850 : 720) : new Vector2(1130, stakes.Count > 0 ? 580 : 470);
         var panel = new Panel(root, size, Texts.Get("txtQuitTitle"));
         var (about, choices) = panel.Split(aboutHeight: stakes.Count > 0 ? 460 : 330);
         var text = Texts.Get("msg_quitConfirm") + (stakes.Count > 0 ? " " + Texts.Get("txtLoseProgress") : "");
         new Label(about, text, Ink.Message, new(Panel.ContentWidth, 170), isLong: true).Place(At.Top, 0, IsPortrait ? -85 : -92);
-        var left = goals.Select(goal => (goal.Icon, (string?)Numbers.Narrow(goal.Left)));
-        new RewardRow(about, Panel.ContentWidth, [.. left]).Place(At.Top, 0, IsPortrait ? -250 : -260);
+        new RewardRow(about, Panel.ContentWidth, _level?.Unmet ?? []).Place(At.Top, 0, IsPortrait ? -250 : -260);
         if (stakes.Count > 0)
             new RewardRow(about, Panel.ContentWidth, stakes).Place(At.Top, 0, IsPortrait ? -384 : -394);
         new TextButton(choices, ButtonLook.Blue, Texts.Get("txtLeave"), OnQuit, new(300, 100))

@@ -36,9 +36,7 @@ public sealed partial class RescueScreenNew
         var y = -290f;
         if (isClose)
         {
-            var goals = (_level?.Objectives ?? []).Where(goal => goal.Left > 0)
-                .Select(goal => (goal.Icon, (string?)Numbers.Narrow(goal.Left)));
-            new RewardRow(about, Panel.ContentWidth, [.. goals]).Place(At.Top, 0, y);
+            new RewardRow(about, Panel.ContentWidth, _level?.Unmet ?? []).Place(At.Top, 0, y);
             y -= 134;
         }
 
