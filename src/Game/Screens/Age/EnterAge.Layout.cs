@@ -29,24 +29,22 @@ public sealed partial class EnterAge
         new LinkButton(about, "txtPrivacyPolicy", "PrivacyPolicyAge").Place(At.Top, 0, IsPortrait ? -274 : -400);
 
         for (var digit = 1; digit <= 9; digit++)
-            AddKey(choices, (digit - 1) % 3, (digit - 1) / 3, digit);
-        AddKey(choices, 1, 3, 0);
-        var clear = new GatedButton(choices, "ui/slot", KeySize, CancelPressed) { Delay = 0, BlockTime = 0 };
-        clear.Place(At.Top, KeyPlace(0, 3).X, KeyPlace(0, 3).Y);
-        _ = new UiImage(clear.Face, "ui/arrow") { Size = new(56), Scale = new(-1, 1), Position = new(0, 3) };
+            AddDigit(choices, (digit - 1) % 3, (digit - 1) / 3, digit);
+        AddDigit(choices, 1, 3, 0);
+        _ = new UiImage(AddKey(choices, 0, 3, CancelPressed).Face, "ui/arrow") { Size = new(56), Scale = new(-1, 1), Position = new(0, 3) };
 
         _ok = new TextButton(choices, ButtonLook.Green, Texts.Get("ok"), OKPressed, TextButton.Main);
         _ok.Place(At.Bottom, 0, Panel.MainButtonHeight);
         ShowAge();
     }
 
-    private static Vector2 KeyPlace(int column, int row) =>
-        new((column - 1) * (KeySize.X + 14), -KeySize.Y / 2 - row * (KeySize.Y + 8));
+    private static GatedButton AddKey(UiRect parent, int column, int row, Action action) =>
+        new GatedButton(parent, "ui/slot", KeySize, action) { Delay = 0, BlockTime = 0 }
+            .Place(At.Top, (column - 1) * (KeySize.X + 14), -KeySize.Y / 2 - row * (KeySize.Y + 8));
 
-    private void AddKey(UiRect parent, int column, int row, int digit)
+    private void AddDigit(UiRect parent, int column, int row, int digit)
     {
-        var key = new GatedButton(parent, "ui/slot", KeySize, () => NumberPressed(digit)) { Delay = 0, BlockTime = 0 };
-        key.Place(At.Top, KeyPlace(column, row).X, KeyPlace(column, row).Y);
+        var key = AddKey(parent, column, row, () => NumberPressed(digit));
         _ = new UiText(key.Face, $"{digit}", Ink.Message with { Size = 54 }) { Size = KeySize, Position = new(0, 3) };
     }
 
