@@ -15,8 +15,7 @@ public sealed class ShopScreen : Window, ICoinShop
         var panel = new Panel(root, new(Panel.Width, 620), Texts.Get("txtCoinsTitle"));
         new UiImage(panel, "ui/coins-4").Place(At.Top, 0, -220);
         new Label(panel, Texts.Get("txtComingSoon"), Ink.Message, new(Panel.ContentWidth, 80)).Place(At.Top, 0, -370);
-        new TextButton(panel, ButtonLook.Green, Texts.Get("ok"), Close, TextButton.Main)
-            .Place(At.Bottom, 0, Panel.MainButtonHeight);
+        TextButton.AddMain(panel, "ok", Close);
         CoinCounter.AddTo(root);
     }
 }

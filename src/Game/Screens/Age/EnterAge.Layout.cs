@@ -33,8 +33,7 @@ public sealed partial class EnterAge
         AddDigit(choices, 1, 3, 0);
         _ = new UiImage(AddKey(choices, 0, 3, CancelPressed).Face, "ui/arrow") { Size = new(56), Scale = new(-1, 1), Position = new(0, 3) };
 
-        _ok = new TextButton(choices, ButtonLook.Green, Texts.Get("ok"), OKPressed, TextButton.Main);
-        _ok.Place(At.Bottom, 0, Panel.MainButtonHeight);
+        _ok = TextButton.AddMain(choices, "ok", OKPressed);
         ShowAge();
     }
 

@@ -35,8 +35,7 @@ public sealed partial class SelectAvatar
             _slots.Add(slot.Place(At.Top, (i % 5 - 2) * 102, -53 - i / 5 * 102));
         }
 
-        new TextButton(choices, ButtonLook.Green, Texts.Get("txtSave"), SaveDetails, TextButton.Main)
-            .Place(At.Bottom, 0, Panel.MainButtonHeight);
+        TextButton.AddMain(choices, "txtSave", SaveDetails);
         ShowChoice();
     }
 

@@ -34,7 +34,6 @@ public sealed class HelpScreen : Window
             new UiImage(well, power) { Size = new(98) }.Place(At.Middle, 130, 2);
         }
 
-        new TextButton(choices, ButtonLook.Green, Texts.Get("ok"), Close, TextButton.Main)
-            .Place(At.Bottom, 0, Panel.MainButtonHeight);
+        TextButton.AddMain(choices, "ok", Close);
     }
 }

@@ -18,7 +18,6 @@ public sealed class CommonPopup : Window, IMessageWindow
         var panel = new Panel(root, new(Panel.Width, 480), Texts.Get(_titleId));
         var text = new Label(panel, Texts.Get(_messageId), Ink.Message, new(Panel.ContentWidth, 210), isLong: true);
         text.Place(At.Top, 0, -200);
-        new TextButton(panel, ButtonLook.Green, Texts.Get("ok"), Close, TextButton.Main)
-            .Place(At.Bottom, 0, Panel.MainButtonHeight);
+        TextButton.AddMain(panel, "ok", Close);
     }
 }

@@ -13,7 +13,6 @@ public sealed class PictureMessage(string titleId, string picture, string textId
         var panel = new Panel(root, new(Panel.Width, 620), Texts.Get(titleId));
         Motion.AddPop(new UiImage(panel, picture) { Size = new(150) }.Place(At.Top, 0, -168));
         new Label(panel, Texts.Get(textId), Ink.Message, new(Panel.ContentWidth, 190), isLong: true).Place(At.Top, 0, -346);
-        new TextButton(panel, ButtonLook.Green, Texts.Get("ok"), Close, TextButton.Main)
-            .Place(At.Bottom, 0, Panel.MainButtonHeight);
+        TextButton.AddMain(panel, "ok", Close);
     }
 }

@@ -14,8 +14,7 @@ public sealed class QuitConfirmGame : Window
         var text = new Label(panel, Texts.Get("txtQuitGame"), Ink.Message, new(Panel.ContentWidth, 130), isLong: true);
         text.Place(At.Top, 0, -165);
         new TextButton(panel, ButtonLook.Blue, Texts.Get("txtLeave"), OnQuit, new(250, 90)).Place(At.Bottom, 0, 222);
-        new TextButton(panel, ButtonLook.Green, Texts.Get("txtStay"), Close, TextButton.Main)
-            .Place(At.Bottom, 0, Panel.MainButtonHeight);
+        TextButton.AddMain(panel, "txtStay", Close);
     }
 
     private void OnQuit()

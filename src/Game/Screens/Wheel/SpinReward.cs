@@ -21,8 +21,7 @@ public sealed class SpinReward : Window
         new Marlo(well, "cheering", 240).Place(At.BottomLeft, 130, 12);
         Motion.AddPop(new UiText(well, $"+{Moves}", Ink.BigNumber with { Size = 110 }) { Hugs = true }.Place(At.Right, -140, 26));
         new Label(well, Texts.Get("txtMoves"), Ink.Heading, new(230, 50)).Place(At.Right, -140, -66);
-        new TextButton(panel, ButtonLook.Green, Texts.Get("txtPlayOn"), Close, TextButton.Main)
-            .Place(At.Bottom, 0, Panel.MainButtonHeight);
+        TextButton.AddMain(panel, "txtPlayOn", Close);
     }
 
     protected override void OnOpening() => Host.Sound.Play("SpinReward");
