@@ -11,6 +11,9 @@ internal interface IContentStep
     /// <summary>Files and folders below <c>content/</c> that this step reads.</summary>
     IReadOnlyList<string> Sources { get; }
 
+    /// <summary>Folders of this program, besides its own, whose code shapes what it writes.</summary>
+    IReadOnlyList<string> SharedCode => [];
+
     /// <summary>Reads from <paramref name="source"/> (the content folder) and writes below <paramref name="target"/>.
     /// A broken source is told to <paramref name="report"/> and does not stop the others.</summary>
     void Build(string source, string target, ContentReport report);

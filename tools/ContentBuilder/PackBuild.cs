@@ -116,8 +116,9 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
 
         var program = Assembly.GetExecutingAssembly();
         foreach (var library in program.GetReferencedAssemblies()) hash.AppendData(Encoding.UTF8.GetBytes(library.FullName));
-        var code = step.GetType().Namespace!.Replace("Marrowbloom.ContentBuilder", "code").Replace('.', '/') + "/";
-        foreach (var name in program.GetManifestResourceNames().Where(name => name.StartsWith(code, StringComparison.Ordinal))
+        string[] folders = [step.GetType().Namespace!.Replace("Marrowbloom.ContentBuilder.", ""), .. step.SharedCode];
+        foreach (var name in program.GetManifestResourceNames()
+            .Where(name => folders.Any(folder => name.StartsWith($"code/{folder}/", StringComparison.Ordinal)))
             .Order(StringComparer.Ordinal))
         {
             using var text = program.GetManifestResourceStream(name)!;

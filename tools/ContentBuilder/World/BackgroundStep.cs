@@ -17,6 +17,8 @@ internal sealed partial class BackgroundStep : IContentStep
 
     public IReadOnlyList<string> Sources => ["art/world/props", "art/world/scenes", "art/world/menu.svg"];
 
+    public IReadOnlyList<string> SharedCode => ["Art"];
+
     public void Build(string source, string target, ContentReport report)
     {
         var world = Path.Combine(source, "art", "world");

@@ -25,6 +25,8 @@ internal sealed class MapStep : IContentStep
 
     public IReadOnlyList<string> Sources => ["art/world/props", "art/world/sections"];
 
+    public IReadOnlyList<string> SharedCode => ["Art"];
+
     public void Build(string source, string target, ContentReport report)
     {
         var world = Path.Combine(source, "art", "world");
