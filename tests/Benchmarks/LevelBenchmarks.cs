@@ -1,10 +1,10 @@
 using BenchmarkDotNet.Attributes;
+using Marrowbloom.Board;
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Players;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Game.Board;
-using Marrowbloom.Game.Board.Players;
-using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Benchmarks;
 

@@ -3,7 +3,7 @@ using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Levels.Choice;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;

@@ -1,5 +1,5 @@
+using Marrowbloom.Board.Boosters;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Board.Boosters;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;

@@ -7,7 +7,7 @@ using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Levels.Choice;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map.Popups;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;

@@ -1,7 +1,7 @@
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.Levels;
-using Marrowbloom.Game.Levels.Choice;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Start;
 

@@ -1,6 +1,6 @@
+using Marrowbloom.Board.Players;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Board.Players;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Start;

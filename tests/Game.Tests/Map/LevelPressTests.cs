@@ -1,5 +1,5 @@
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Levels.Choice;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Wallet;

@@ -1,6 +1,6 @@
+using Marrowbloom.Board;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Board;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens;

@@ -1,7 +1,7 @@
+using Marrowbloom.Board;
+using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Board;
-using Marrowbloom.Game.Board.Model;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Start;

@@ -72,7 +72,7 @@ public sealed class WildPlayerTests
             host.Away(chance.Next(20));
     }
 
-    private static void Move(Game.Board.GamePlay level, RandomStream chance)
+    private static void Move(Board.GamePlay level, RandomStream chance)
     {
         var groups = level.Grid.Cells.Where(cell => level.Groups.GroupOf(cell).Count > 1).ToList();
         if (groups.Count > 0)

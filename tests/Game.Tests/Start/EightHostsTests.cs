@@ -1,9 +1,9 @@
 using System.Runtime.InteropServices;
+using Marrowbloom.Board;
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Players;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
-using Marrowbloom.Game.Board;
-using Marrowbloom.Game.Board.Players;
-using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Start;
 
 namespace Marrowbloom.Game.Tests.Start;

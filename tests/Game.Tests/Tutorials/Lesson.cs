@@ -1,12 +1,12 @@
 using System.Numerics;
+using Marrowbloom.Board;
+using Marrowbloom.Board.Boosters;
+using Marrowbloom.Board.Model;
+using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Board;
-using Marrowbloom.Game.Board.Boosters;
-using Marrowbloom.Game.Board.Model;
-using Marrowbloom.Game.Board.View;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;

@@ -1,8 +1,8 @@
+using Marrowbloom.Board;
+using Marrowbloom.Board.Boosters;
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Board;
-using Marrowbloom.Game.Board.Boosters;
-using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;

@@ -1,6 +1,6 @@
 using System.Globalization;
 using System.Xml.Linq;
-using Marrowbloom.Game.Levels;
+using Marrowbloom.Board.Documents;
 
 namespace Marrowbloom.ContentBuilder.Levels;
 

@@ -1,9 +1,9 @@
 using System.Diagnostics;
+using Marrowbloom.Board;
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Game.Board;
-using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Workbench.Bench;
 

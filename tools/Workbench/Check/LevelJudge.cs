@@ -1,6 +1,6 @@
-using Marrowbloom.Game.Board;
-using Marrowbloom.Game.Board.Players;
-using Marrowbloom.Game.Levels;
+using Marrowbloom.Board;
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Players;
 
 namespace Marrowbloom.Workbench.Check;
 

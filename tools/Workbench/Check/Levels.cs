@@ -1,5 +1,5 @@
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Assets;
-using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Workbench.Check;
 

@@ -1,9 +1,9 @@
 using System.Diagnostics;
 using System.Text.Json;
+using Marrowbloom.Board;
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Players;
 using Marrowbloom.Engine.Assets;
-using Marrowbloom.Game.Board;
-using Marrowbloom.Game.Board.Players;
-using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Workbench.Play;
 

@@ -1,9 +1,9 @@
+using Marrowbloom.Board;
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Model;
+using Marrowbloom.Board.Players;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Board;
-using Marrowbloom.Game.Board.Model;
-using Marrowbloom.Game.Board.Players;
-using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Tutorials.Framework;

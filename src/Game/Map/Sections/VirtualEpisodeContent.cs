@@ -1,6 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Game.Levels.Choice;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Map.Sections;

@@ -1,11 +1,11 @@
+using Marrowbloom.Board.Boosters;
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Board.Boosters;
 using Marrowbloom.Game.Levels;
-using Marrowbloom.Game.Levels.Choice;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Profile.Wallet;

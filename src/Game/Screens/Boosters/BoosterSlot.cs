@@ -1,4 +1,4 @@
-using Marrowbloom.Game.Board.Boosters;
+using Marrowbloom.Board.Boosters;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Screens.Boosters;

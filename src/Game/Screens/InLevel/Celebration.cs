@@ -1,12 +1,12 @@
 using System.Numerics;
+using Marrowbloom.Board.Moves;
+using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.Board.Moves;
-using Marrowbloom.Game.Board.View;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.InLevel;

@@ -1,5 +1,5 @@
+using Marrowbloom.Board;
 using Marrowbloom.Game.App;
-using Marrowbloom.Game.Board;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 

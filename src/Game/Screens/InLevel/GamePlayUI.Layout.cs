@@ -1,9 +1,9 @@
 using System.Numerics;
+using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.Board.View;
-using Marrowbloom.Game.Levels.Choice;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.InLevel;

@@ -1,12 +1,12 @@
 using System.Numerics;
+using Marrowbloom.Board;
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Model;
+using Marrowbloom.Board.Moves;
+using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Board;
-using Marrowbloom.Game.Board.Model;
-using Marrowbloom.Game.Board.Moves;
-using Marrowbloom.Game.Board.View;
-using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.InLevel;

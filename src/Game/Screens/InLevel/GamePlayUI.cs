@@ -1,12 +1,11 @@
+using Marrowbloom.Board;
+using Marrowbloom.Board.Boosters;
+using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Board;
-using Marrowbloom.Game.Board.Boosters;
-using Marrowbloom.Game.Board.Turn;
-using Marrowbloom.Game.Board.View;
-using Marrowbloom.Game.Levels.Choice;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Wallet;
 using Marrowbloom.Game.Tutorials.Framework;

@@ -1,10 +1,10 @@
 using System.Globalization;
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
-using Marrowbloom.Game.Board.Model;
-using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.InLevel;

@@ -1,10 +1,10 @@
 using System.Numerics;
+using Marrowbloom.Board;
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Game.Board;
-using Marrowbloom.Game.Board.Model;
-using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 

@@ -1,9 +1,9 @@
+using Marrowbloom.Board;
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Board;
-using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Screens.Purchase;

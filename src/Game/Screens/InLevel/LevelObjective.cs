@@ -1,7 +1,7 @@
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.InLevel;

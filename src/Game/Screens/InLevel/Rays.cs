@@ -1,9 +1,9 @@
 using System.Numerics;
+using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Game.Board.View;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 

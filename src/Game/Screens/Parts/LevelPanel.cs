@@ -1,7 +1,7 @@
 using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.Levels.Choice;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Screens.Parts;

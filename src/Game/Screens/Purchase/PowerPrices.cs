@@ -1,5 +1,5 @@
-using Marrowbloom.Game.Board;
-using Marrowbloom.Game.Board.Boosters;
+using Marrowbloom.Board;
+using Marrowbloom.Board.Boosters;
 
 namespace Marrowbloom.Game.Screens.Purchase;
 

@@ -1,7 +1,7 @@
+using Marrowbloom.Board;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Board;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 

@@ -1,4 +1,4 @@
-using Marrowbloom.Game.Levels;
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Game.Tutorials.Blockers;

@@ -1,6 +1,6 @@
+using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Game.Board.Model;
 
 namespace Marrowbloom.Game.Tutorials.Framework;
 

@@ -1,4 +1,4 @@
-using Marrowbloom.Game.Levels;
+using Marrowbloom.Board.Documents;
 
 namespace Marrowbloom.Game.Tutorials.Framework;
 

@@ -1,5 +1,5 @@
+using Marrowbloom.Board;
 using Marrowbloom.Game.App.Configuration;
-using Marrowbloom.Game.Board;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Tutorials.Blockers;
 using Marrowbloom.Game.Tutorials.Collectables;

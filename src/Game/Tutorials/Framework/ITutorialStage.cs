@@ -1,7 +1,7 @@
+using Marrowbloom.Board;
+using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Game.Board;
-using Marrowbloom.Game.Board.View;
 
 namespace Marrowbloom.Game.Tutorials.Framework;
 

@@ -1,5 +1,5 @@
-using Marrowbloom.Game.Board;
-using Marrowbloom.Game.Levels;
+using Marrowbloom.Board;
+using Marrowbloom.Board.Documents;
 
 namespace Marrowbloom.Game.Tutorials.Framework;
 

@@ -1,8 +1,8 @@
 using System.Globalization;
 using System.Numerics;
-using Marrowbloom.Game.Board;
-using Marrowbloom.Game.Board.Model;
-using Marrowbloom.Game.Levels;
+using Marrowbloom.Board;
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Game.Tutorials.Framework;
 

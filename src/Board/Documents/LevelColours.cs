@@ -1,0 +1,8 @@
+namespace Marrowbloom.Board.Documents;
+
+/// <summary>The colours of a level. Which ones fill it up to <see cref="Count"/> is drawn when the level starts.</summary>
+/// <param name="Count">Colours in play, 1 to 6; more when more are needed.</param>
+/// <param name="Needed">Colours that must be in play whatever the odds say: ordered, placed or dropped ones.</param>
+/// <param name="Stages">Odds by move; empty when all colours are alike for the whole level.</param>
+public sealed record LevelColours(
+    int Count, IReadOnlyList<PieceColour> Needed, IReadOnlyList<ColourStage> Stages);

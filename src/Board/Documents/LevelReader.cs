@@ -1,0 +1,214 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Marrowbloom.Board.Documents;
+
+/// <summary>
+/// Turns the text of a level document into a whole <see cref="LevelDocument"/>, or says why it can't be one. Nothing is
+/// built from a document that asks for something the game doesn't have.
+/// </summary>
+public static class LevelReader
+{
+    private const int FullColours = 6;
+
+    private static readonly int[] UsualStarScores = [10000, 30000, 50000];
+
+    // A document that places one of these asks for an element that levels can't hold yet.
+    private static readonly (string Setting, string Name)[] Later =
+    [
+        ("RingBlockX", "a big worm"), ("FruitPizzaBlockX", "a pizza"), ("IceCreamBlockX", "a popsicle"),
+        ("BigBombBlockX", "a big bomb"), ("PieObjBlockX", "a pie"), ("ColorChangeMultiBlockX", "a candy dish"),
+        ("RotateDishObjBlockX", "a rotating dish"), ("JamSliceBlockX", "a jam slice"),
+        ("BoxLockerObjBlockX", "a box locker"), ("ShapedHCBlockX", "a shaped honeycomb"), ("posAreaX", "a lucky area"),
+        ("topMovingObj", "a robot"), ("bottomMovingObj", "a robot"), ("topSpiderCounter", "a spider"),
+    ];
+
+    public static bool TryRead(
+        string text, [NotNullWhen(true)] out LevelDocument? document, [NotNullWhen(false)] out string? refusal)
+    {
+        try
+        {
+            document = Read(text);
+            refusal = null;
+            return true;
+        }
+        catch (LevelRefusedException refused)
+        {
+            document = null;
+            refusal = refused.Message;
+            return false;
+        }
+    }
+
+    /// <exception cref="LevelRefusedException">The document can't be used.</exception>
+    public static LevelDocument Read(string text)
+    {
+        var root = Parse(text);
+        var settings = new LevelSettings(root);
+        foreach (var (setting, name) in Later)
+            if (settings.Has(setting)) throw NotYet($"\"{setting}\"", name);
+
+        var cells = ReadCells(root, out var rows, out var columns);
+        var board = new BoardFrame(rows, columns, cells);
+        var goals = GoalReader.Read(settings, board);
+        var fromTop = ReadFromTop(settings, board);
+        return new()
+        {
+            Rows = rows,
+            Columns = columns,
+            Cells = cells,
+            Moves = ReadMoves(settings),
+            StarScores = ReadStars(settings),
+            Colours = new(ReadColourCount(settings), NeededColours(goals, fromTop, cells), ColourStageReader.Read(settings)),
+            Goals = goals,
+            Wires = ReadWires(root, board),
+            Teleporters = ReadTeleporters(settings, board),
+            FromTop = fromTop,
+            IdealMovesLeft = settings.LenientWhole("IdealRemainingMoves"),
+        };
+    }
+
+    internal static LevelRefusedException NotYet(string where, string element) =>
+        new($"{where} asks for {element}, which levels can't hold yet");
+
+    private static XElement Parse(string text)
+    {
+        try
+        {
+            using var reader = XmlReader.Create(
+                new StringReader(text), new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null });
+            return XDocument.Load(reader).Root!;
+        }
+        catch (XmlException fault)
+        {
+            throw new LevelRefusedException($"this is no XML document: {fault.Message}");
+        }
+    }
+
+    private static LevelCell[] ReadCells(XElement root, out int rows, out int columns)
+    {
+        var ground = Rows(root, "BlockTag");
+        var pieces = Rows(root, "CandyTag");
+        if (ground.Length == 0) throw new LevelRefusedException("there is no row of cells (\"BlockTag\")");
+        rows = ground.Length;
+        columns = ground[0].Length;
+        if (rows > LevelDocument.MostRows || columns > LevelDocument.MostColumns)
+            throw new LevelRefusedException($"the board has {rows} rows and {columns} columns, at most "
+                + $"{LevelDocument.MostRows} and {LevelDocument.MostColumns} fit");
+        if (pieces.Length > rows)
+            throw new LevelRefusedException($"{pieces.Length} rows of pieces (\"CandyTag\") stand on {rows} rows of cells");
+
+        var cells = new LevelCell[rows * columns];
+        for (var row = 0; row < rows; row++)
+        {
+            if (ground[row].Length != columns)
+                throw new LevelRefusedException($"row {row} has {ground[row].Length} cells, the first row has {columns}");
+            var rowPieces = row < pieces.Length ? pieces[row] : [];
+            if (rowPieces.Length > columns)
+                throw new LevelRefusedException($"row {row} has {rowPieces.Length} pieces for {columns} cells");
+            for (var column = 0; column < columns; column++)
+                cells[row * columns + column] = new(
+                    ReadCell(ground[row][column], new(row, column)),
+                    column < rowPieces.Length ? ReadPiece(rowPieces[column], new(row, column)) : default);
+        }
+        return cells;
+    }
+
+    private static int[][] Rows(XElement root, string name) =>
+        [.. root.Descendants(name).Select(row => LevelSettings.Wholes(name, row.Value))];
+
+    private static CellCode ReadCell(int code, CellPlace place) => CellCode.Find(code)
+        ?? throw (CellCode.NameOfLater(code) is { } name ? NotYet($"cell {place}", name)
+            : new($"cell {place} has the unknown code {code}"));
+
+    private static PieceCode ReadPiece(int code, CellPlace place) =>
+        PieceCode.Find(code) ?? throw NotYet($"the piece on {place}", PieceCode.NameOfLater(code)!);
+
+    private static int? ReadMoves(LevelSettings settings)
+    {
+        if (settings.Text("Mode") != "Moves") return null;
+        var moves = settings.Whole("NoOfMoves");
+        return moves > 0 ? moves : moves == -1 ? null
+            : throw new LevelRefusedException($"\"NoOfMoves\" is {moves}: nobody can play that");
+    }
+
+    private static int[] ReadStars(LevelSettings settings)
+    {
+        var stars = settings.Wholes("Star");
+        if (stars.Length < 3) throw new LevelRefusedException($"\"Star\" names {stars.Length} scores, three are needed");
+        return [.. UsualStarScores.Select((usual, i) => stars[i] == 0 ? usual : stars[i])];
+    }
+
+    private static int ReadColourCount(LevelSettings settings)
+    {
+        var count = settings.Whole("NoOfColors");
+        return count > 0 ? Math.Min(count, FullColours)
+            : throw new LevelRefusedException($"\"NoOfColors\" is {count}: a board needs a colour");
+    }
+
+    // Ordered colours come first: without them the level could not be won.
+    private static PieceColour[] NeededColours(LevelGoals goals, TopStream[] fromTop, LevelCell[] cells) =>
+    [
+        .. goals.Orders.Select(order => order.Colour)
+            .Concat(fromTop.Select(stream => stream.Drop).Concat(cells.Select(cell => cell.Piece))
+                .Where(piece => piece.Power == PowerKind.None).Select(piece => piece.Colour))
+            .Where(colour => colour is not (PieceColour.None or PieceColour.Pink)).Distinct(),
+    ];
+
+    private static List<LevelWire> ReadWires(XElement root, BoardFrame board)
+    {
+        var wires = new List<LevelWire>();
+        foreach (var stick in root.Descendants("Stick").Select(element => new LevelSettings(element)))
+        {
+            var first = board.Check("a wire", new(stick.Whole("Block1Row"), stick.Whole("Block1Col")));
+            var second = board.Check("a wire", new(stick.Whole("Block2Row"), stick.Whole("Block2Col")));
+            var isBreakable = stick.Flag("IsBreakable");
+            var hits = Math.Max(1, stick.WholeOrNone("Count") ?? 1);
+
+            // A border has one wire, and cells that don't touch have no border.
+            if (Math.Abs(first.Row - second.Row) + Math.Abs(first.Column - second.Column) != 1) continue;
+            if (wires.Any(w => (w.First, w.Second) == (first, second) || (w.First, w.Second) == (second, first))) continue;
+            wires.Add(new(first, second, isBreakable, isBreakable ? hits : 1));
+        }
+        return wires;
+    }
+
+    private static LevelTeleporter[] ReadTeleporters(LevelSettings settings, BoardFrame board)
+    {
+        if (!settings.Has("teleportBlocks")) return [];
+        var places = settings.Places("teleportBlocks");
+        LevelTeleporter[] teleporters = [.. places.Chunk(2).Where(pair => pair.Length == 2)
+            .Select(pair => new LevelTeleporter(board.Check("a teleporter", pair[0]), board.Check("a teleporter", pair[1])))];
+        return teleporters.DistinctBy(teleporter => teleporter.Entrance).Count() == teleporters.Length ? teleporters
+            : throw new LevelRefusedException("\"teleportBlocks\" has two teleporters with one entrance");
+    }
+
+    private static TopStream[] ReadFromTop(LevelSettings settings, BoardFrame board)
+    {
+        if (!settings.Has("FromTop")) return [];
+        var top = settings.Group("FromTop");
+        var drops = top.Wholes("No");
+        var counts = top.Wholes("Counts");
+        var intervals = top.Items("Interval");
+        var columns = top.Has("Column") ? top.Items("Column") : [];
+        var bunches = new Queue<string>(top.Has("Counter") ? top.Items("Counter") : []);
+        if (counts.Length < drops.Length || intervals.Length < drops.Length)
+            throw new LevelRefusedException($"\"FromTop\" has {drops.Length} kinds with {counts.Length} counts and "
+                + $"{intervals.Length} intervals");
+        return [.. drops.Select((code, i) =>
+        {
+            var drop = TopStream.FindDrop(code) ?? throw NotYet("\"FromTop\"", $"drop code {code}");
+            return new TopStream(
+                drop,
+                counts[i],
+                LevelSettings.Wholes("Interval", intervals[i], '/'),
+                i < columns.Length && columns[i] != "-1" ? board.CheckColumns("Column", columns[i], '/') : [])
+            {
+                // only ordinary pieces come in bunches, and only they have an entry
+                Bunches = drop is { Kind: PieceKind.Plain, Power: PowerKind.None } && bunches.TryDequeue(out var counter)
+                    ? LevelSettings.Wholes("Counter", counter, '/') : [1],
+            };
+        })];
+    }
+}

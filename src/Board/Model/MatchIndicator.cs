@@ -1,0 +1,177 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Engine.Hosting;
+
+namespace Marrowbloom.Board.Model;
+
+/// <summary>
+/// Finds what belongs together on the board: the group of a piece, the powers that touch, and what a group would leave
+/// behind. It changes nothing.
+/// </summary>
+public sealed class MatchIndicator
+{
+    /// <summary>Pieces in a group that leaves a rocket, a bomb or a rainbow.</summary>
+    public const int NoOfMatchStripe = 5;
+    public const int NoOfMatchBomb = 7;
+    public const int NoOfMatchRainbow = 9;
+
+    // new cells join a group in this order
+    private static readonly Direction[] GroupOrder = [Direction.Up, Direction.Down, Direction.Left, Direction.Right];
+
+    private readonly BoardGrid _grid;
+    private readonly List<BlockManager> _group = [];
+
+    internal MatchIndicator(BoardGrid grid) => _grid = grid;
+
+    /// <summary>The pieces of one colour that touch this one, itself first. The list is used again by the next call.</summary>
+    public IReadOnlyList<BlockManager> GroupOf(BlockManager cell) => FindGroup(cell);
+
+    /// <summary>Whether a tap could clear anything on the board: a group of two, or a power.</summary>
+    public bool HasMove()
+    {
+        foreach (var cell in _grid.UsableCells)
+        {
+            if (cell.HasPower || (cell.IsOpen && HasPartner(cell)))
+                return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>
+    /// The group to show to a player who does not move: one of the largest, of a colour that an order wants if there is one.
+    /// Nothing when no group can be tapped.
+    /// </summary>
+    public IReadOnlyList<BlockManager> GetHighlightCandyList(Goals goals, RandomStream chance)
+    {
+        var groups = new List<List<BlockManager>>();
+        CellSet seen = default;
+        foreach (var cell in _grid.UsableCells)
+        {
+            if (!cell.IsOpen || seen.Contains(cell))
+                continue;
+            var group = FindGroup(cell);
+            foreach (var member in group)
+                seen.Add(member);
+            if (group.Count > 1 && (groups.Count == 0 || group.Count >= groups[0].Count))
+            {
+                if (groups.Count > 0 && group.Count > groups[0].Count)
+                    groups.Clear();
+                groups.Add([.. group]);
+            }
+        }
+
+        var wanted = groups.FindAll(group => goals.OrderOf(group[0].Piece!.Colour) is { IsMet: false });
+        return groups.Count == 0 ? [] : chance.Pick(wanted.Count > 0 ? wanted : groups);
+    }
+
+    /// <summary>
+    /// What each piece's badge promises, cell by cell: the power that tapping its group would leave. Rockets alternate
+    /// within a group, from its top left on.
+    /// </summary>
+    public void SetBadgeOnCandy(PowerKind[] badges)
+    {
+        Array.Clear(badges);
+        CellSet seen = default;
+        foreach (var cell in _grid.UsableCells)
+        {
+            if (seen.Contains(cell) || !JoinsGroups(cell))
+                continue;
+            var group = FindGroup(cell);
+            foreach (var member in group)
+                seen.Add(member);
+            if (group.Count < NoOfMatchStripe)
+                continue;
+            foreach (var member in group)
+                badges[member.Index] = PowerOf(member, group);
+        }
+    }
+
+    /// <summary>All plain pieces of a colour, caged ones included, wherever they stand.</summary>
+    internal IEnumerable<BlockManager> AllOf(PieceColour colour) =>
+        _grid.UsableCells.Where(cell => JoinsGroups(cell) && cell.Piece!.Colour == colour);
+
+    /// <summary>The power that a group leaves when it gathers on this one of its cells.</summary>
+    internal static PowerKind PowerOf(BlockManager cell, IReadOnlyList<BlockManager> group)
+    {
+        switch (group.Count)
+        {
+            case >= NoOfMatchRainbow:
+                return PowerKind.Rainbow;
+            case >= NoOfMatchBomb:
+                return PowerKind.Bomb;
+            case < NoOfMatchStripe:
+                return PowerKind.None;
+        }
+
+        var before = 0;
+        for (var i = 0; i < group.Count; i++)
+        {
+            if (group[i].Index < cell.Index)
+                before++;
+        }
+
+        return before % 2 == 0 ? PowerKind.VerticalRocket : PowerKind.HorizontalRocket;
+    }
+
+    /// <summary>The powers that touch this one, directly or through others, itself first.</summary>
+    internal static List<BlockManager> GetPowerAdjacentPowers(BlockManager cell)
+    {
+        var powers = new List<BlockManager>();
+        FindPowerAdjacentCombination(cell, powers);
+        return powers;
+    }
+
+    /// <summary>Grows a list that holds one cell to that cell's whole group, nearest cells first.</summary>
+    internal static void FindCandyMatchList(List<BlockManager> group)
+    {
+        if (!JoinsGroups(group[0]))
+            return;
+        CellSet found = default;
+        found.Add(group[0]);
+        for (var i = 0; i < group.Count; i++)
+        {
+            var cell = group[i];
+            foreach (var side in GroupOrder)
+            {
+                if (cell[side] is { } next && Matches(cell, next, side) && found.Add(next))
+                    group.Add(next);
+            }
+        }
+    }
+
+    private List<BlockManager> FindGroup(BlockManager cell)
+    {
+        _group.Clear();
+        _group.Add(cell);
+        FindCandyMatchList(_group);
+        return _group;
+    }
+
+    private static void FindPowerAdjacentCombination(BlockManager cell, List<BlockManager> powers)
+    {
+        powers.Add(cell);
+        foreach (var side in BlockManager.SpreadOrder)
+        {
+            if (cell[side] is { HasPower: true } next && cell.Wire(side) is null && !powers.Contains(next))
+                FindPowerAdjacentCombination(next, powers);
+        }
+    }
+
+    private static bool HasPartner(BlockManager cell)
+    {
+        foreach (var side in GroupOrder)
+        {
+            if (cell[side] is { } next && Matches(cell, next, side))
+                return true;
+        }
+
+        return false;
+    }
+
+    private static bool Matches(BlockManager cell, BlockManager next, Direction side) =>
+        JoinsGroups(cell) && JoinsGroups(next) && next.Piece!.Colour == cell.Piece!.Colour && cell.Wire(side) is null;
+
+    // a caged piece can't be tapped but belongs to the group beside it
+    internal static bool JoinsGroups(BlockManager cell) =>
+        cell is { Piece.IsPlain: true, Cover: CellCover.None or CellCover.Cage };
+}

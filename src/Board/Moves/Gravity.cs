@@ -1,0 +1,116 @@
+using Marrowbloom.Board.Elements.Teleporters;
+using Marrowbloom.Board.Model;
+using Marrowbloom.Engine.Tasks;
+
+namespace Marrowbloom.Board.Moves;
+
+/// <summary>
+/// Lets the pieces above the holes fall down their columns and through teleporters, and asks the refill for new ones at the
+/// top. All columns move within one frame; the falls that are seen run on.
+/// </summary>
+internal sealed class Gravity
+{
+    /// <summary>How long a piece falls, however far.</summary>
+    public const double BlockMoveTime = 0.4;
+
+    private readonly GamePlay _level;
+    private readonly FallPath[] _columns;
+    private readonly FallPath[] _teleportColumns;
+    private readonly List<int> _waiting = [];
+    private int _affectedColumns;
+
+    public Gravity(GamePlay level)
+    {
+        _level = level;
+        var grid = level.Grid;
+        _teleportColumns = TeleportChains.TeleportSetUp(grid, level.Document.Teleporters);
+        _columns =
+        [
+            .. Enumerable.Range(0, grid.Columns).Select(column =>
+                new FallPath([.. Enumerable.Range(0, grid.Rows).Select(row => grid[row, column])])),
+        ];
+    }
+
+    /// <summary>A piece may have left a cell since the last fall.</summary>
+    public bool HasAffectedColumns => _affectedColumns != 0;
+
+    /// <summary>Notes that something changed in the cell's column.</summary>
+    public void Touch(BlockManager cell) => _affectedColumns |= 1 << cell.Column;
+
+    public IEnumerator<Wait> CheckAllAffectedColumns()
+    {
+        _level.Wires.RemoveBroken();
+        if (_affectedColumns == 0)
+            yield break;
+        var hasHole = ColumnHaveUpdate();
+        if (hasHole)
+            yield return Wait.Seconds(0.15);
+        foreach (var path in _teleportColumns)
+            UpdateThisColumn(path);
+        foreach (var path in _columns)
+            UpdateThisColumn(path);
+        _level.View.BadgesChanged();
+        _affectedColumns = 0;
+        if (hasHole)
+            yield return Wait.Seconds(0.1);
+    }
+
+    private bool ColumnHaveUpdate()
+    {
+        for (var i = 0; i < _columns.Length; i++)
+        {
+            if ((_affectedColumns & (1 << i)) != 0 && Walk(_columns[i], moves: false))
+                return true;
+        }
+
+        return false;
+    }
+
+    private void UpdateThisColumn(FallPath path)
+    {
+        Walk(path, moves: true);
+        if (_waiting.Count > 0)
+            _level.Refill.AddNewCandy(path, _waiting);
+    }
+
+    // goes up the path with the empty cells that wait for a piece, the lowest first; true when there is anything to do
+    private bool Walk(FallPath path, bool moves)
+    {
+        _waiting.Clear();
+        for (var i = path.Cells.Length - 1; i >= 0; i--)
+        {
+            var cell = path.Cells[i];
+            if (cell is { IsPlayable: false, IsWall: false })
+                continue;
+            if (!cell.IsOpen || path.IsClosedBelow(i))
+                _waiting.Clear();
+            if (!cell.IsOpen)
+                continue;
+            if (cell.Piece is not null)
+            {
+                if (_waiting.Count == 0)
+                    continue;
+                if (!moves)
+                    return true;
+                MoveCandyToPosition(path, i, _waiting[0]);
+                _waiting.RemoveAt(0);
+            }
+
+            _waiting.Add(i);
+        }
+
+        return _waiting.Count > 0;
+    }
+
+    private void MoveCandyToPosition(FallPath path, int from, int to)
+    {
+        var (start, end) = (path.Cells[from], path.Cells[to]);
+        var piece = start.Piece!;
+        start.Piece = null;
+        end.Piece = piece;
+        if (path.HasTeleport(from, to))
+            _level.View.PieceTeleported(piece, path.Cells[from..(to + 1)], isNew: false, BlockMoveTime);
+        else
+            _level.View.PieceFell(piece, start, end, BlockMoveTime);
+    }
+}

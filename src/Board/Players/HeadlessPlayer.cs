@@ -1,0 +1,45 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Model;
+
+namespace Marrowbloom.Board.Players;
+
+/// <summary>
+/// Plays a level without a window, to judge it: looks at every tap that the board offers and takes the one it values most.
+/// It draws no chance, so a seed plays one game. Make one for each game.
+/// </summary>
+public abstract class HeadlessPlayer
+{
+    private readonly HashSet<CellPlace> _triedInVain = [];
+    private int _movesMade = -1;
+
+    /// <summary>The next cell to tap; nothing when no tap is left that could do anything.</summary>
+    public CellPlace? Choose(GamePlay level)
+    {
+        if (level.MovesMade != _movesMade) _triedInVain.Clear();
+        _movesMade = level.MovesMade;
+
+        BlockManager? best = null;
+        var most = double.MinValue;
+        CellSet seen = default;
+        foreach (var cell in level.Grid.UsableCells)
+        {
+            if (!cell.IsOpen || cell.Piece is null || seen.Contains(cell) || _triedInVain.Contains(cell.Place)) continue;
+            var tap = TapForecast.Of(level, cell);
+            if (tap is null) continue;
+            if (!tap.IsPower) foreach (var member in tap.Cleared) seen.Add(member);
+            var value = Value(level, tap);
+            if (value <= most) continue;
+            most = value;
+            best = Place(level, tap);
+        }
+        if (best is null) return null;
+        _triedInVain.Add(best.Place); // forgotten as soon as the move has counted
+        return best.Place;
+    }
+
+    /// <summary>How much the player likes a tap; the highest value is taken.</summary>
+    internal abstract double Value(GamePlay level, TapForecast tap);
+
+    /// <summary>Which cell of the group to tap: a power will stand there.</summary>
+    internal virtual BlockManager Place(GamePlay level, TapForecast tap) => tap.Tapped;
+}

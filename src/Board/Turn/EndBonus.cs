@@ -1,0 +1,160 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements;
+using Marrowbloom.Board.Model;
+using Marrowbloom.Board.Moves;
+using Marrowbloom.Engine.Tasks;
+
+namespace Marrowbloom.Board.Turn;
+
+/// <summary>
+/// Celebrates a won level: every move that is left becomes a power on a piece, then all powers on the board go off. The
+/// player may skip it for a fair estimate of its points.
+/// </summary>
+public sealed class EndBonus
+{
+    private const int PointsPerMove = 2000;
+    private const int BombEstimate = 1120;
+
+    private readonly GamePlay _level;
+    private int _movesLeft;
+    private int _scoreBefore;
+    private bool _hasFired;
+
+    internal EndBonus(GamePlay level) => _level = level;
+
+    /// <summary>Runs, and a tap would skip it.</summary>
+    public bool CanSkip { get; private set; }
+
+    /// <summary>Ends the bonus. What it had still to add is estimated.</summary>
+    public void Skip()
+    {
+        if (!CanSkip)
+            return;
+        CanSkip = false;
+        _level.StopTasks();
+        if (!_hasFired)
+            _level.Score.Replace(_scoreBefore + CalculateScore());
+        _level.View.BonusSkipped();
+        _level.After(0.1, Complete);
+    }
+
+    internal IEnumerator<Wait> SugerCrush()
+    {
+        _movesLeft = _level.MoveCount ?? 0;
+        _scoreBefore = _level.Score.LevelScore;
+        _level.Profile.OpenNextLevel();
+        _level.View.BonusBegan(_movesLeft);
+        yield return Wait.Seconds(1.2);
+        if (_movesLeft > 0)
+        {
+            CanSkip = true;
+            _level.View.BonusAnnounced();
+            yield return Wait.Seconds(2.43);
+            yield return Wait.For(_level.Run(ConvertMoves()));
+            yield return Wait.For(_level.Run(TriggerAllPower()));
+            yield return Wait.Seconds(0.75);
+        }
+
+        _level.View.FireworksBegan();
+        yield return Wait.Seconds(0.5);
+        _level.View.VictoryShown();
+        yield return Wait.Seconds(2);
+        CanSkip = false;
+        Complete();
+    }
+
+    private void Complete()
+    {
+        _level.SugerCrushComplete = true;
+        _level.Process.CheckResult();
+    }
+
+    private IEnumerator<Wait> ConvertMoves()
+    {
+        var cells = _level.Grid.PlainCells.ToList();
+        _level.Host.Rules.Shuffle(cells);
+        var moves = Math.Min(cells.Count, _movesLeft);
+        yield return Wait.Seconds(moves > 0 ? 0.6 : 0);
+        for (var i = 0; i < moves; i++)
+        {
+            _level.View.MoveConverted(cells[i], moves - i - 1);
+            _level.Run(FinalAnim(cells[i]));
+            yield return Wait.Seconds(0.02);
+        }
+
+        yield return Wait.Seconds(1.2);
+    }
+
+    // a trail flies from the counter to the piece and leaves the power there
+    private IEnumerator<Wait> FinalAnim(BlockManager cell)
+    {
+        yield return Wait.Seconds(0.95);
+        _level.Score.AddScore(PointsPerMove, cell, cell.Piece!.Colour);
+        _level.Powers.AddPowerEffectToCandy(cell, DrawPower());
+    }
+
+    private PowerKind DrawPower() => _level.Number % 2 == 1 ? PowerKind.Bomb : _level.Powers.DrawRocket();
+
+    private IEnumerator<Wait> TriggerAllPower()
+    {
+        var powers = GetPowerForBoard();
+        _level.Clearing.AddToMatchedBlock(powers, Hit.Move);
+        foreach (var cell in powers)
+            _level.Cycle.PreDowngradedBlocks.Remove(cell);
+        yield return Wait.For(_level.Run(_level.Clearing.UpdateMatchBlocks(ClearMode.Bonus)));
+        yield return Wait.Seconds(0.05 * powers.Count);
+        _hasFired = true;
+        yield return Wait.For(_level.Run(_level.Flow.Settle()));
+    }
+
+    /// <summary>All powers, from the top left down and round the board to its middle.</summary>
+    internal List<BlockManager> GetPowerForBoard()
+    {
+        var powers = new List<BlockManager>();
+        var (top, left, bottom, right) = (0, 0, _level.Grid.Rows - 1, _level.Grid.Columns - 1);
+        for (; top <= bottom && left <= right; top++, left++, bottom--, right--)
+        {
+            for (var row = top; row <= bottom; row++)
+                Add(row, left);
+            for (var column = left + 1; column <= right; column++)
+                Add(bottom, column);
+            for (var row = bottom - 1; row >= top && right > left; row--)
+                Add(row, right);
+            for (var column = right - 1; column > left && bottom > top; column--)
+                Add(top, column);
+        }
+
+        return powers;
+
+        void Add(int row, int column)
+        {
+            if (_level.Grid[row, column].HasPower)
+                powers.Add(_level.Grid[row, column]);
+        }
+    }
+
+    // what the moves left would have brought, with the powers and covers that stand on the board
+    private int CalculateScore()
+    {
+        var points = _movesLeft * PointsPerMove;
+        for (var move = 0; move < _movesLeft; move++)
+            points += Estimate(DrawPower(), PieceColour.None);
+        foreach (var cell in _level.Grid.UsableCells)
+        {
+            if (cell.HasPower)
+                points += Estimate(cell.Piece!.Power, cell.Piece.Colour);
+            else if (cell is { Jelly: 0, Cover: CellCover.Coconut or CellCover.Cage })
+                points += 500;
+        }
+
+        return points;
+    }
+
+    private int Estimate(PowerKind power, PieceColour colour) => power switch
+    {
+        PowerKind.VerticalRocket => _level.Grid.Rows * 15 + 485,
+        PowerKind.HorizontalRocket => _level.Grid.Columns * 15 + 485,
+        PowerKind.Bomb => BombEstimate,
+        _ => 1500 + 15 * _level.Groups.AllOf(colour).Count(),
+    };
+}

@@ -1,0 +1,27 @@
+using Marrowbloom.Engine.Tasks;
+
+namespace Marrowbloom.Board.Turn;
+
+/// <summary>Gives the player more moves. They count when their picture has reached the counter.</summary>
+internal sealed class ExtraMoves(GamePlay level)
+{
+    private const double FlightTime = 1.8;
+    private const double RestTime = 0.5;
+
+    public IEnumerator<Wait> MoveIncrease(int moves)
+    {
+        level.View.MovesFlewIn(moves, FlightTime);
+        yield return Wait.Seconds(FlightTime);
+        Add(moves);
+        yield return Wait.Seconds(RestTime);
+    }
+
+    /// <summary>Counts them at once.</summary>
+    public void Add(int moves)
+    {
+        if (level.MoveCount is not { } left)
+            return;
+        level.MoveCount = left + moves;
+        level.View.MovesChanged(left + moves);
+    }
+}

@@ -1,0 +1,211 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements;
+using Marrowbloom.Board.Model;
+using Marrowbloom.Board.Moves;
+using Marrowbloom.Engine.Tasks;
+
+namespace Marrowbloom.Board.Turn;
+
+/// <summary>
+/// The powers of the panel. One is armed by a press, which takes it from the player's stock, and strikes with the next touch
+/// on a cell that suits it. A second press takes it back. They cost no move.
+/// </summary>
+public sealed class InGamePowers
+{
+    private const double PressTime = 0.5;
+
+    private static readonly PanelPower[] Hinted =
+        [PanelPower.Hammer, PanelPower.HorizontalRocket, PanelPower.VerticalRocket];
+
+    private readonly GamePlay _level;
+    private BlockManager? _firstPick;
+    private bool _isPaid;
+
+    internal InGamePowers(GamePlay level) => _level = level;
+
+    /// <summary>The power that waits for its cell.</summary>
+    public PanelPower? Armed { get; private set; }
+
+    /// <summary>A power is armed or at work: taps play no groups.</summary>
+    public bool IsPowerInUse { get; private set; }
+
+    /// <summary>The power that a tutorial lends the player: the next use takes none from the stock.</summary>
+    public PanelPower? Lent { get; set; }
+
+    /// <summary>A press on a power's button: arms it, takes it back, or finds that there is none.</summary>
+    public void TriggerSelectedPower(PanelPower power)
+    {
+        if (!_level.Input.IsOpen)
+            return;
+        var count = _level.Profile.GetPowerCount(power);
+        if (IsPowerInUse)
+        {
+            if (Armed == power && _firstPick is null)
+                TakeBack(power, count);
+        }
+        else if (count < 1 && power != Lent)
+        {
+            _level.View.PanelPowerMissing(power);
+        }
+        else if (power == PanelPower.Shuffle)
+        {
+            ShuffleBoard(count);
+        }
+        else
+        {
+            Arm(power, count);
+        }
+    }
+
+    /// <summary>Whether the armed power can strike this cell.</summary>
+    public bool CanStrike(BlockManager cell) => Armed switch
+    {
+        null => false,
+        PanelPower.Hammer when cell.IsOpen => cell.Piece is { Kind: PieceKind.Plain } || cell is { Piece: not null, Jelly: > 0 },
+        PanelPower.Swap => cell is { IsOpen: true, Piece: not null } && cell != _firstPick,
+        _ => cell.IsPlayable,
+    };
+
+    /// <summary>
+    /// The power that could win the level now, for its button to catch the eye: only near the end, and one that the player
+    /// holds if there is any.
+    /// </summary>
+    public PanelPower? InGamePowerHighlightLogic()
+    {
+        if (_level.MoveCount is not (>= 0 and <= 5) || _level.AskedOnce)
+            return null;
+        var left = _level.Goals.Remaining().Sum();
+        if (left > 7)
+            return null;
+        var unlocked = Hinted.Where(_level.Profile.IsUnlocked).ToList();
+        var held = unlocked.Where(power => _level.Profile.GetPowerCount(power) > 0).ToList();
+        if (left <= 3 && held.Contains(PanelPower.Hammer))
+            return PanelPower.Hammer;
+        var rockets = held.Where(power => power != PanelPower.Hammer).ToList();
+        if (rockets.Count > 0)
+        {
+            var most = rockets.Max(_level.Profile.GetPowerCount);
+            return _level.Host.Effects.Pick(rockets.FindAll(power => _level.Profile.GetPowerCount(power) == most));
+        }
+
+        return held.Count > 0 ? held[0] : unlocked.Count > 0 ? _level.Host.Effects.Pick(unlocked) : null;
+    }
+
+    /// <summary>Uses the armed power on a cell that was touched.</summary>
+    internal void Strike(BlockManager cell)
+    {
+        if (Armed is not { } power || !CanStrike(cell))
+            return;
+        if (power == PanelPower.Swap && _firstPick is null)
+        {
+            _firstPick = cell;
+            _level.Profile.NoteUse(power);
+            _level.View.SwapPicked(cell);
+            _level.Host.Gate.Block(PressTime);
+            return;
+        }
+
+        Armed = null;
+        _level.BeginMove(cell);
+        _level.Run(Play(power, cell));
+    }
+
+    /// <summary>Forgets a power whose strike was cut short; one that is armed goes on waiting.</summary>
+    internal void Abandon()
+    {
+        if (Armed is null)
+            (_firstPick, IsPowerInUse) = (null, false);
+    }
+
+    private void Arm(PanelPower power, int count)
+    {
+        _level.Host.Gate.Block(PressTime);
+        _isPaid = power != Lent;
+        if (_isPaid)
+            _level.Profile.SetPowerCount(power, count - 1, isUsed: true);
+        Armed = power;
+        IsPowerInUse = true;
+        _level.View.PanelPowerArmed(power);
+    }
+
+    private void TakeBack(PanelPower power, int count)
+    {
+        if (_isPaid)
+            _level.Profile.SetPowerCount(power, count + 1, isUsed: false);
+        Armed = null;
+        IsPowerInUse = false;
+        _level.View.PanelPowerDone(power);
+        _level.Host.Gate.Block(PressTime);
+    }
+
+    private IEnumerator<Wait> Play(PanelPower power, BlockManager cell)
+    {
+        _level.View.PanelPowerStruck(power, cell);
+        yield return Wait.For(_level.Run(power switch
+        {
+            PanelPower.Hammer => Hammer(cell),
+            PanelPower.Swap => ReplaceTheseCandiesBySwapPower(_firstPick!, cell),
+            _ => BlastLine(power, cell),
+        }));
+        _firstPick = null;
+        IsPowerInUse = false;
+        _level.View.PanelPowerDone(power);
+        yield return Wait.For(_level.Run(_level.Flow.Settle()));
+        yield return Wait.For(_level.Run(_level.Close.AfterMove(countMove: false)));
+    }
+
+    private IEnumerator<Wait> Hammer(BlockManager cell)
+    {
+        _level.Profile.NoteUse(PanelPower.Hammer);
+        yield return Wait.Seconds(0.4);
+        _level.Clearing.AddToMatchedBlock([cell], cell.Piece is { Kind: PieceKind.Plain } ? Hit.Move : Hit.Direct);
+        _level.Gravity.Touch(cell);
+        yield return Wait.For(_level.Run(_level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce)));
+    }
+
+    private IEnumerator<Wait> BlastLine(PanelPower power, BlockManager cell)
+    {
+        yield return Wait.Seconds(0.5);
+        _level.Profile.NoteUse(power);
+        var reached = new List<BlockManager>();
+        if (power == PanelPower.VerticalRocket)
+            _level.Blasts.Column(cell, reached);
+        else
+            _level.Blasts.Row(cell, reached);
+        _level.Clearing.AddToMatchedBlock(reached, Hit.Direct);
+        var clearing = _level.Run(_level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce));
+        yield return Wait.Seconds(0.2);
+        yield return Wait.For(clearing);
+    }
+
+    private IEnumerator<Wait> ReplaceTheseCandiesBySwapPower(BlockManager first, BlockManager second)
+    {
+        const double seconds = 1.5;
+        yield return Wait.Seconds(0.6);
+        (first.Piece, second.Piece) = (second.Piece, first.Piece);
+        _level.View.PiecesSwapped(first, second, seconds);
+        yield return Wait.Seconds(seconds);
+        _level.View.BadgesChanged();
+    }
+
+    // one that can't help is refused and stays in stock
+    private void ShuffleBoard(int count)
+    {
+        if (!_level.Shuffle.CanDeal())
+        {
+            _level.View.ShuffleRefused();
+            return;
+        }
+
+        _level.Profile.SetPowerCount(PanelPower.Shuffle, count - 1, isUsed: true);
+        _level.Profile.NoteUse(PanelPower.Shuffle);
+        _level.CloseInput();
+        _level.Run(Shuffle());
+    }
+
+    private IEnumerator<Wait> Shuffle()
+    {
+        yield return Wait.For(_level.Run(_level.Shuffle.Deal(isByPower: true)));
+        _level.HandBack();
+    }
+}

@@ -1,0 +1,33 @@
+using Marrowbloom.Engine.Tasks;
+
+namespace Marrowbloom.Board.Turn;
+
+/// <summary>The way of one move in time: its effect, then falls and settlings until the board stands still, then its close.</summary>
+internal sealed class MoveFlow(GamePlay level)
+{
+    /// <summary>Plays a move that the player pays for. One that changed nothing is free.</summary>
+    public IEnumerator<Wait> Play(IEnumerator<Wait> effect)
+    {
+        yield return Wait.For(level.Run(effect));
+        var hasChanged = level.Gravity.HasAffectedColumns;
+        if (hasChanged)
+        {
+            if (level.MoveCount is { } left)
+                level.View.MovesChanged(left - 1);
+            yield return Wait.For(level.Run(Settle()));
+        }
+
+        yield return Wait.For(level.Run(level.Close.AfterMove(hasChanged)));
+    }
+
+    /// <summary>Lets the board fall and settle until nothing moves any more.</summary>
+    public IEnumerator<Wait> Settle()
+    {
+        do
+        {
+            yield return Wait.For(level.Run(level.Gravity.CheckAllAffectedColumns()));
+            yield return Wait.For(level.Run(level.Settling.CheckMatchingAutoUpdatedBlocks()));
+        }
+        while (level.Gravity.HasAffectedColumns);
+    }
+}

@@ -1,0 +1,202 @@
+using System.Numerics;
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Model;
+using Marrowbloom.Board.Moves;
+
+namespace Marrowbloom.Board.View;
+
+// Points, counters, hints and the end of the level.
+internal sealed partial class BoardView
+{
+    private const double HintTime = 3;
+    private const string Shine = "shine";
+    private const double ShineAfter = 2;
+    private const double ShineBeat = 3.5;
+    private const int FewJellies = 5;
+    private const int MovesBetweenPraise = 5;
+    private const int WarnsAt = 5;
+    private const double SumTime = 0.25;
+
+    private int _sum;
+    private bool _hasScored;
+    private int _praisedAt = -MovesBetweenPraise;
+    private Combination? _combination;
+
+    void IBoardView.Scored(int points, BlockManager? at, PieceColour colour)
+    {
+        _hasScored = true;
+        if (at is not null)
+        {
+            _numbers.Float(points, Grid.PlaceOf(at), colour, isSmall: _level.Bonus.CanSkip);
+            return;
+        }
+
+        if (_sum == 0 && !_level.Bonus.CanSkip)
+            After(SumTime, _floatSum);
+        _sum += points;
+    }
+
+    void IBoardView.MovesChanged(int left)
+    {
+        _display.ShowMoves(left);
+        if (left == WarnsAt && left < _level.MoveCount)
+            Hear("MatchClipFiveRemain");
+    }
+
+    void IBoardView.GoalChanged(GoalCounter goal)
+    {
+        // an ingredient is seen to count when it has landed
+        if (goal.Kind != GoalKind.Ingredients)
+            _display.ShowGoals();
+    }
+
+    void IBoardView.OrderChanged(OrderManager order) => _display.ShowGoals();
+
+    void IBoardView.BoardSettled() => _heard.Clear();
+
+    void IBoardView.MoveClosed()
+    {
+        if (_combination is { } combination && !_level.GameComplete && _level.MovesMade - _praisedAt >= MovesBetweenPraise)
+        {
+            _display.Praise(combination);
+            _praisedAt = _level.MovesMade;
+        }
+
+        _combination = null;
+        Cancel(Shine);
+        if (CountJellies() is > 0 and <= FewJellies)
+            Every(ShineAfter, ShineBeat, ShineOnJelly, Shine);
+    }
+
+    void IBoardView.BoosterPlaced(BlockManager cell)
+    {
+        Hear("Boost_Power_generate");
+        Play("bomb_boost", cell);
+    }
+
+    void IBoardView.MovesFlewIn(int moves, double seconds)
+    {
+        Hear("get_3_and_5_moves_Extra_Particle_Sound_1");
+        _display.FlyInMoves(moves, seconds);
+    }
+
+    void IBoardView.HandedBack()
+    {
+        _display.HintPower();
+        RestartHint();
+    }
+
+    void IBoardView.BonusBegan(int movesLeft)
+    {
+        StopHint();
+        Cancel(Shine);
+        ((IBoardView)this).BadgesChanged();
+        _display.BeginBonus();
+    }
+
+    void IBoardView.BonusAnnounced() => _display.AnnounceBonus();
+
+    void IBoardView.BonusSkipped() => _display.EndBonus();
+
+    void IBoardView.MoveConverted(BlockManager cell, int movesLeft)
+    {
+        _display.ShowMoves(movesLeft);
+        Hear("remainingMoves_1");
+        var hue = PieceLooks.Hues[(int)(cell.Piece?.Colour ?? PieceColour.None)];
+        _flights.Shoot(_flights.ToLocal(_display.MovesPlace), Grid.PlaceOf(cell), hue);
+    }
+
+    void IBoardView.FireworksBegan() => _display.EndBonus();
+
+    void IBoardView.VictoryShown() => _display.ShowVictory();
+
+    private void Land((GoalKind Kind, OrderManager? Order) item)
+    {
+        Hear("collectPunch1");
+        if (item.Order is not null)
+            _level.Goals.Land(item.Order);
+        else
+            _display.ShowGoals();
+        _display.Receive(item.Kind, item.Order);
+    }
+
+    private int CountJellies()
+    {
+        var count = 0;
+        foreach (var cell in Grid.UsableCells)
+            count += cell.Jelly > 0 ? 1 : 0;
+        return count;
+    }
+
+    private void ShineOnJelly()
+    {
+        foreach (var cell in Grid.UsableCells)
+        {
+            if (cell.Jelly > 0 && !_level.IsTaught)
+                Play("bubble_object_shine", cell);
+        }
+    }
+
+    private Vector2 Goal(GoalKind kind, OrderManager? order) => _flights.ToLocal(_display.GoalPlace(kind, order));
+
+    // many things score in one frame
+    private void ShowScore()
+    {
+        if (_hasScored)
+            _display.ShowScore();
+        _hasScored = false;
+    }
+
+    private void FloatSum()
+    {
+        if (_level.Move.Tapped is { } tapped && _sum > 0)
+            _numbers.Float(_sum, Grid.PlaceOf(tapped), PieceColour.None, isSmall: false);
+        _sum = 0;
+    }
+
+    private void RestartHint()
+    {
+        StopHint();
+        if (_level.Outcome is null)
+            After(HintTime, _showHint, Hint);
+    }
+
+    private void ShowHint()
+    {
+        if (!_level.Input.IsOpen || _level.PanelPowers.IsPowerInUse || _level.IsTaught)
+        {
+            After(HintTime, _showHint, Hint);
+            return;
+        }
+
+        var group = _level.Groups.GetHighlightCandyList(_level.Goals, Host.Effects);
+        _hint.Show(group);
+        foreach (var cell in group)
+            Make(cell.Piece, Gesture.Breathe);
+
+        After(HintTime, DimHint, Hint);
+    }
+
+    private void DimHint()
+    {
+        ClearHint();
+        After(HintTime, _showHint, Hint);
+    }
+
+    private void StopHint()
+    {
+        Cancel(Hint);
+        ClearHint();
+    }
+
+    private void ClearHint()
+    {
+        foreach (var cell in _hint.Cells)
+        {
+            if (cell.Piece is not null && _pieces.TryGetValue(cell.Piece, out var thing))
+                thing.Calm();
+        }
+
+        _hint.Hide();
+    }
+}

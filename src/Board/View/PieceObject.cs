@@ -1,0 +1,226 @@
+using System.Numerics;
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
+
+namespace Marrowbloom.Board.View;
+
+/// <summary>
+/// A piece as it is seen: its picture, the badge of what its group would leave, and where it is on its way. Moving costs no
+/// memory: the board's view moves all pieces that are not at rest once a frame.
+/// </summary>
+internal sealed class PieceObject(GameObject parent) : GameObject(parent)
+{
+    private const float Unit = 1 / SpriteObject.PictureUnits;
+    private const float MarkSize = 0.42f;
+
+    private static readonly Vector2 FuseEnd = new(0.305f, 0.328f);
+
+    private readonly List<Vector2> _way = [];
+    private double _wayStart;
+    private double _wayTime;
+    private Ease _ease;
+    private Gesture _gesture;
+    private double _gestureStart;
+    private float _strength;
+    private float _bow;
+    private float _push;
+    private Vector2 _rest;
+
+    public Sprite? Picture { get; set; }
+
+    public Sprite? Badge { get; set; }
+
+    /// <summary>A small picture in its middle: the colour that a rainbow strikes.</summary>
+    public Sprite? Mark { get; set; }
+
+    /// <summary>What glows at the end of its fuse.</summary>
+    public Sprite? Fuse { get; set; }
+
+    /// <summary>It stands behind bars, smaller.</summary>
+    public bool IsCaged { get; set; }
+
+    /// <summary>It lies in a shell.</summary>
+    public bool IsHidden { get; set; }
+
+    /// <summary>It has ended and leaves the board when its gesture is over.</summary>
+    public bool IsGoing { get; set; }
+
+    /// <summary>Nothing of it is seen above this height: it comes in from behind the rim.</summary>
+    public float Ceiling { get; set; } = float.PositiveInfinity;
+
+    /// <summary>Nothing of it is seen below this height.</summary>
+    public float Floor { get; set; } = float.NegativeInfinity;
+
+    public bool IsFalling { get; private set; }
+
+    /// <summary>Seconds until it has landed.</summary>
+    public double FallLeft => IsFalling ? Math.Max(0, _wayStart + _wayTime - Host.Clock.Game) : 0;
+
+    /// <summary>Where it is on its way, whatever it does there.</summary>
+    public Vector2 Rest => _rest;
+
+    public void Reset()
+    {
+        (Picture, Badge, Mark, Fuse) = (null, null, null, null);
+        IsCaged = IsHidden = IsGoing = IsFalling = false;
+        (Ceiling, Floor) = (float.PositiveInfinity, float.NegativeInfinity);
+        _wayTime = 0;
+        _gesture = Gesture.None;
+    }
+
+    /// <summary>Stands there at once.</summary>
+    public void Put(Vector2 place)
+    {
+        _wayTime = 0;
+        Position = _rest = place;
+    }
+
+    /// <summary>Goes straight to a place, or in a bow that rises so high.</summary>
+    public void Go(Vector2 to, double seconds, Ease ease, float bow = 0)
+    {
+        (_bow, _push) = (bow, 0);
+        _way.Clear();
+        _way.Add(_rest);
+        _way.Add(to);
+        (_wayStart, _wayTime, _ease, IsFalling) = (Host.Clock.Game, seconds, ease, false);
+    }
+
+    /// <summary>Falls to a place and lands softly. One that is falling already keeps its speed.</summary>
+    public void Fall(Vector2 to, double seconds)
+    {
+        var speed = IsFalling ? FallSpeed() : 0;
+        Go(to, seconds, Ease.InQuad);
+        _push = Math.Min(1, speed * (float)seconds / Math.Max(0.1f, Vector2.Distance(_rest, to)));
+        IsFalling = true;
+    }
+
+    /// <summary>Falls through the given places; between two that don't touch it leaves the board and comes in again.</summary>
+    public void FallThrough(Vector2 from, double seconds)
+    {
+        _way.Clear();
+        _way.Add(from);
+        _bow = _push = 0;
+        (_wayStart, _wayTime, _ease, IsFalling) = (Host.Clock.Game, seconds, Ease.InQuad, true);
+    }
+
+    public void AddStep(Vector2 place) => _way.Add(place);
+
+    public void Make(Gesture gesture, float strength = 1, double delay = 0) =>
+        (_gesture, _gestureStart, _strength) = (gesture, Host.Clock.Game + delay, strength);
+
+    /// <summary>Ends what goes on until it is ended.</summary>
+    public void Calm()
+    {
+        if (_gesture is Gesture.Sway or Gesture.Breathe or Gesture.Held)
+            _gesture = Gesture.None;
+    }
+
+    /// <summary>Moves it to where it should be now. False when it rests.</summary>
+    public bool Move()
+    {
+        var now = Host.Clock.Game;
+        if (_wayTime > 0)
+            Travel(now);
+        var pose = _gesture == Gesture.None ? Pose.Still : Pose.Of(_gesture, (float)(now - _gestureStart), _strength);
+        if (pose.IsOver)
+        {
+            _gesture = Gesture.None;
+            pose = pose with { IsOver = false };
+            // gone in mid-air
+            if (IsGoing)
+                _wayTime = 0;
+        }
+
+        Position = _rest + pose.Offset;
+        (Scale, Turn, Alpha) = (pose.Scale, pose.Turn, pose.Alpha);
+        return _wayTime > 0 || _gesture != Gesture.None;
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        if (IsHidden)
+            return;
+        var shade = painter.Shade(Tint);
+        var size = IsCaged ? 0.8f : 1;
+        if (Picture is not null)
+            Draw(painter, Picture, size, shade);
+        if (Mark is not null)
+            Draw(painter, Mark, size * MarkSize, shade);
+        if (Badge is not null)
+            Draw(painter, Badge, size, shade);
+        if (Fuse is not null && Position.Y + FuseEnd.Y < Ceiling)
+            DrawFuse(painter, Fuse);
+    }
+
+    private void DrawFuse(Painter painter, Sprite spark)
+    {
+        var time = (float)Host.Clock.Game + FuseEnd.X * Position.X;
+        var size = 0.3f + 0.06f * MathF.Sin(time * 17) + 0.04f * MathF.Sin(time * 29);
+        painter.Turned(spark, FuseEnd, size * Unit, time * 90, painter.Shade(Colour.White.WithAlpha(0.8f), isLight: true));
+    }
+
+    private void Travel(double now)
+    {
+        var share = (float)Math.Clamp((now - _wayStart) / _wayTime, 0, 1);
+        var steps = _way.Count - 1;
+        var along = float.Lerp((float)_ease.At(share), share, _push) * steps;
+        var step = Math.Min((int)along, steps - 1);
+        var (from, to) = (_way[step], _way[step + 1]);
+        if (steps == 1 || Vector2.DistanceSquared(from, to) < 1.5f)
+            _rest = Vector2.Lerp(from, to, along - step) + new Vector2(0, _bow * MathF.Sin(share * MathF.PI));
+        else
+            Pass(from, to, along - step);
+
+        if (share < 1)
+            return;
+        _wayTime = 0;
+        (Ceiling, Floor) = (float.PositiveInfinity, float.NegativeInfinity);
+        if (IsFalling && !IsGoing)
+            Make(Gesture.Land, Math.Min(1, 0.45f + Vector2.Distance(_way[0], _way[^1]) * 0.14f));
+        IsFalling = false;
+    }
+
+    private float FallSpeed()
+    {
+        var share = (float)Math.Clamp((Host.Clock.Game - _wayStart) / _wayTime, 0, 1);
+        return Vector2.Distance(_way[0], _way[^1]) * float.Lerp(2 * share, 1, _push) / (float)_wayTime;
+    }
+
+    // out through the foot of one cell, then in through the head of the other
+    private void Pass(Vector2 from, Vector2 to, float share)
+    {
+        var isOut = share < 0.5f;
+        _rest = isOut ? from - new Vector2(0, share * 2) : to + new Vector2(0, 2 - share * 2);
+        Floor = isOut ? from.Y - 0.5f : float.NegativeInfinity;
+        Ceiling = isOut ? float.PositiveInfinity : to.Y + 0.5f;
+    }
+
+    private void Draw(Painter painter, Sprite sprite, float size, uint shade)
+    {
+        var unit = Unit * size;
+        // some pictures have their pivot at the foot; a piece stands in the middle of its cell all the same
+        var top = (sprite.Size.Y / 2 - sprite.Offset.Y) * unit;
+        var height = sprite.Extent.Y * unit;
+        var (highest, lowest) = ((Ceiling - Position.Y) / Scale.Y, (Floor - Position.Y) / Scale.Y);
+        if (top <= highest && top - height >= lowest)
+        {
+            painter.Turned(sprite, (sprite.Pivot - sprite.Size / 2) * new Vector2(unit, -unit), unit, 0, shade);
+            return;
+        }
+
+        var from = Math.Clamp((top - highest) / height, 0, 1);
+        var to = Math.Clamp((top - lowest) / height, 0, 1);
+        if (from >= to)
+            return;
+        var left = (sprite.Offset.X - sprite.Size.X / 2) * unit;
+        var (start, end) = (sprite.TextureStart, sprite.TextureEnd);
+        painter.Rectangle(
+            sprite.Page,
+            new Box(new(left, top - to * height), new(left + sprite.Extent.X * unit, top - from * height)),
+            new(start.X, float.Lerp(start.Y, end.Y, from)),
+            new(end.X, float.Lerp(start.Y, end.Y, to)),
+            shade);
+    }
+}

@@ -1,7 +1,0 @@
-namespace Marrowbloom.Game.Levels;
-
-/// <summary>A place on the board: row 0 is the top row, column 0 the left one.</summary>
-public readonly record struct CellPlace(int Row, int Column)
-{
-    public override string ToString() => $"({Row}, {Column})";
-}

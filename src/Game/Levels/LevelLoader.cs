@@ -1,0 +1,135 @@
+using System.Globalization;
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Progress;
+using Marrowbloom.Game.Profile.Sessions;
+
+namespace Marrowbloom.Game.Levels;
+
+/// <summary>
+/// Finds the document that this player gets for a level: the form that suits how they have played, downloaded before
+/// packaged. Runs once at each level start and keeps in the level's record what was read.
+/// </summary>
+public sealed class LevelLoader
+{
+    private const string Packaged = "Xmls/Levels/";
+    private const string NotYetRead = "M";
+    private const int GoodPlayAbove = 82;
+
+    private readonly int _number;
+    private readonly string _theme;
+    private readonly LevelData _record;
+
+    private LevelLoader(int number)
+    {
+        _number = number;
+        _theme = UserProfile.GetCurrentRunningSpecialTheme();
+        if (UserProfile.GetLevelData(number, _theme) is null) UserProfile.CreatenodeWithDefaultValue(number, _theme);
+        _record = UserProfile.GetLevelData(number, _theme)!;
+    }
+
+    private static GameHost Host => GameHost.Current;
+
+    /// <summary>The level to play; null when no document of it can be read. The log knows why.</summary>
+    public static LoadedLevel? ReadLevel(int number)
+    {
+        var loader = new LevelLoader(number);
+        loader.RecordStart();
+        var level = loader._theme.Length == 0 ? loader.GetLevelXdoc() : loader.ReadEventLevel();
+        if (level is not null) loader._record.LevelType = level.LevelType;
+        UserProfile.UpdateLevelData(loader._record, theme: loader._theme);
+        return level;
+    }
+
+    /// <summary>The level in its plain form, to tell what it asks for: every form asks for the same. Keeps nothing.</summary>
+    public static LevelDocument? ReadPlain(int number) => UserProfile.GetCurrentRunningSpecialTheme().Length == 0
+        ? ReadForm($"Level-{number}")?.Document : ReadOfEvent(number);
+
+    private void RecordStart()
+    {
+        SessionManager.Instance.UpdatePayedLevelsCount();
+        LevelPreferences.LoggedStart(_number).Value = 1;
+        if (_theme.Length == 0)
+            ReportStart();
+        if (_record.StartTime is not null) return;
+        _record.StartTime = IpAddressManager.Instance.GetCurrentServerTime();
+        _record.StartSession = SessionManager.Instance.SessionCount;
+    }
+
+    private void ReportStart()
+    {
+        if (_number == 1)
+            Analytics.BeginTutorial();
+        Analytics.LogLevelStart(_number);
+    }
+
+    private LoadedLevel? ReadEventLevel() => ReadOfEvent(_number) is { } document
+        ? new(document, LevelDifficulty.NotDefined, nameof(LevelDifficulty.Medium)) : null;
+
+    private LoadedLevel? GetLevelXdoc()
+    {
+        if (_number <= 1) return CheckAndLoadLevel(LevelDifficulty.EasyMedium, LevelDifficulty.EasyMedium, false);
+
+        var usual = LevelDifficultiesGetter.Instance.GetLevelDifficulty(_number);
+        if (_record.LevelType == NotYetRead)
+        {
+            if (_number > 20 || MeanBehaviour() <= GoodPlayAbove) return CheckAndLoadLevel(usual, usual, false);
+            _record.DifficultyBy = DifficultyReason.GoodPlay;
+            return CheckAndLoadLevel(LevelVariant.OneStepHarder(usual), usual, onlyThisForm: true);
+        }
+
+        var current = Enum.TryParse<LevelDifficulty>(_record.LevelType.Split(',')[^1], out var last) ? last : usual;
+        if (current != LevelDifficulty.Special)
+        {
+            current = LevelAverageRetryController.CheckForAlternateLevel(_record, current, usual);
+            if (_record.DifficultyBy == DifficultyReason.Reset) _record.DifficultyBy = DifficultyReason.None;
+        }
+        return CheckAndLoadLevel(current, usual, false);
+    }
+
+    private double MeanBehaviour() => Math.Round(LevelPreferences.UserBehaviourPer.Value.Split('_')
+        .Average(text => int.TryParse(text, CultureInfo.InvariantCulture, out var percent) ? percent : 0));
+
+    /// <summary>Looks for the wanted form, then for easier ones, then for the plain document.</summary>
+    private LoadedLevel? CheckAndLoadLevel(LevelDifficulty wanted, LevelDifficulty usual, bool onlyThisForm)
+    {
+        // a form made for this player goes before everything
+        if (Read($"SpecialLevels/Level-{_number}_SPL.xml", ReadDownloaded) is { } special)
+        {
+            _record.DifficultyBy = DifficultyReason.SpecialLevel;
+            return new(special, LevelDifficulty.Special, "Server_Special");
+        }
+
+        if (wanted != usual)
+            foreach (var form in LevelVariant.Chain(wanted).Take(onlyThisForm ? 1 : int.MaxValue))
+                if (LoadForm(form.Suffix, form.Difficulty, form.Difficulty) is { } level) return level;
+        return LoadForm("", wanted, usual);
+    }
+
+    private LoadedLevel? LoadForm(string suffix, LevelDifficulty difficulty, LevelDifficulty recorded) =>
+        ReadForm($"Level-{_number}{suffix}") is var (document, isDownloaded)
+            ? new(document, difficulty, isDownloaded ? $"Server_{recorded}" : recorded.ToString()) : null;
+
+    private static (LevelDocument Document, bool IsDownloaded)? ReadForm(string name)
+    {
+        if (Read($"CommonLevels/{name}.xml", ReadDownloaded) is { } downloaded) return (downloaded, true);
+        return Read(Packaged + name, path => Host.Assets.Has(path) ? Host.Assets.Text(path) : null) is { } packaged
+            ? (packaged, false) : null;
+    }
+
+    private static LevelDocument? ReadOfEvent(int number) =>
+        Read($"{Packaged}SpecialEvent/Level-{number}", Host.Assets.Text);
+
+    private static string? ReadDownloaded(string name) => Host.Files.Has(name) ? Host.Files.Read(name, text => text) : null;
+
+    // A broken document counts as a missing one: another form of the level may still be whole.
+    private static LevelDocument? Read(string path, Func<string, string?> open)
+    {
+        if (open(path) is not { } text) return null;
+        if (LevelReader.TryRead(text, out var document, out var refusal)) return document;
+        Host.Log($"{path} can't be played: {refusal}.");
+        return null;
+    }
+}

@@ -1,0 +1,27 @@
+using Marrowbloom.Engine.Storage;
+
+namespace Marrowbloom.Game.Levels;
+
+/// <summary>What the choice of a level's form remembers, and the numbers that tune it.</summary>
+public static class LevelPreferences
+{
+    /// <summary>How well each finished level was played, in percent, joined by '_'.</summary>
+    public static readonly Preference<string> UserBehaviourPer = new("UserBehaviourPer", "");
+
+    // the last level of each band and the lost tries after which its levels get gentler
+    private static readonly (int UpTo, Preference<int> Retries)[] RetryBands =
+    [
+        Band(20, 1), Band(30, 2), Band(40, 3), Band(60, 4), Band(80, 4), Band(100, 6), Band(120, 6), Band(140, 6),
+        Band(160, 6), Band(180, 6), Band(200, 6),
+    ];
+
+    /// <summary>1 once the level was started.</summary>
+    public static Preference<int> LoggedStart(int level) => new($"loggedStartSP{level}", 0);
+
+    /// <summary>The lost tries after which a level gets gentler; the last band holds for all later levels.</summary>
+    public static Preference<int> AverageRetries(int level) =>
+        Array.Find(RetryBands, band => level <= band.UpTo).Retries ?? RetryBands[^1].Retries;
+
+    private static (int UpTo, Preference<int> Retries) Band(int upTo, int retries) =>
+        (upTo, new($"AvgRetry_LevelUpto_{upTo}", retries));
+}

@@ -1,0 +1,148 @@
+using Marrowbloom.Board;
+using Marrowbloom.Board.Boosters;
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Progress;
+using Marrowbloom.Game.Profile.Sessions;
+
+namespace Marrowbloom.Game.Levels;
+
+/// <summary>
+/// Keeps what happens in a level in the player's profile. It belongs to the level that was started, whatever level the map
+/// has moved on to.
+/// </summary>
+public sealed class LevelRecord : ILevelProfile
+{
+    private readonly int _level;
+    private readonly string _theme = UserProfile.GetCurrentRunningSpecialTheme();
+
+    // the game's clock stands still while the player is away
+    private readonly double _start = GameHost.Current.Clock.Game;
+
+    public LevelRecord(int level) => _level = level;
+
+    private LevelData? Record => UserProfile.GetLevelData(_level, _theme);
+
+    int ILevelProfile.GetPowerCount(PanelPower power) => UserProfile.GetPowerCount((int)power);
+
+    bool ILevelProfile.IsUnlocked(PanelPower power) => UserProfile.GetUnlockpowerIds().Contains((int)power);
+
+    void ILevelProfile.SetPowerCount(PanelPower power, int count, bool isUsed) =>
+        UserProfile.SetPowerCount((int)power, count, isUsed);
+
+    void ILevelProfile.NoteUse(PanelPower power)
+    {
+        UserProfile.UpdatePowerCount((int)power);
+        if (Record is not { } record)
+            return;
+        record.InGamePowerUsed++;
+        switch (power)
+        {
+            case PanelPower.Hammer: record.HammerPower = OneMore(record.HammerPower, (int)power); break;
+            case PanelPower.HorizontalRocket: record.HorizontalStripe = OneMore(record.HorizontalStripe, (int)power); break;
+            case PanelPower.Shuffle: record.ShufflePower = OneMore(record.ShufflePower, (int)power); break;
+            case PanelPower.VerticalRocket: record.VerticleStripe = OneMore(record.VerticleStripe, (int)power); break;
+            case PanelPower.Swap: record.SwapPower = OneMore(record.SwapPower, (int)power); break;
+        }
+
+        UserProfile.UpdateLevelData(record, theme: _theme);
+    }
+
+    void ILevelProfile.NoteBooster(BoostPower power, bool isGranted)
+    {
+        UserProfile.SetPowerCount(
+            (int)power, UserProfile.GetPowerCount((int)power) - (isGranted ? 0 : 1), isPowerUsed: true);
+        if (Record is not { } record)
+            return;
+        record.BoostPowerUsed++;
+        switch (power)
+        {
+            case BoostPower.MovesPlus: record.MovesPlusPower = OneMore(record.MovesPlusPower, (int)power); break;
+            case BoostPower.Rainbow: record.RainbowPower = OneMore(record.RainbowPower, (int)power); break;
+            case BoostPower.Bomb: record.BombPower = OneMore(record.BombPower, (int)power); break;
+        }
+
+        UserProfile.UpdateLevelData(record, theme: _theme);
+    }
+
+    void ILevelProfile.OpenNextLevel()
+    {
+        var last = _theme.Length == 0 ? UserProfile.TotalLevels : UserProfile.TotalSpecialEventLevles;
+        if (_level < last)
+            UserProfile.CreatenodeWithDefaultValue(_level + 1, _theme);
+    }
+
+    void ILevelProfile.NoteWin(GamePlay level)
+    {
+        if (_theme.Length == 0)
+            ReportWin();
+        UserProfile.CreatenodeWithDefaultValue(_level, _theme);
+        var record = Record!;
+        if (record.LevelScore == 0)
+            FillFirstWin(record, level);
+        record.LevelStar = Math.Max(record.LevelStar, Math.Max(1, level.Score.StarsInLevel));
+        record.LevelScore = Math.Max(record.LevelScore, level.Score.LevelScore);
+        UserProfile.UpdateLevelData(record, theme: _theme);
+    }
+
+    private void ReportWin()
+    {
+        SessionManager.Instance.UpdateCompletedLevels();
+        if (_level == 1)
+            Analytics.EndTutorial();
+        Analytics.LogLevelEnd(_level);
+    }
+
+    void ILevelProfile.NoteLoss(GamePlay level)
+    {
+        SessionManager.Instance.UpdateTotalRetries();
+        if (Record is not { } record)
+            return;
+        CountContinues(record, level);
+        if (record.LevelScore == 0)
+        {
+            var entry = $"{LevelVariant.CodeOf(record.LevelType)}_{string.Join('_', level.Goals.Remaining())}";
+            record.RemainingObjectives =
+                record.RemainingObjectives is "0" or "" ? entry : $"{record.RemainingObjectives};{entry}";
+            record.ObjectiveType = NameOf(level, record);
+            record.TotalLevelRetry++;
+        }
+
+        UserProfile.UpdateLevelData(record, theme: _theme);
+    }
+
+    private static PowerUse OneMore(PowerUse use, int power) => new(UserProfile.GetPowerCount(power), use.Uses + 1);
+
+    private static void CountContinues(LevelData record, GamePlay level)
+    {
+        record.MaxRescueCount = Math.Max(record.MaxRescueCount, level.Continues);
+        record.TotalRescueCount += level.Continues;
+        record.TotalMultiRescueCount += level.Continues > 1 ? 1 : 0;
+    }
+
+    private void FillFirstWin(LevelData record, GamePlay level)
+    {
+        record.RemainingMoves = level.MoveCount ?? 0;
+        record.ObjectiveType = NameOf(level, record);
+        record.CompTime = level.Host.Clock.Utc;
+        record.EndSession = SessionManager.Instance.SessionCount;
+        CountContinues(record, level);
+        if (_theme.Length == 0 && PlayerBehaviour.IsMeasured(_level))
+            PlayerBehaviour.UserBehaviourData(record, level, TimeSpan.FromSeconds(level.Host.Clock.Game - _start));
+    }
+
+    // each kind of goal once, in the order of the panel
+    private static string NameOf(GamePlay level, LevelData record)
+    {
+        var name = string.Join('_', GoalSlot.Of(level.Document).Select(slot => slot.Kind switch
+        {
+            GoalKind.Jelly => "Bubble",
+            GoalKind.Nuts => "Coconut",
+            GoalKind.Ingredients => "Ingredient",
+            _ => "Cubes",
+        }).Distinct());
+        return name.Length > 0 ? name : record.ObjectiveType;
+    }
+}

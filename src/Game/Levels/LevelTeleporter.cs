@@ -1,4 +1,0 @@
-namespace Marrowbloom.Game.Levels;
-
-/// <summary>What falls into the entrance goes on falling from the exit.</summary>
-public readonly record struct LevelTeleporter(CellPlace Entrance, CellPlace Exit);

@@ -1,0 +1,88 @@
+using Marrowbloom.Board.Documents;
+
+namespace Marrowbloom.Board.Tests.Documents;
+
+public sealed class LevelReaderTests
+{
+    private const string Whole = """
+        <Level>
+          <Mode>Moves</Mode><NoOfMoves>20</NoOfMoves><NoOfColors>4</NoOfColors><Star>0,0,0</Star>
+          <Objectives>False,true, TRUE ,True,False,True</Objectives>
+          <Orders><No>3,5</No><Counts>12,8</Counts></Orders>
+          <Ingredient>1</Ingredient><IngredientExitCol>1</IngredientExitCol>
+          <BlockTag>46,46,0</BlockTag><BlockTag>42,11,46</BlockTag><BlockTag>46,0,4</BlockTag>
+          <CandyTag>2,49,0</CandyTag><CandyTag>0,8</CandyTag>
+          <Stick><Block1Row>0</Block1Row><Block1Col>0</Block1Col><Block2Row>1</Block2Row><Block2Col>0</Block2Col>
+            <IsBreakable>True</IsBreakable><Count>2</Count></Stick>
+          <teleportBlocks>2_0;0_0;1_1</teleportBlocks>
+          <FromTop><No>33,7,55</No><Counts>2,1,9</Counts><Interval>3/5,-1,4</Interval><Column>1/2,-1</Column><Counter>4/2</Counter></FromTop>
+        </Level>
+        """;
+
+    [Fact]
+    public void A_whole_document_is_read_with_all_it_says()
+    {
+        var level = LevelReader.Read(Whole);
+
+        Assert.Equal((3, 3, 20), (level.Rows, level.Columns, level.Moves));
+        Assert.Equal([10000, 30000, 50000], level.StarScores);
+        Assert.Equal(new(CellCode.Find(42)!, default), level[1, 0]);
+        Assert.Equal((CellCover.Walnut, 2, true), (level[1, 1].Cell.Cover, level[1, 1].Cell.Layers, level[1, 1].Cell.HasPiece));
+        Assert.Equal(PowerKind.Rainbow, level[1, 1].Piece.Power);
+        Assert.Equal(PieceKind.Ingredient, level[0, 1].Piece.Kind);
+
+        var goals = level.Goals;
+        Assert.Equal((3, 3), (goals.Jelly, goals.Nuts));
+        Assert.Equal([new(3, 12), new(5, 8)], goals.Orders);
+        Assert.Equal([new(1, 1)], goals.Ingredients!.Exits);
+        Assert.Equal([0, 1, 2], goals.Ingredients.EntryColumns);
+
+        // the ordered colours come first: a level without them can't be won
+        Assert.Equal([PieceColour.Yellow, PieceColour.Red, PieceColour.Blue, PieceColour.Orange], level.Colours.Needed);
+        Assert.Equal([new(new(0, 0), new(1, 0), true, 2)], level.Wires);
+        Assert.Equal([new(new(2, 0), new(0, 0))], level.Teleporters);
+        Assert.Equal([3, 5], level.FromTop[0].Intervals);
+        Assert.Equal([1, 2], level.FromTop[0].Columns);
+        Assert.Equal((PowerKind.Bomb, 1), (level.FromTop[1].Drop.Power, level.FromTop[1].Bunches.Single()));
+        Assert.Equal([4, 2], level.FromTop[2].Bunches);
+    }
+
+    [Theory]
+    [InlineData("<Level>", "no XML at all, <Level>", "no XML")]
+    [InlineData("<Level>", "<!DOCTYPE Level [<!ENTITY a 'a'>]><Level>", "no XML")]
+    [InlineData("<BlockTag>46,0,4</BlockTag>", "<BlockTag>46,0</BlockTag>", "row 2 has 2 cells")]
+    [InlineData("<BlockTag>46,46,0</BlockTag>", "<BlockTag>46,46,0,0,0,0,0,0,0,0</BlockTag>", "10 columns")]
+    [InlineData("<BlockTag>46,46,0</BlockTag>", "<BlockTag>46,50,0</BlockTag>", "cell (0, 1) has the unknown code 50")]
+    [InlineData("<BlockTag>46,46,0</BlockTag>", "<BlockTag>46,5,0</BlockTag>", "jam")]
+    [InlineData("<CandyTag>0,8</CandyTag>", "<CandyTag>0,8,</CandyTag>", "\"CandyTag\" holds \"\"")]
+    [InlineData("<CandyTag>0,8</CandyTag>", "<CandyTag>0,21</CandyTag>", "the piece on (1, 1) asks for a honeycomb")]
+    [InlineData("False,true,", "0,1,", "True or False")]
+    [InlineData("False,true,", "False,true,False,False,False,False,True,", "goal 6")]
+    [InlineData("<NoOfMoves>20</NoOfMoves>", "", "\"NoOfMoves\" is missing")]
+    [InlineData("<NoOfMoves>20</NoOfMoves>", "<NoOfMoves>0</NoOfMoves>", "nobody can play")]
+    [InlineData("<Star>0,0,0</Star>", "<Star>0,0</Star>", "three are needed")]
+    [InlineData("<Counts>12,8</Counts>", "<Counts>12</Counts>", "1 counts")]
+    [InlineData("<No>3,5</No>", "<No>3,21</No>", "licorice tins")]
+    [InlineData("2_0;0_0", "2_0;0_3", "outside the board")]
+    [InlineData("2_0;0_0", "2_0;0_0;2_0;0_1", "one entrance")]
+    [InlineData("<No>3,5</No>", "<No>3,3</No>", "a kind twice")]
+    [InlineData("<Level>", "<Level><PieObjBlockX>1</PieObjBlockX>", "a pie")]
+    [InlineData("<Level>", "<Level><ColorToDisplay><ProbCount>400000000</ProbCount><Probability>50</Probability></ColorToDisplay>", "move 9999")]
+    public void A_broken_document_is_refused_with_its_reason(string part, string broken, string reason)
+    {
+        Assert.Contains(part, Whole);
+        Assert.False(LevelReader.TryRead(Whole.Replace(part, broken), out _, out var refusal));
+        Assert.Contains(reason, refusal);
+    }
+
+    [Theory]
+    [InlineData("<ColorNo>5,1, 2</ColorNo><ColorProb>30,70</ColorProb>", "0: 30,0,0,0,70,0,0")]
+    [InlineData("<ProbCount>5,12</ProbCount><Probability>40,-1</Probability>", "5: 40,-1,0,0,0,0,0 12: 0,0,0,0,0,0,0")]
+    [InlineData("<ColorNo>1</ColorNo>", "")]
+    public void Colour_odds_are_told_for_the_level_or_by_moves(string odds, string stages)
+    {
+        var level = LevelReader.Read(Whole.Replace("<Level>", $"<Level><ColorToDisplay>{odds}</ColorToDisplay>"));
+
+        Assert.Equal(stages, string.Join(' ', level.Colours.Stages.Select(s => $"{s.EndMove}: {string.Join(',', s.Odds)}")));
+    }
+}

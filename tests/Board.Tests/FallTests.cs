@@ -1,0 +1,91 @@
+using Marrowbloom.Board.Documents;
+
+namespace Marrowbloom.Board.Tests;
+
+/// <summary>What falls where: straight down, across gaps, past nothing that is closed, and through teleporters.</summary>
+public sealed class FallTests
+{
+    // the pair 11 is cleared; then a number stands where a first piece has come to rest, + for a new one
+    [Theory]
+    [InlineData("2 3 1 1", "+ + 2 3", "falls to the bottom")]
+    [InlineData("2 . 1 1", "+ . + 2", "falls across a gap")]
+    [InlineData("2 # 1 1", "2 # _ _", "a wall stops it")]
+    [InlineData("2 w 1 1", "+ + 2 3", "a cover beside the group breaks, and its piece falls too")]
+    [InlineData("2 W 1 1", "2 W _ _", "a cover stops it")]
+    public void Pieces_fall(string column, string after, string why)
+    {
+        // the column of fives beside it keeps the board from being shuffled
+        var cells = column.Replace(" ", "5\n") + "5";
+        var pieces = cells.Replace('w', '3').Replace('W', '3');
+        var level = TestLevel.Open(cells, pieces);
+        var grid = level.Level.Grid.Cells.Where(cell => cell.Column == 0).ToList();
+        var first = grid.ToDictionary(cell => cell.Piece ?? new object(), cell => pieces[cell.Row * 3]);
+        level.Tap(3, 0);
+        var seen = grid.Select(cell => cell switch
+        {
+            { IsWall: true } => '#',
+            { IsPlayable: false } => '.',
+            { IsOpen: false } => 'W',
+            { Piece: null } => '_',
+            _ => first.GetValueOrDefault(cell.Piece, '+'),
+        });
+        Assert.True(after == string.Join(' ', seen), $"{why}: {string.Join(' ', seen)}");
+    }
+
+    [Fact]
+    public void Two_teleporters_make_one_way_and_new_pieces_come_in_at_its_top()
+    {
+        var view = new SeenNews();
+        var level = TestLevel.Open(
+            TestLevel.Plain(9, 9), view: view, seed: 5, change: document => document with
+            {
+                Teleporters = [new(new(4, 0), new(0, 3)), new(new(6, 3), new(0, 6))],
+            });
+        level.Cell(8, 6).Piece = null;
+        level.Level.Gravity.Touch(level.Cell(8, 6));
+        level.Level.Run(level.Level.Flow.Settle());
+        level.Host.Run(2);
+
+        Assert.Equal(["new at (0, 0)"], view.Of("new"));
+        Assert.Equal(
+            ["(4, 0) to (0, 3)", "(6, 3) to (0, 6)"], view.Of("to").Order());
+    }
+
+    [Fact]
+    public void What_the_level_lets_drop_comes_when_and_where_it_is_due()
+    {
+        var level = TestLevel.Open("23\n44", change: document => document with
+        {
+            FromTop =
+            [
+                new(new PieceCode(Power: PowerKind.Bomb), 2, [2, 3], [0]),
+                new(new PieceCode(Colour: PieceColour.Red), 2, [5], []) { Bunches = [3, 2] },
+            ],
+        }).Level;
+        var drops = "";
+        for (level.MovesMade = 0; level.MovesMade < 15; level.MovesMade++)
+        {
+            level.BeginMove(level.Grid[0, 0]);
+            level.Drops.Schedule();
+            foreach (var column in new[] { 1, 0, 0, 0 })
+            {
+                if (level.Drops.FromTopCandySelection(level.Grid[0, column]) is { } drop)
+                    drops += $"{level.MovesMade + 1}: {drop.Power}{drop.Colour} {column}, ";
+            }
+        }
+
+        Assert.Equal(
+            "2: BombNone 0, 3: BombNone 0, 5: NoneRed 1, 5: NoneRed 0, 5: NoneRed 0, 10: NoneRed 1, 10: NoneRed 0, ", drops);
+    }
+
+    [Fact]
+    public void A_teleporter_that_leads_back_above_itself_does_not_hang()
+    {
+        var level = TestLevel.Open("4\n1\n2\n1\n1", change: document => document with
+        {
+            Teleporters = [new(new(4, 0), new(1, 0))],
+        });
+        level.Tap(4, 0);
+        Assert.DoesNotContain(level.Level.Grid.Cells, cell => cell.Piece is null);
+    }
+}

@@ -1,0 +1,36 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Players;
+
+namespace Marrowbloom.Board.Tests.Players;
+
+public sealed class HeadlessPlayerTests
+{
+    private static readonly LevelDocument Level = LevelSketch.Read("""
+        moves    10
+        colours  blue red yellow
+        goals    20 red
+
+        11111
+        46464
+        64346
+        46644
+        """);
+
+    [Fact]
+    public void The_careful_player_builds_a_power_where_the_casual_one_takes_what_is_asked_for()
+    {
+        Assert.Equal(0, FirstTap(new CarefulPlayer())?.Row);
+        Assert.Equal(new(3, 1), FirstTap(new CasualPlayer()));
+    }
+
+    private static CellPlace? FirstTap(HeadlessPlayer player)
+    {
+        CellPlace? first = null;
+        new LevelPlayer().Play(Level, seed: 1, level =>
+        {
+            first = player.Choose(level);
+            return null;
+        });
+        return first;
+    }
+}
