@@ -52,4 +52,32 @@ public sealed class TextStepTests : IDisposable
         Assert.StartsWith($"texts/DE.xml({line}): error CONTENT: ", error);
         Assert.Contains(fault, error);
     }
+
+    [Fact]
+    public void The_texts_of_an_area_join_their_languages()
+    {
+        _bench.Write("texts/EN.xml", English).Write("texts/DE.xml", English)
+            .Write("texts/areas/store.txt", "// the shop\n[buy] A button\nEN Buy ### & go\nDE   ### kaufen\n\n");
+        Assert.Empty(_bench.Build(new TextStep()));
+
+        var german = StringTable.Read(_bench.Open().Text("texts/DE")!);
+        Assert.Equal(["hello", "left", "buy"], german.Ids);
+        Assert.Equal("### kaufen", german.Find("buy"));
+    }
+
+    [Theory]
+    [InlineData("[buy] note\nEN Buy", 1, "'buy' is missing in DE")]
+    [InlineData("[hello] note\nEN Hi\nDE Hi", 1, "'hello' stands in DE.xml already")]
+    [InlineData("[buy] note\nEN Buy\nDE Kauf\nXX Buy", 4, "there is no language XX")]
+    [InlineData("[buy] note\nEN Buy\nDE Kauf\nDE Kauf", 4, "'buy' stands above already")]
+    [InlineData("[buy] note\nEN Buy ###\nDE Kauf", 3, "English's places")]
+    [InlineData("[buy] note\nEN Buy\nDE", 3, "'buy' is empty")]
+    [InlineData("[buy]", 1, "a text is written")]
+    public void A_fault_in_the_file_of_an_area_is_named_with_its_line(string text, int line, string fault)
+    {
+        _bench.Write("texts/EN.xml", English).Write("texts/DE.xml", English).Write("texts/areas/store.txt", text);
+        var error = Assert.Single(_bench.Build(new TextStep()));
+        Assert.StartsWith($"texts/areas/store.txt({line}): error CONTENT: ", error);
+        Assert.Contains(fault, error);
+    }
 }

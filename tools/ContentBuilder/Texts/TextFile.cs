@@ -10,7 +10,7 @@ internal sealed class TextFile(string file)
 
     public string Code => Path.GetFileNameWithoutExtension(file);
 
-    public OrderedDictionary<string, (string Text, int Line)> Texts { get; } = [];
+    public OrderedDictionary<string, WrittenText> Texts { get; } = [];
 
     public static TextFile Read(string file, ContentReport report)
     {
@@ -20,8 +20,11 @@ internal sealed class TextFile(string file)
             foreach (var element in XDocument.Load(file, LoadOptions.SetLineInfo).Root!.Elements())
             {
                 var line = ((IXmlLineInfo)element).LineNumber;
-                if (texts.Fault(element) is { } fault) report.Error(file, line, fault);
-                else texts.Texts.Add(element.Attribute("name")!.Value, (element.Value, line));
+                var fault = element.Name == "string" && !element.HasElements
+                    && element.Attribute("name") is { Value: not "" } name
+                        ? texts.Add(name.Value, new(element.Value, file, line))
+                        : "a text is written <string name=\"id\">text</string>";
+                if (fault != null) report.Error(file, line, fault);
             }
         }
         catch (XmlException fault)
@@ -31,12 +34,11 @@ internal sealed class TextFile(string file)
         return texts;
     }
 
-    private string? Fault(XElement element)
+    /// <summary>Takes a text, or tells what is wrong with it.</summary>
+    public string? Add(string id, WrittenText written)
     {
-        if (element.Name != "string" || element.HasElements || element.Attribute("name") is not { Value: not "" } name)
-            return "a text is written <string name=\"id\">text</string>";
-        if (Texts.ContainsKey(name.Value)) return $"'{name.Value}' stands above already";
-        if (string.IsNullOrWhiteSpace(element.Value)) return $"'{name.Value}' is empty";
-        return element.Value.Any(char.IsControl) ? $"'{name.Value}' must stand on one line, without tabs" : null;
+        if (string.IsNullOrWhiteSpace(written.Text)) return $"'{id}' is empty";
+        if (written.Text.Any(char.IsControl)) return $"'{id}' must stand on one line, without tabs";
+        return Texts.TryAdd(id, written) ? null : $"'{id}' stands above already";
     }
 }

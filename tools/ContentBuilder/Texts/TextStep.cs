@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Marrowbloom.ContentBuilder.Texts;
 
 /// <summary>
-/// Packs every visible text, one small file a language, and holds all languages against English: the same ids with the
-/// same places for numbers, and nothing left empty.
+/// Packs every visible text, those of the areas' files too, into one small file a language, and holds all languages
+/// against English: the same ids with the same places for numbers, and nothing left empty.
 /// </summary>
 internal sealed partial class TextStep : IContentStep
 {
@@ -21,6 +21,10 @@ internal sealed partial class TextStep : IContentStep
             .Select(file => TextFile.Read(file, report)).ToList();
         var english = languages.Find(language => language.Code == Reference);
         if (english == null) report.Error(folder, 0, $"{Reference}.xml is missing");
+        var areas = Path.Combine(folder, "areas");
+        if (Directory.Exists(areas))
+            foreach (var file in Directory.GetFiles(areas, "*.txt").Order(StringComparer.Ordinal))
+                AreaFile.Merge(file, languages, report);
         if (report.ErrorCount > 0 || english == null) return;
 
         foreach (var language in languages) Compare(language, english, report);
@@ -47,7 +51,7 @@ internal sealed partial class TextStep : IContentStep
             line = own.Line;
             var places = Places(text.Text);
             if (Places(own.Text) != places)
-                report.Error(language.File, line, $"'{id}' must have English's places for numbers: {places}");
+                report.Error(own.File, line, $"'{id}' must have English's places for numbers: {places}");
         }
         foreach (var (id, text) in language.Texts)
             if (!english.Texts.ContainsKey(id)) report.Error(language.File, text.Line, $"English has no '{id}'");
