@@ -7,13 +7,14 @@ using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Screens.Boosters;
 
 namespace Marrowbloom.Game.Map;
 
 /// <summary>The level map, from which levels are started, with the buttons around it.</summary>
-public sealed partial class EpisodeScreen : Window
+public sealed partial class EpisodeScreen : Window, IMapScreen
 {
-    private static readonly string[] WithCounters = ["BoostScreen", "ShopScreen", "Life-Refill", "FreeGiftRewardPopup"];
+    public const string ScreenName = "EpisodeScreen";
 
     private EpisodeScrollManager? _scroll;
     private Orientation _orientation;
@@ -52,7 +53,7 @@ public sealed partial class EpisodeScreen : Window
 
         _levelNoOfBoostScreen = 0;
         InputController.DisableInputForDelay(0.5);
-        StackManager.Instance.SpawnUIScreen("BoostScreen");
+        StackManager.Instance.SpawnUIScreen(BoostScreen.ScreenName);
     }
 
     /// <summary>Whatever had sent the buttons away is gone.</summary>
@@ -72,7 +73,7 @@ public sealed partial class EpisodeScreen : Window
             return;
         }
 
-        StackManager.Instance.SpawnUIScreen<ILifeScreen>("Life-Refill", screen =>
+        StackManager.Instance.Open<ILifeScreen>(screen =>
         {
             screen.Refilled = CheckForBoostScreen;
             screen.LeftForShop = () => _isShoppingForLives = true;
@@ -102,9 +103,9 @@ public sealed partial class EpisodeScreen : Window
     /// <summary>The buttons around the map give way to windows that show counters of their own.</summary>
     private void OnScreenStatusUpdated(ScreenStatus status)
     {
-        if (WithCounters.Contains(status.ScreenName))
-            MoveButtons(areAway: status.IsSpawned || WithCounters.Any(name => StackManager.Instance.Find(name) is not null));
-        if (status is { ScreenName: "ShopScreen", IsSpawned: false } && _isShoppingForLives)
+        if (status.Window.ShowsCounters)
+            MoveButtons(areAway: StackManager.Instance.Has(window => window.ShowsCounters));
+        if (status is { Window: ICoinShop, IsSpawned: false } && _isShoppingForLives)
         {
             _isShoppingForLives = false;
             After(1, CallForOpenLifeScreen);

@@ -4,7 +4,9 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Screens.Help;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Screens.Settings;
 
 namespace Marrowbloom.Game.Map;
 
@@ -27,8 +29,8 @@ internal sealed class SettingsPanel : UiRect
         _around.IsTappable = false;
         _around.Clicked.Connect(this, ToggleSettingsPanel);
         _settingContent = new UiRect(this, "SettingContent") { IsOn = false }.Place(At.TopRight, -56, -52);
-        AddButton("ui/gear", () => StackManager.Instance.SpawnUIScreen("Settings"));
-        AddButton("", () => StackManager.Instance.SpawnUIScreen("Help"));
+        AddButton("ui/gear", () => StackManager.Instance.SpawnUIScreen(SettingsScreen.ScreenName));
+        AddButton("", () => StackManager.Instance.SpawnUIScreen(HelpScreen.ScreenName));
         AddButton("icons/quit", () =>
         {
             DeactivateSettingsPanel();

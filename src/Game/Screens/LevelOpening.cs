@@ -20,20 +20,16 @@ public static class LevelOpening
     {
         UserProfile.CurrentLevel = level;
         var display = StackManager.Instance.SpawnUIScreen<GamePlayUI>(
-            "GamePlay", window => window.Boosters = boosters ?? [], loadTime);
+            GamePlayUI.ScreenName, window => window.Boosters = boosters ?? [], loadTime);
         if (display is { Level: null })
-            Refuse(display);
+            Refuse();
         else
             LifeController.Instance.ReduceLife(1);
     }
 
-    private static void Refuse(GamePlayUI display)
+    private static void Refuse()
     {
-        var stack = StackManager.Instance;
-        stack.Take(display);
-        if (stack.Find("BoostScreen") is { } boosters)
-            stack.Take(boosters);
-        stack.SpawnUIScreen("EpisodeScreen", loadTime: 1);
-        stack.ShowMessage("txtComingSoon", "txtComingSoonText");
+        LevelExit.ToMap();
+        StackManager.Instance.ShowMessage("txtComingSoon", "txtComingSoonText");
     }
 }

@@ -7,7 +7,10 @@ using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Age;
 using Marrowbloom.Game.Screens.Loading;
+using Marrowbloom.Game.Screens.MainMenu;
+using Marrowbloom.Game.Screens.Privacy;
 
 namespace Marrowbloom.Game.Start;
 
@@ -50,7 +53,7 @@ internal sealed class LoadingStage(IReadOnlyList<VerificationDetails>? fields) :
             Tell(90.0 * (i + 1) / Pages.Length);
         }
 
-        StackManager.Instance.SpawnUIScreen("MainMenu");
+        StackManager.Instance.SpawnUIScreen(MainScene.ScreenName);
         UserProfile.GameLoadingTime = (float)Host.Clock.Uptime;
         Tell(100);
         yield return Wait.For(counter);
@@ -77,8 +80,8 @@ internal sealed class LoadingStage(IReadOnlyList<VerificationDetails>? fields) :
     private static void AskForConsent()
     {
         if (!AppPreferences.UserAge.IsSet)
-            StackManager.Instance.SpawnUIScreen("User-Age");
+            StackManager.Instance.SpawnUIScreen(EnterAge.ScreenName);
         else if (!Consent.IsAnswered)
-            StackManager.Instance.SpawnUIScreen("Personalize_New");
+            StackManager.Instance.SpawnUIScreen(PersonalizeScreen.ScreenName);
     }
 }

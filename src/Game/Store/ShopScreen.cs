@@ -8,7 +8,11 @@ namespace Marrowbloom.Game.Store;
 /// <summary>The coin shop. It has nothing to sell yet and leads back to where the player came from.</summary>
 public sealed class ShopScreen : Window, ICoinShop
 {
+    public const string ScreenName = "ShopScreen";
+
     public string LastScreen { get; set; } = "";
+
+    public override bool ShowsCounters => true;
 
     protected override void Build(UiRect root)
     {

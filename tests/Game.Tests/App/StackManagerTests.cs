@@ -18,10 +18,9 @@ public sealed class StackManagerTests
         _host = new GameHost(new HostOptions { Log = _log.Add });
         GameStart.Prepare(_host);
         _stack = StackManager.Instance;
-        _stack.FollowUp = closed => _news.Add($"after {closed}");
         _stack.Register("Map", () => new TestWindow(isScreen: true, isKept: true));
         _stack.Register("Level", () => new TestWindow(isScreen: true));
-        _stack.Register("Question", () => new TestWindow());
+        _stack.Register("Question", () => new TestWindow { Closed = name => _news.Add($"after {name}") });
         _stack.OnScreenStatusUpdatedEvent.Subscribe(
             _host.Root, news => _news.Add($"{(news.IsSpawned ? "open" : "closed")} {news.ScreenName}"));
     }
@@ -122,6 +121,10 @@ public sealed class StackManagerTests
         public override bool IsKept => isKept;
 
         public bool ClosesAtOnce { get; init; }
+
+        public Action<string>? Closed { get; init; }
+
+        protected internal override void FollowUp() => Closed?.Invoke(Name);
 
         protected override void OnShown()
         {

@@ -6,7 +6,6 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
-using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Workbench.Shot;
 

@@ -7,11 +7,12 @@ namespace Marrowbloom.Game.App.Windows;
 
 /// <summary>
 /// The open windows, one above the other, and the one way by which windows open and close. Windows are known by their
-/// names; the start says which name makes which window.
+/// names, which the areas register. Who stands below a window's folder asks for it by an interface: its role.
 /// </summary>
 public sealed class StackManager : Singleton<StackManager>
 {
     private readonly Dictionary<string, Func<Window>> _makers = [];
+    private readonly List<(Type Kind, string Name)> _kinds = [];
     private readonly Dictionary<string, Window> _kept = [];
     private readonly List<Window> _open = [];
 
@@ -21,17 +22,31 @@ public sealed class StackManager : Singleton<StackManager>
     /// </summary>
     public Signal<ScreenStatus> OnScreenStatusUpdatedEvent { get; } = new();
 
-    /// <summary>What comes after a popup of this name was closed; set by the start.</summary>
-    public Action<string>? FollowUp { get; set; }
-
-    /// <summary>What the map "EpisodeScreen" does when it shows next.</summary>
+    /// <summary>What the map does when it shows next.</summary>
     public EpisodeLevelData EpisodeData { get; set; }
 
     /// <summary>All names that can be opened.</summary>
     public IReadOnlyCollection<string> Names => _makers.Keys;
 
     /// <summary>Says which window a name makes.</summary>
-    public void Register(string screenName, Func<Window> make) => _makers.Add(screenName, make);
+    public void Register<T>(string screenName)
+        where T : Window, new() => Register(screenName, () => new T());
+
+    /// <summary>The same for a window that is made with arguments.</summary>
+    public void Register<T>(string screenName, Func<T> make)
+        where T : Window
+    {
+        _makers.Add(screenName, make);
+        _kinds.Add((typeof(T), screenName));
+    }
+
+    /// <summary>Opens the window that plays a role; of several, the one registered last. Nothing if there is none.</summary>
+    public TRole? Open<TRole>(Action<TRole>? prepare = null, double loadTime = 0)
+        where TRole : class
+    {
+        var name = _kinds.FindLast(row => row.Kind.IsAssignableTo(typeof(TRole))).Name ?? typeof(TRole).Name;
+        return SpawnUIScreen<TRole>(name, window => prepare?.Invoke(window), loadTime);
+    }
 
     /// <summary>
     /// Opens a window above all others; an unknown name opens nothing. A kept window that is open already stays where
@@ -71,7 +86,7 @@ public sealed class StackManager : Singleton<StackManager>
             _open.Add(window);
         window.Open(toTop: !isOpenAlready);
         if (window.IsOpen)
-            OnScreenStatusUpdatedEvent.Emit(new ScreenStatus(true, window.Name));
+            OnScreenStatusUpdatedEvent.Emit(new ScreenStatus(true, window));
         HideCovered();
         return window;
     }
@@ -85,6 +100,13 @@ public sealed class StackManager : Singleton<StackManager>
 
     /// <summary>The open window of this name, or none.</summary>
     public Window? Find(string screenName) => _open.Find(window => window.Name == screenName);
+
+    /// <summary>The topmost open window of this class or role, or none.</summary>
+    public T? Find<T>()
+        where T : class => _open.FindLast(static window => window is T) as T;
+
+    /// <summary>Whether any open window is like this.</summary>
+    public bool Has(Predicate<Window> test) => _open.Exists(test);
 
     /// <summary>The back key: the top window may refuse, else it closes.</summary>
     public void OnBackButtonPressed()
@@ -100,14 +122,12 @@ public sealed class StackManager : Singleton<StackManager>
     /// <summary>Closes this window, wherever it stands, and lets follow what follows it.</summary>
     public void Close(Window window)
     {
-        var name = window.Name;
         if (!Take(window))
             return;
         if (window.IsScreen && PeekScreen() is { } top)
-            OnScreenStatusUpdatedEvent.Emit(new ScreenStatus(true, top.Name));
-        OnScreenStatusUpdatedEvent.Emit(new ScreenStatus(false, name));
-        if (!window.IsScreen)
-            FollowUp?.Invoke(name);
+            OnScreenStatusUpdatedEvent.Emit(new ScreenStatus(true, top));
+        OnScreenStatusUpdatedEvent.Emit(new ScreenStatus(false, window));
+        window.FollowUp();
     }
 
     /// <summary>Takes a window away for a flow that puts another in its place: nothing is told or follows.</summary>
@@ -122,11 +142,10 @@ public sealed class StackManager : Singleton<StackManager>
 
     /// <summary>Shows a message under a title.</summary>
     public void ShowMessage(string titleId, string messageId) =>
-        SpawnUIScreen<IMessageWindow>("CommonPopup", window => window.SetTexts(titleId, messageId));
+        Open<IMessageWindow>(window => window.SetTexts(titleId, messageId));
 
     /// <summary>Opens the coin shop for a window that needs coins.</summary>
-    public void OpenCoinShopScreen(string lastScreen) =>
-        SpawnUIScreen<ICoinShop>("ShopScreen", shop => shop.LastScreen = lastScreen);
+    public void OpenCoinShopScreen(string lastScreen) => Open<ICoinShop>(shop => shop.LastScreen = lastScreen);
 
     protected override void OnShow() => Listen(Host.Input.BackPressed, OnBackButtonPressed);
 

@@ -9,8 +9,9 @@ namespace Marrowbloom.Game.App.Windows;
 /// <summary>
 /// Base of everything that opens by a name: full screens and the popups above them.
 /// To add one, make a folder with the class (what it does) and its <c>.Layout.cs</c> part (<see cref="Build"/>: what it
-/// looks like, out of the shared parts), and give it a row in the start's list of windows. <see cref="Build"/> runs
-/// anew whenever the picture's shape or the language changes, so what the window knows stands in its fields.
+/// looks like, out of the shared parts), with its name as the constant <c>ScreenName</c>, and register it in its area.
+/// <see cref="Build"/> runs anew whenever the picture's shape or the language changes, so what the window knows stands
+/// in its fields.
 /// </summary>
 public abstract class Window : Component, INavigationController
 {
@@ -37,6 +38,9 @@ public abstract class Window : Component, INavigationController
 
     /// <summary>Whether a hint for the player covers the screen while this window loads.</summary>
     public virtual bool LoadsWithHint => false;
+
+    /// <summary>Whether it has coins or lives at its top edge, to which those of the map give way.</summary>
+    public virtual bool ShowsCounters => false;
 
     /// <summary>Seconds until a closed window is gone.</summary>
     public virtual double CloseTime => 0.4;
@@ -104,6 +108,11 @@ public abstract class Window : Component, INavigationController
 
     /// <summary>The window was closed or taken away, and fades.</summary>
     protected virtual void OnClosed()
+    {
+    }
+
+    /// <summary>What comes after this window, once it was closed and all were told. Not after it was taken away.</summary>
+    protected internal virtual void FollowUp()
     {
     }
 

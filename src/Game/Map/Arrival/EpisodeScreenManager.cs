@@ -16,8 +16,6 @@ namespace Marrowbloom.Game.Map.Arrival;
 /// </summary>
 internal sealed class EpisodeScreenManager : Component
 {
-    private const string FreeGift = "FreeGiftRewardPopup";
-
     // who has come further knows the map
     private const int LastLevelOfIntro = 12;
 
@@ -92,7 +90,7 @@ internal sealed class EpisodeScreenManager : Component
             yield break;
         }
 
-        StackManager.Instance.SpawnUIScreen(FreeGift);
+        StackManager.Instance.Open<IFreeGift>();
         _giftBox.Show(); // it is in the window now
     }
 
@@ -106,7 +104,7 @@ internal sealed class EpisodeScreenManager : Component
     private void OnScreenStatusUpdated(ScreenStatus status)
     {
         // the gift ends the arrival that it interrupted
-        if (status is { IsSpawned: false, ScreenName: FreeGift })
+        if (status is { IsSpawned: false, Window: IFreeGift })
             EndArrival();
     }
 }

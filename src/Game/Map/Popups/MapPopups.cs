@@ -11,13 +11,9 @@ namespace Marrowbloom.Game.Map.Popups;
 /// </summary>
 public sealed class MapPopups : Singleton<MapPopups>
 {
-    private const string Map = "EpisodeScreen";
-
+    private readonly List<PopupCheck> _checks = [];
     private readonly List<PopupQueue> _waiting = [];
     private GameTask? _next;
-
-    /// <summary>What is tested after each arrival on the map, in this order; set by the start.</summary>
-    public IReadOnlyList<PopupCheck> Checks { get; init; } = [];
 
     /// <summary>What waits, in the order in which it will come.</summary>
     public IReadOnlyList<PopupQueue> Waiting => _waiting;
@@ -28,7 +24,10 @@ public sealed class MapPopups : Singleton<MapPopups>
     /// <summary>One is about to be shown.</summary>
     private bool IsPopupFlowRunning => _next is { IsOver: false };
 
-    private bool IsMapFree => !IsNormalFlowRunning && StackManager.Instance.PeekScreen()?.Name == Map;
+    private bool IsMapFree => !IsNormalFlowRunning && StackManager.Instance.PeekScreen() is EpisodeScreen;
+
+    /// <summary>Tests something after each arrival on the map from now on.</summary>
+    public void AddCheck(PopupCheck check) => _checks.Add(check);
 
     /// <summary>Shows something on the map: at once if nothing is in its way, else when its turn comes.</summary>
     public void AddDetailsInPopupList(PopupQueue popup)
@@ -51,7 +50,7 @@ public sealed class MapPopups : Singleton<MapPopups>
     {
         var hadWaiting = _waiting.Count > 0;
         IsNormalFlowRunning = false;
-        foreach (var check in Checks)
+        foreach (var check in _checks.OrderBy(check => check.Row))
         {
             if (!check.IsDue())
                 continue;

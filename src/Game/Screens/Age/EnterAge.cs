@@ -10,6 +10,8 @@ namespace Marrowbloom.Game.Screens.Age;
 /// </summary>
 public sealed partial class EnterAge : Window
 {
+    public const string ScreenName = "User-Age";
+
     private const int MostDigits = 3;
 
     private string _userAge = "";

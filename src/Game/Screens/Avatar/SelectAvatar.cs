@@ -8,6 +8,8 @@ namespace Marrowbloom.Game.Screens.Avatar;
 /// <summary>The player's picture and name. Nothing is kept before Save.</summary>
 public sealed partial class SelectAvatar : Window
 {
+    public const string ScreenName = "UserAvatarSelection";
+
     private const int LongestName = 16;
 
     private int _avatarId = UserProfile.AvatarId;

@@ -17,15 +17,17 @@ namespace Marrowbloom.Game.Screens.Boosters;
 /// Stands between the map and the current level: what the level asks for, and the boosters to take along. It stays below the
 /// level until the result closes.
 /// </summary>
-public sealed partial class BoostScreen : Window
+public sealed partial class BoostScreen : Window, IBoosterWindow
 {
-    private const string Introduction = "PowerUnlock 1";
+    public const string ScreenName = "BoostScreen";
 
     private readonly BoosterSlot[] _boosters = [new(BoostPower.MovesPlus), new(BoostPower.Rainbow), new(BoostPower.Bomb)];
     private IReadOnlyList<GoalSlot> _goals = [];
     private bool _areOpen;
 
     public override bool IsKept => true;
+
+    public override bool ShowsCounters => true;
 
     private static int Level => UserProfile.CurrentLevel;
 
@@ -62,19 +64,25 @@ public sealed partial class BoostScreen : Window
         }
     }
 
+    protected internal override void FollowUp()
+    {
+        if (StackManager.Instance.Find<IMapScreen>() is not Window { IsShown: true })
+            StackManager.Instance.Open<IMapScreen>(loadTime: 1);
+    }
+
     /// <summary>Nobody gets past it, and nobody taps it away before it can be read.</summary>
     private static IEnumerator<Wait> Introduce()
     {
         var input = InputController.DisableInput(GameHost.Current.Root);
         yield return Wait.Seconds(0.8);
-        StackManager.Instance.SpawnUIScreen(Introduction);
+        StackManager.Instance.SpawnUIScreen(UnlockBoostPower.ScreenName);
         yield return Wait.Seconds(2.2);
         input.Stop();
     }
 
     private void OnPowerClick(BoosterSlot booster)
     {
-        StackManager.Instance.Find(Introduction)?.Close();
+        StackManager.Instance.Find<UnlockBoostPower>()?.Close();
         if (booster.PowerCount > 0 || BuyOrReturn(booster))
             booster.IsUsed = !booster.IsUsed;
         UpdatePowerData();

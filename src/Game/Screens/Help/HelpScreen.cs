@@ -9,6 +9,8 @@ namespace Marrowbloom.Game.Screens.Help;
 /// <summary>The rules in two sentences, and what larger groups leave behind.</summary>
 public sealed class HelpScreen : Window
 {
+    public const string ScreenName = "Help";
+
     private static readonly (int Pieces, string Power)[] Groups =
     [
         (Constants.NoOfMatchStripe, "icons/reward-row-rocket"),

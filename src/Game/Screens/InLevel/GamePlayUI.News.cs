@@ -78,7 +78,7 @@ public sealed partial class GamePlayUI : ILevelDisplay
 
     void ILevelDisplay.ShowVictory() => _celebration!.ShowVictory();
 
-    void ILevelDisplay.RefuseShuffle() => StackManager.Instance.SpawnUIScreen("WrongPower");
+    void ILevelDisplay.RefuseShuffle() => StackManager.Instance.SpawnUIScreen(WrongPower.ScreenName);
 
     // there is nothing to pause while a power waits, after the last move and in the bonus
     private void ShowPause() =>

@@ -2,7 +2,6 @@ using Marrowbloom.Board;
 using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 

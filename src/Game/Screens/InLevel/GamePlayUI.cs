@@ -8,7 +8,6 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Wallet;
-using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 
@@ -18,6 +17,8 @@ namespace Marrowbloom.Game.Screens.InLevel;
 /// </summary>
 public sealed partial class GamePlayUI : Window
 {
+    public const string ScreenName = "GamePlay";
+
     private const double IntroductionAfter = 1.1;
     private const double PanelAfter = 0.3;
 
@@ -39,9 +40,6 @@ public sealed partial class GamePlayUI : Window
 
     /// <summary>What the player takes along.</summary>
     public IReadOnlyList<PowerDetails> Boosters { get; set; } = [];
-
-    /// <summary>Leads new players through the level, if it has something to teach.</summary>
-    internal Action<ITutorialStage>? Teach { get; init; }
 
     /// <summary>The back key pauses; it never ends a level.</summary>
     public override bool OnBackButton()
@@ -78,7 +76,7 @@ public sealed partial class GamePlayUI : Window
         if (_hasBegun || Level is null)
             return;
         _hasBegun = true;
-        Teach?.Invoke(this);
+        LevelPlaces.Instance.Teach?.Invoke(this);
         _hold = Host.Gate.Hold(this);
         _panel.Hide();
         After(IntroductionAfter, Introduce);
@@ -104,7 +102,7 @@ public sealed partial class GamePlayUI : Window
     }
 
     private void Introduce() =>
-        StackManager.Instance.SpawnUIScreen<LevelObjective>("Level-Objective-00", window => window.Display = this);
+        StackManager.Instance.SpawnUIScreen<LevelObjective>(LevelObjective.ScreenName, window => window.Display = this);
 
     private void PauseGame() => _flow?.PauseGame();
 

@@ -5,8 +5,13 @@ using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.LevelLost;
+using Marrowbloom.Game.Screens.LevelWon;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Screens.Pause;
 using Marrowbloom.Game.Screens.Purchase;
+using Marrowbloom.Game.Screens.Rescue;
+using Marrowbloom.Game.Screens.Wheel;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 
@@ -25,7 +30,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     private Action? _afterShop;
 
     /// <summary>The level that is open now, or none.</summary>
-    public static LevelFlow? Running => StackManager.Instance.Find("GamePlay")?.Object.Get<LevelFlow>();
+    public static LevelFlow? Running => StackManager.Instance.Find<GamePlayUI>()?.Object.Get<LevelFlow>();
 
     public GamePlay Level => level;
 
@@ -60,7 +65,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
         if (!level.Input.IsOpen || level.PanelPowers.IsPowerInUse)
             return;
         InputController.DisableInputForDelay(1);
-        StackManager.Instance.SpawnUIScreen("GamePauseScreen");
+        StackManager.Instance.SpawnUIScreen(GamePaused.ScreenName);
     }
 
     /// <summary>Leads a confirmed quit to the lost level.</summary>
@@ -75,10 +80,10 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     {
         UIAudioController.Instance.DisableBGSoundForUI();
         display.HidePowerPanel();
-        StackManager.Instance.SpawnUIScreen("NewRescue-Objective", prepare: window => window.Name = "Rescue");
+        StackManager.Instance.SpawnUIScreen(RescueScreenNew.ScreenName, prepare: window => window.Name = "Rescue");
     }
 
-    public void OpenSpinScreen() => StackManager.Instance.SpawnUIScreen("SpinScreen");
+    public void OpenSpinScreen() => StackManager.Instance.SpawnUIScreen(SpinScreen.ScreenName);
 
     /// <summary>The player goes on, whether with coins, a video or the wheel.</summary>
     /// <param name="moves">The moves that were bought or won.</param>
@@ -102,7 +107,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     }
 
     public void OfferPower(PanelPower power) => StackManager.Instance.SpawnUIScreen<PowerPurchaseGameplay>(
-        "PowerPurchase_Gameplay", window => window.Power = power);
+        PowerPurchaseGameplay.ScreenName, window => window.Power = power);
 
     protected override void OnShow()
     {
@@ -119,7 +124,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     {
         display.HidePowerPanel();
         if (outcome == LevelOutcome.Won)
-            After(0.2, () => StackManager.Instance.SpawnUIScreen("LevelComplete"));
+            After(0.2, () => StackManager.Instance.SpawnUIScreen(LevelComplete.ScreenName));
         else if (outcome == LevelOutcome.OutOfMoves)
             OpenRescueScreen();
         else
@@ -130,12 +135,12 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     {
         display.HidePowerPanel();
         level.NoteLoss();
-        StackManager.Instance.SpawnUIScreen("LevelFail");
+        StackManager.Instance.SpawnUIScreen(LevelFail.ScreenName);
     }
 
     private void ReturnFromShop(ScreenStatus status)
     {
-        if (status is not { IsSpawned: false, ScreenName: "ShopScreen" } || _afterShop is not { } reopen)
+        if (status is not { IsSpawned: false, Window: ICoinShop } || _afterShop is not { } reopen)
             return;
         _afterShop = null;
         reopen();

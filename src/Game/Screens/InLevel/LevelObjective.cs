@@ -9,6 +9,8 @@ namespace Marrowbloom.Game.Screens.InLevel;
 /// <summary>Shows what the level asks for before play starts. It goes by itself, sooner with a tap.</summary>
 public sealed class LevelObjective : Window
 {
+    public const string ScreenName = "Level-Objective-00";
+
     private const double ShownFor = 2.5;
 
     private bool _isOver;

@@ -10,6 +10,8 @@ namespace Marrowbloom.Game.Screens.Languages;
 /// </summary>
 public sealed class LanguageSuggestion : Window
 {
+    public const string ScreenName = "languageSelection_new";
+
     public Locale Suggested { get; set; } = Locale.English;
 
     protected override void Build(UiRect root)
@@ -37,6 +39,6 @@ public sealed class LanguageSuggestion : Window
     private void CallSelectLanguage()
     {
         Close();
-        StackManager.Instance.SpawnUIScreen("SelectLanguage");
+        StackManager.Instance.SpawnUIScreen(SelectLanguage.ScreenName);
     }
 }

@@ -10,6 +10,8 @@ namespace Marrowbloom.Game.Screens.Languages;
 /// <summary>All languages of the game. A tap changes every text at once; the window stays until it is closed.</summary>
 public sealed class SelectLanguage : Window
 {
+    public const string ScreenName = "SelectLanguage";
+
     protected override void Build(UiRect root)
     {
         var (columns, size) = IsPortrait ? (2, new Vector2(248, 72)) : (4, new Vector2(274, 84));

@@ -9,6 +9,8 @@ namespace Marrowbloom.Game.Screens.LevelLost;
 /// <summary>The result of a lost level: what was left to do. Trying again leads over the map to the same booster screen.</summary>
 public sealed partial class LevelFail : Window
 {
+    public const string ScreenName = "LevelFail";
+
     private IReadOnlyList<(string Icon, int Left)> _goals = [];
     private bool _isOutOfMoves;
     private bool _isHeartBroken;
@@ -25,6 +27,8 @@ public sealed partial class LevelFail : Window
         _isOutOfMoves = LevelFlow.Running is null or { Level.Outcome: LevelOutcome.OutOfMoves };
         After(0.2, () => Host.Sound.Play("bgSound"));
     }
+
+    protected internal override void FollowUp() => LevelExit.ToMap();
 
     private void OnReplayButtonPressed()
     {

@@ -15,6 +15,8 @@ namespace Marrowbloom.Game.Screens.LevelWon;
 /// </summary>
 public sealed partial class LevelComplete : Window
 {
+    public const string ScreenName = "LevelComplete";
+
     private const double FirstStarAfter = 0.5;
     private const double NextStarAfter = 0.4;
     private const double QuestionAfter = 2.1;
@@ -68,6 +70,8 @@ public sealed partial class LevelComplete : Window
         Cancel(nameof(OtherPopUpCode));
         UIAudioController.Instance.StopLevelCompleteMusic();
     }
+
+    protected internal override void FollowUp() => LevelExit.ToMap();
 
     /// <returns>True when this win has opened a new level.</returns>
     private bool UnlockNext()

@@ -4,12 +4,15 @@ using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Quit;
 
 namespace Marrowbloom.Game.Screens.MainMenu;
 
 /// <summary>The first screen, below all others. Play leads to the map, or at first straight into level 1.</summary>
 public sealed partial class MainScene : Window
 {
+    public const string ScreenName = "MainMenu";
+
     private const double TurningTime = 2;
 
     private Orientation _orientation;
@@ -21,7 +24,7 @@ public sealed partial class MainScene : Window
     /// <summary>The menu never closes: the back key asks whether to leave the game.</summary>
     public override bool OnBackButton()
     {
-        StackManager.Instance.SpawnUIScreen("QuitConfirm-Game");
+        StackManager.Instance.SpawnUIScreen(QuitConfirmGame.ScreenName);
         return false;
     }
 
@@ -48,6 +51,6 @@ public sealed partial class MainScene : Window
         if (isFirstTime)
             LevelOpening.SpawnGameplay(1, loadTime: 0.7);
         else
-            StackManager.Instance.SpawnUIScreen("EpisodeScreen", loadTime: 2);
+            StackManager.Instance.Open<IMapScreen>(loadTime: 2);
     }
 }

@@ -8,6 +8,8 @@ namespace Marrowbloom.Game.Screens.Message;
 /// <summary>Tells the player something; see <see cref="StackManager.ShowMessage"/>.</summary>
 public sealed class CommonPopup : Window, IMessageWindow
 {
+    public const string ScreenName = "CommonPopup";
+
     private string _titleId = "txt_error";
     private string _messageId = "msg_internet";
 

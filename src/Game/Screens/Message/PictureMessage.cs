@@ -6,7 +6,7 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.Message;
 
 /// <summary>Explains one thing of the game, with its picture.</summary>
-public sealed class PictureMessage(string titleId, string picture, string textId) : Window
+public abstract class PictureMessage(string titleId, string picture, string textId) : Window
 {
     protected override void Build(UiRect root)
     {

@@ -6,12 +6,15 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Screens.Quit;
 
 namespace Marrowbloom.Game.Screens.Pause;
 
 /// <summary>The level rests. A tap beside the panel, where the pause button is, plays on like the main button.</summary>
 public sealed class GamePaused : Window
 {
+    public const string ScreenName = "GamePauseScreen";
+
     private readonly LevelFlow? _level = LevelFlow.Running;
     private bool _isQuitPressed;
 
@@ -54,6 +57,6 @@ public sealed class GamePaused : Window
     {
         _isQuitPressed = true;
         Close();
-        StackManager.Instance.SpawnUIScreen("QuitConfirm-Level");
+        StackManager.Instance.SpawnUIScreen(QuitConfirmLevel.ScreenName);
     }
 }

@@ -11,6 +11,8 @@ namespace Marrowbloom.Game.Screens.Privacy;
 /// </summary>
 public sealed class PersonalizeScreen : Window
 {
+    public const string ScreenName = "Personalize_New";
+
     protected override void Build(UiRect root)
     {
         var panel = new Panel(root, new(Panel.Width, 560), Texts.Get("txtPrivacyTitle"), canClose: false);

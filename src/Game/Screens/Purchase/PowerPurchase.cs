@@ -11,6 +11,8 @@ namespace Marrowbloom.Game.Screens.Purchase;
 /// <summary>Offers one pack of a power or booster outside levels, or tells that a new one has opened.</summary>
 public sealed class PowerPurchase : Window
 {
+    public const string ScreenName = "PowerPurchase";
+
     private bool _isBuyPower;
 
     /// <summary>The power's number in the profile.</summary>

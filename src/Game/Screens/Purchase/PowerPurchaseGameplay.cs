@@ -10,6 +10,8 @@ namespace Marrowbloom.Game.Screens.Purchase;
 /// <summary>Sells a power of the panel during a level. It takes one purchase.</summary>
 public sealed partial class PowerPurchaseGameplay : Window
 {
+    public const string ScreenName = "PowerPurchase_Gameplay";
+
     private readonly LevelFlow? _level = LevelFlow.Running;
     private bool _isBuyPower;
 

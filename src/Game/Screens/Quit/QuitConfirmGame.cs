@@ -8,6 +8,8 @@ namespace Marrowbloom.Game.Screens.Quit;
 /// <summary>Asks whether to leave the game.</summary>
 public sealed class QuitConfirmGame : Window
 {
+    public const string ScreenName = "QuitConfirm-Game";
+
     protected override void Build(UiRect root)
     {
         var panel = new Panel(root, new(Panel.Width, 510), Texts.Get("txtQuitTitle"));

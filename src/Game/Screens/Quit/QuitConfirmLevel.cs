@@ -10,6 +10,8 @@ namespace Marrowbloom.Game.Screens.Quit;
 /// <summary>Asks whether to give up the level, and shows what is still to do and what else would be lost.</summary>
 public sealed class QuitConfirmLevel : Window
 {
+    public const string ScreenName = "QuitConfirm-Level";
+
     private readonly LevelFlow? _level = LevelFlow.Running;
     private bool _isQuittingGame;
 

@@ -8,6 +8,8 @@ namespace Marrowbloom.Game.Screens.Rescue;
 /// <summary>Lets the player look at the board before they decide. A tap anywhere brings the offer back.</summary>
 public sealed class RescueMinimize : Window
 {
+    public const string ScreenName = "RescueMinimize";
+
     private readonly LevelFlow? _level = LevelFlow.Running;
 
     public RescueMinimize() => Motion.BackdropAlpha = 0;

@@ -4,6 +4,7 @@ using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Wheel;
 
 namespace Marrowbloom.Game.Screens.Rescue;
 
@@ -13,6 +14,8 @@ namespace Marrowbloom.Game.Screens.Rescue;
 /// </summary>
 public sealed partial class RescueScreenNew : Window
 {
+    public const string ScreenName = "NewRescue-Objective";
+
     private const int FirstPrice = 12;
     private const int PriceRise = 3;
     private const int MostRises = 6;
@@ -94,11 +97,11 @@ public sealed partial class RescueScreenNew : Window
         Close();
     }
 
-    private void OnSpinButtonPress() => LeaveFor("SpinScreen");
+    private void OnSpinButtonPress() => LeaveFor(SpinScreen.ScreenName);
 
-    private static void OnSpinHelpButtonClick() => StackManager.Instance.SpawnUIScreen("Spin_Help");
+    private static void OnSpinHelpButtonClick() => StackManager.Instance.SpawnUIScreen(SpinHelp.ScreenName);
 
-    private void OnMinimizeButtonPress() => LeaveFor("RescueMinimize");
+    private void OnMinimizeButtonPress() => LeaveFor(RescueMinimize.ScreenName);
 
     /// <summary>Another window takes its place and brings a new offer, unless it ends the matter.</summary>
     private void LeaveFor(string screen)

@@ -4,6 +4,8 @@ using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Avatar;
+using Marrowbloom.Game.Screens.Languages;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Settings;
@@ -11,6 +13,8 @@ namespace Marrowbloom.Game.Screens.Settings;
 /// <summary>The player's picture and name, sound, music and language.</summary>
 public sealed class SettingsScreen : Window
 {
+    public const string ScreenName = "Settings";
+
     protected override void Build(UiRect root)
     {
         var panel = new Panel(root, new(Panel.Width, 694), Texts.Get("txtSettings"));
@@ -34,7 +38,7 @@ public sealed class SettingsScreen : Window
         return row;
     }
 
-    private static void OnAvatarButtonPressed() => StackManager.Instance.SpawnUIScreen("UserAvatarSelection");
+    private static void OnAvatarButtonPressed() => StackManager.Instance.SpawnUIScreen(SelectAvatar.ScreenName);
 
-    private static void OnSelectLanguageButtonPressed() => StackManager.Instance.SpawnUIScreen("SelectLanguage");
+    private static void OnSelectLanguageButtonPressed() => StackManager.Instance.SpawnUIScreen(SelectLanguage.ScreenName);
 }

@@ -9,6 +9,8 @@ namespace Marrowbloom.Game.Screens.Wheel;
 /// <summary>Shows the moves that the wheel has given. However it closes, the level goes on with them.</summary>
 public sealed class SpinReward : Window
 {
+    public const string ScreenName = "Spin_Reward";
+
     private readonly LevelFlow? _level = LevelFlow.Running;
 
     public int Moves { get; set; } = WheelPrizes.Moves[0];
@@ -27,4 +29,10 @@ public sealed class SpinReward : Window
     protected override void OnOpening() => Host.Sound.Play("SpinReward");
 
     protected override void OnClosed() => _level?.GoOn(Moves, delay: 0.3);
+
+    protected internal override void FollowUp()
+    {
+        if (StackManager.Instance.PeekScreen() is SpinScreen wheel)
+            StackManager.Instance.Take(wheel);
+    }
 }

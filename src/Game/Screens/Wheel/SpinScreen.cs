@@ -14,6 +14,8 @@ namespace Marrowbloom.Game.Screens.Wheel;
 /// </summary>
 public sealed partial class SpinScreen : Window
 {
+    public const string ScreenName = "SpinScreen";
+
     // degrees
     private const float Segment = 45;
     private const float WindUp = 90;
@@ -96,6 +98,6 @@ public sealed partial class SpinScreen : Window
         ScreenPreferences.FisrtSpin.Value = 1;
         if (_isFreeSpin)
             SpinTimer.StartSpinTimer();
-        StackManager.Instance.SpawnUIScreen<SpinReward>("Spin_Reward", window => window.Moves = WheelPrizes.Moves[Result]);
+        StackManager.Instance.SpawnUIScreen<SpinReward>(SpinReward.ScreenName, window => window.Moves = WheelPrizes.Moves[Result]);
     }
 }

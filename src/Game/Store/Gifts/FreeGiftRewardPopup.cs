@@ -7,12 +7,16 @@ using Marrowbloom.Game.Profile.Wallet;
 namespace Marrowbloom.Game.Store.Gifts;
 
 /// <summary>Free coins for a new player who has come to level 4. They are paid once, before anything moves.</summary>
-public sealed partial class FreeGiftRewardPopup : Window
+public sealed partial class FreeGiftRewardPopup : Window, IFreeGift
 {
+    public const string ScreenName = "FreeGiftRewardPopup";
+
     private const int CoinsToAdd = 20;
 
     // 2: the gift has been paid
     private const int Paid = 2;
+
+    public override bool ShowsCounters => true;
 
     protected override void OnShown()
     {

@@ -12,6 +12,8 @@ namespace Marrowbloom.Game.Store.Lives;
 /// </summary>
 public sealed partial class LifeScreen : Window, ILifeScreen
 {
+    public const string ScreenName = "Life-Refill";
+
     /// <summary>What all five lives cost in coins.</summary>
     public const int LifeRefillCoinValue = 12;
 
@@ -20,6 +22,8 @@ public sealed partial class LifeScreen : Window, ILifeScreen
     public Action? Refilled { private get; set; }
 
     public Action? LeftForShop { private get; set; }
+
+    public override bool ShowsCounters => true;
 
     protected override void OnShown()
     {

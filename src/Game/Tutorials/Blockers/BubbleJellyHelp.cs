@@ -1,3 +1,4 @@
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Game.Tutorials.Blockers;

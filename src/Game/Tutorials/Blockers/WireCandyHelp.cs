@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Game.Tutorials.Blockers;

@@ -1,6 +1,7 @@
 using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.Screens.InLevel;
 
 namespace Marrowbloom.Game.Tutorials.Framework;
 

@@ -1,3 +1,5 @@
+using Marrowbloom.Game.Screens.InLevel;
+
 namespace Marrowbloom.Game.Tutorials.Framework;
 
 /// <summary>Ties a tutorial to the level that it runs on.</summary>

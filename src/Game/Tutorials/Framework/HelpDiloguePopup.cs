@@ -8,6 +8,8 @@ namespace Marrowbloom.Game.Tutorials.Framework;
 /// <summary>Explains one thing in a window. The tutorial that opened it goes on when it is closed.</summary>
 public class HelpDiloguePopup : Window
 {
+    public const string ScreenName = "HelpDiloguePopup";
+
     private const float RowHeight = 150;
 
     /// <summary>What it says.</summary>

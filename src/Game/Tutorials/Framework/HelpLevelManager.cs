@@ -1,6 +1,7 @@
 using Marrowbloom.Board;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Tutorials.Blockers;
 using Marrowbloom.Game.Tutorials.Collectables;
 

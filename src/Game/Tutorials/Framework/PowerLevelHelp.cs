@@ -1,5 +1,6 @@
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Game.Screens.InLevel;
 
 namespace Marrowbloom.Game.Tutorials.Framework;
 

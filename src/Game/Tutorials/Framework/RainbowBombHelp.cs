@@ -1,3 +1,5 @@
+using Marrowbloom.Game.Screens.InLevel;
+
 namespace Marrowbloom.Game.Tutorials.Framework;
 
 /// <summary>Two powers that touch go off as one.</summary>

@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Game.Screens.InLevel;
 
 namespace Marrowbloom.Game.Tutorials.Framework;
 

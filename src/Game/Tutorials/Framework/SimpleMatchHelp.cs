@@ -1,3 +1,5 @@
+using Marrowbloom.Game.Screens.InLevel;
+
 namespace Marrowbloom.Game.Tutorials.Framework;
 
 /// <summary>The first tap of the game: pieces of one colour that touch.</summary>

@@ -3,6 +3,8 @@ namespace Marrowbloom.Game.Tutorials.Framework;
 /// <summary>Ends the rocket tutorial: what larger groups make.</summary>
 public sealed class StripeHelpPopup : HelpDiloguePopup
 {
+    public new const string ScreenName = "StripeHelp";
+
     public override string TextId { get; set; } = "txt_loading_hint4";
 
     protected override IReadOnlyList<(string Picture, string? Count)> Pictures =>

@@ -7,6 +7,7 @@ using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Screens.InLevel;
 
 namespace Marrowbloom.Game.Tutorials.Framework;
 

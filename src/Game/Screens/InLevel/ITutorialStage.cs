@@ -3,7 +3,7 @@ using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 
-namespace Marrowbloom.Game.Tutorials.Framework;
+namespace Marrowbloom.Game.Screens.InLevel;
 
 /// <summary>What a tutorial needs of the screen that its level is played on.</summary>
 internal interface ITutorialStage

@@ -1,0 +1,13 @@
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App;
+
+namespace Marrowbloom.Game.Levels;
+
+/// <summary>Which document a level is played from, and what is kept of it.</summary>
+internal sealed class LevelsArea : Area
+{
+    public override void AddManagers(GameObject managers)
+    {
+        managers.Add<LevelDifficultiesGetter>();
+    }
+}

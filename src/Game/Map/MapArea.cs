@@ -1,0 +1,29 @@
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Map.Popups;
+using Marrowbloom.Game.Profile;
+
+namespace Marrowbloom.Game.Map;
+
+/// <summary>The level map and the queue of its popups.</summary>
+internal sealed class MapArea : Area
+{
+    public override void AddManagers(GameObject managers)
+    {
+        managers.Add<MapPopups>();
+    }
+
+    public override void AddWindows(StackManager stack)
+    {
+        stack.Register<EpisodeScreen>(EpisodeScreen.ScreenName);
+    }
+
+    public override void TakePlaces(GameObject managers) => MapPopups.Instance.AddCheck(new(
+        Row: 22,
+        () => StackManager.Instance.EpisodeData.CallBoostScreen,
+        new(nameof(OpenBoostScreen), PopupPriority.Boost, OpenBoostScreen)));
+
+    private static void OpenBoostScreen() =>
+        StackManager.Instance.Find<EpisodeScreen>()?.OpenBoostScreen(UserProfile.CurrentLevel);
+}

@@ -1,0 +1,65 @@
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Frame;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Screens.Age;
+using Marrowbloom.Game.Screens.Avatar;
+using Marrowbloom.Game.Screens.Boosters;
+using Marrowbloom.Game.Screens.Help;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Languages;
+using Marrowbloom.Game.Screens.LevelLost;
+using Marrowbloom.Game.Screens.LevelWon;
+using Marrowbloom.Game.Screens.Loading;
+using Marrowbloom.Game.Screens.MainMenu;
+using Marrowbloom.Game.Screens.Message;
+using Marrowbloom.Game.Screens.Pause;
+using Marrowbloom.Game.Screens.Privacy;
+using Marrowbloom.Game.Screens.Purchase;
+using Marrowbloom.Game.Screens.Quit;
+using Marrowbloom.Game.Screens.Rescue;
+using Marrowbloom.Game.Screens.Settings;
+using Marrowbloom.Game.Screens.Wheel;
+
+namespace Marrowbloom.Game.Screens;
+
+/// <summary>The menu, the settings and every window around a level.</summary>
+internal sealed class ScreensArea : Area
+{
+    public override void AddManagers(GameObject managers)
+    {
+        managers.Add(new GameUIController(new LoadingScreen(), new LoadingHint()));
+        managers.Add<LevelPlaces>();
+        managers.Add<EventStakes>();
+    }
+
+    public override void AddWindows(StackManager stack)
+    {
+        stack.Register<BoostScreen>(BoostScreen.ScreenName);
+        stack.Register<CommonPopup>(CommonPopup.ScreenName);
+        stack.Register<EnterAge>(EnterAge.ScreenName);
+        stack.Register<GamePaused>(GamePaused.ScreenName);
+        stack.Register<GamePlayUI>(GamePlayUI.ScreenName);
+        stack.Register<HelpScreen>(HelpScreen.ScreenName);
+        stack.Register<LanguageSuggestion>(LanguageSuggestion.ScreenName);
+        stack.Register<LevelComplete>(LevelComplete.ScreenName);
+        stack.Register<LevelFail>(LevelFail.ScreenName);
+        stack.Register<LevelObjective>(LevelObjective.ScreenName);
+        stack.Register<MainScene>(MainScene.ScreenName);
+        stack.Register<PersonalizeScreen>(PersonalizeScreen.ScreenName);
+        stack.Register<PowerPurchase>(PowerPurchase.ScreenName);
+        stack.Register<PowerPurchaseGameplay>(PowerPurchaseGameplay.ScreenName);
+        stack.Register<QuitConfirmGame>(QuitConfirmGame.ScreenName);
+        stack.Register<QuitConfirmLevel>(QuitConfirmLevel.ScreenName);
+        stack.Register<RescueMinimize>(RescueMinimize.ScreenName);
+        stack.Register<RescueScreenNew>(RescueScreenNew.ScreenName);
+        stack.Register<SelectAvatar>(SelectAvatar.ScreenName);
+        stack.Register<SelectLanguage>(SelectLanguage.ScreenName);
+        stack.Register<SettingsScreen>(SettingsScreen.ScreenName);
+        stack.Register<SpinHelp>(SpinHelp.ScreenName);
+        stack.Register<SpinReward>(SpinReward.ScreenName);
+        stack.Register<SpinScreen>(SpinScreen.ScreenName);
+        stack.Register<UnlockBoostPower>(UnlockBoostPower.ScreenName);
+        stack.Register<WrongPower>(WrongPower.ScreenName);
+    }
+}

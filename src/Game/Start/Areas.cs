@@ -1,0 +1,25 @@
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens;
+using Marrowbloom.Game.Store;
+using Marrowbloom.Game.Tutorials;
+
+namespace Marrowbloom.Game.Start;
+
+/// <summary>The areas of the game from the ground up: each may use those before it.</summary>
+internal static class Areas
+{
+    public static Area[] All(KeyManager? keys) =>
+    [
+        new AppArea(keys),
+        new ProfileArea(),
+        new LevelsArea(),
+        new ScreensArea(),
+        new MapArea(),
+        new StoreArea(),
+        new TutorialsArea(),
+    ];
+}

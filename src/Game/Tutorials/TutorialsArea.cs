@@ -1,0 +1,19 @@
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Tutorials.Framework;
+
+namespace Marrowbloom.Game.Tutorials;
+
+/// <summary>The lessons of the levels that bring something new.</summary>
+internal sealed class TutorialsArea : Area
+{
+    public override void AddWindows(StackManager stack)
+    {
+        stack.Register<HelpDiloguePopup>(HelpDiloguePopup.ScreenName);
+        stack.Register<StripeHelpPopup>(StripeHelpPopup.ScreenName);
+    }
+
+    public override void TakePlaces(GameObject managers) => LevelPlaces.Instance.Teach = HelpLevelManager.Begin;
+}
