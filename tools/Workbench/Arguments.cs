@@ -6,6 +6,7 @@ namespace Marrowbloom.Workbench;
 internal sealed class Arguments
 {
     private readonly Dictionary<string, string> _values = [];
+    private readonly List<(string Name, string Value)> _all = [];
 
     public Arguments(IReadOnlyList<string> words)
     {
@@ -14,13 +15,18 @@ internal sealed class Arguments
             if (!words[i].StartsWith("--", StringComparison.Ordinal))
                 throw new UsageException($"'{words[i]}' belongs to no option");
             var hasValue = i + 1 < words.Count && !words[i + 1].StartsWith("--", StringComparison.Ordinal);
-            _values[words[i][2..]] = hasValue ? words[++i] : "";
+            var name = words[i][2..];
+            _values[name] = hasValue ? words[++i] : "";
+            _all.Add((name, _values[name]));
         }
     }
 
     public bool Has(string name) => _values.ContainsKey(name);
 
     public string? Text(string name) => _values.GetValueOrDefault(name);
+
+    /// <summary>The values of an option that may stand several times.</summary>
+    public IEnumerable<string> All(string name) => _all.Where(one => one.Name == name).Select(one => one.Value);
 
     public string Needed(string name) => Text(name) is { Length: > 0 } text ? text : throw new UsageException($"--{name} is missing");
 

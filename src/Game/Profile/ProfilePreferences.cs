@@ -12,6 +12,7 @@ public static class ProfilePreferences
     // who the player is
     public static readonly Preference<string> UserUniqueId = new("UserUniqueId", "");
     public static readonly Preference<string> GameUserName = new("GameUserName", "");
+    public static readonly Preference<string> UserEmailId = new("UserEmailId", "NA");
 
     /// <summary>The chosen picture; 0: none yet.</summary>
     public static readonly Preference<int> AvatarId = new("AvatarID", 0);
@@ -27,6 +28,17 @@ public static class ProfilePreferences
 
     /// <summary>1 once the player was sent to the store's review page.</summary>
     public static readonly Preference<int> RateUsDone = new("RateUsDone", 0);
+
+    // set anew by every start
+    /// <summary>1 while a login is awaited that a level's result began.</summary>
+    public static readonly Preference<int> FBLoginScreenValue = new("FBLoginScreenValue", 0);
+
+    /// <summary>1 once the window of lives has been closed.</summary>
+    public static readonly Preference<int> ClickedCinderholmLifeController = new("ClickedCinderholmLifeController", 0);
+    public static readonly Preference<int> StoryStep1Completed = new("StoryStep1Completed", 0);
+
+    /// <summary>Which form of the coin shop opens.</summary>
+    public static readonly Preference<int> ShopScreenType = new("ShopScreenType", 0);
 
     // levels
     /// <summary>The number of levels in the version that ran last.</summary>

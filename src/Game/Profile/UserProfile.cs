@@ -66,8 +66,8 @@ public sealed partial class UserProfile : Singleton<UserProfile>
         ("user file", OpenUserFile),
         ("purchases", () => new PlayerFile("PurchaseDetails.xml", "PurchaseDetails").Open(XElement.Parse)),
         ("sessions", () => _sessions = new SessionStore()),
-        ("quests", () => new PlayerFile("QuestDetails.xml", "QuestDetails").Open(XElement.Parse)),
-        ("other games", () => new PlayerFile("SpotAdData.xml", "SpotAdData").Open(XElement.Parse)),
+        ("quests", () => _quests = new()),
+        ("other games", () => _otherGamesList = new()),
         ("avatar and name", LoadIdentity),
         ("levels", LoadLevelData),
         ("spent coins", () => _coins.SetSpent(LevelDetails.Sum(level => level.TotalSpentCoin))),
@@ -76,6 +76,9 @@ public sealed partial class UserProfile : Singleton<UserProfile>
         ("boosters of a new version", AddNewPowerElements),
         ("first day", StartPlayingDays),
         ("skill", UpdateCurrentUserType),
+        ("level sequence", StartLevelSequence),
+        ("values of one run", StartRun),
+        ("trophy event of an old version", EndOldTrophyTournament),
     ];
 
     private void OpenUserFile()

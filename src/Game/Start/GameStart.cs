@@ -15,5 +15,6 @@ public static class GameStart
         new GameObject(host.Root, "Start").Add(new LoadingStage(fields));
 
     /// <summary>Makes all managers, for tests and tools that open a window or a level of their own.</summary>
-    public static void Prepare(GameHost host) => Managers.Make(host);
+    public static void Prepare(GameHost host, IReadOnlyList<VerificationDetails>? fields = null) =>
+        Managers.Make(host, fields is null ? null : new KeyManager(fields));
 }

@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Desktop;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Start;
@@ -16,7 +17,7 @@ internal sealed class ShotVerb : IVerb
 
     public string Usage =>
         "[--window Settings|Gallery] [--level 12] [--at 3.0] [--taps \"3,4 Hammer 5,6 3,4=Bomb\"] [--moves 5] [--frames 8 [--step 0.05]] " +
-        "[--size 1080x1920] [--lang DE] [--reached 20] [--wheel -5] --out FILE.png|FILE.wav (without: in a window)";
+        "[--size 1080x1920] [--lang DE] [--reached 20] [--wheel -5] [--set NAME=VALUE]... --out FILE.png|FILE.wav (without: in a window)";
 
     public bool Run(Arguments arguments)
     {
@@ -81,11 +82,11 @@ internal sealed class ShotVerb : IVerb
         var name = arguments.Text("window");
         if (name is null && !arguments.Has("level"))
         {
-            GameStart.Begin(host);
+            GameStart.Begin(host, Settings(host, arguments));
             return;
         }
 
-        GameStart.Prepare(host);
+        GameStart.Prepare(host, Settings(host, arguments));
         if (arguments.Has("reached"))
             Progress.Reach(arguments.Whole("reached", 1));
         if (arguments.Text("lang") is { } language)
@@ -107,6 +108,14 @@ internal sealed class ShotVerb : IVerb
         if (StackManager.Instance.SpawnUIScreen(name) is null)
             throw new UsageException($"there is no window '{name}' among {string.Join(", ", StackManager.Instance.Names)}");
     }
+
+    private static VerificationDetails[] Settings(GameHost host, Arguments arguments) =>
+    [
+        .. arguments.All("set").Select(setting => setting.Split('=', 2) is [var name, var value]
+            ? new VerificationDetails(name, value)
+            : throw new UsageException($"--set {setting} is not NAME=VALUE")),
+        .. KeyManager.PackagedFields(host.Assets),
+    ];
 
     private static void TapPixels(GameHost host, string taps)
     {

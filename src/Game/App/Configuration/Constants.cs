@@ -30,18 +30,26 @@ public sealed class Constants : Singleton<Constants>
     private bool _isFamilyApp;
     private bool _isFacebookAvailable;
     private bool _isLowMemoryDevice;
+    private bool _isDevelopmentBuild;
+    private bool _withCreator;
     private int _repeatModeStartSeconds;
     private int _repeatModeMinSeconds;
 
     /// <summary>Whether the cloud is asked at all.</summary>
     public static bool AWSSync
     {
-        get => Instance._awsSync;
+        get => Instance._awsSync && !WithCreator;
         set => Instance._awsSync = value;
     }
 
     /// <summary>What the build says of <see cref="AWSSync"/>, whatever the player consented to.</summary>
     public static bool ConfiguredAWSSync => KeyManager.Instance.GetFieldValue("AWSSync", false);
+
+    /// <summary>Whether the developers' aids show. Players start debug builds too, so this is a setting.</summary>
+    public static bool DevelopmentBuild => Instance._isDevelopmentBuild;
+
+    /// <summary>Whether this copy is for making levels: no progress is saved, and cloud and friends stay off.</summary>
+    public static bool WithCreator => Instance._withCreator;
 
     /// <summary>Whether tutorials run.</summary>
     public static bool ShowHelp => Instance._showHelp;
@@ -64,7 +72,7 @@ public sealed class Constants : Singleton<Constants>
 
     public static bool IsFacebookAvailable
     {
-        get => Instance._isFacebookAvailable;
+        get => Instance._isFacebookAvailable && !WithCreator;
         set => Instance._isFacebookAvailable = value;
     }
 
@@ -101,6 +109,8 @@ public sealed class Constants : Singleton<Constants>
     {
         var keys = KeyManager.Instance;
         _awsSync = ConfiguredAWSSync;
+        _isDevelopmentBuild = keys.GetFieldValue("DevelopmentBuild", false);
+        _withCreator = keys.GetFieldValue("withCreator", false);
         _showHelp = keys.GetFieldValue("showHelp", true);
         _isAdMobAdsEnable = keys.GetFieldValue("isAdMobAdsEnable", false);
         _isAgeAbove13 = keys.GetFieldValue("isAgeAbove13", false);

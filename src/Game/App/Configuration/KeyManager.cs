@@ -19,12 +19,15 @@ public sealed class KeyManager : Singleton<KeyManager>
     }
 
     /// <summary>Reads the fields that were packaged with this build.</summary>
-    public static KeyManager Read(AssetStore assets) => new(assets.Text("config/VerificationData")?
+    public static KeyManager Read(AssetStore assets) => new(PackagedFields(assets));
+
+    /// <summary>The packaged fields. Of two with one name the first counts: put others before them to win.</summary>
+    public static IReadOnlyList<VerificationDetails> PackagedFields(AssetStore assets) => assets.Text("config/VerificationData")?
         .Split('\n', StringSplitOptions.RemoveEmptyEntries)
         .Skip(1)
         .Select(line => line.TrimEnd('\r').Split('\t'))
         .Select(cells => new VerificationDetails(cells[0], cells[1]))
-        .ToArray());
+        .ToArray() ?? [];
 
     public bool IsTestModeKeys => _plugInKeys?.KeyType == KeyType.Test;
 

@@ -34,7 +34,7 @@ public sealed class RemoteConfig : Singleton<RemoteConfig>
 
     public int SpinPurchaseCoin => 10;
 
-    public int GameUpdateCoin => 0;
+    public int GameUpdateCoin => KeyManager.Instance.GetFieldValue("gameupdate_coin", 0);
 
     public string SpotAdIconPopupColor => "red";
 

@@ -1,0 +1,62 @@
+using System.Xml.Linq;
+using Marrowbloom.Engine.Storage;
+using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.Profile.Rewards;
+
+namespace Marrowbloom.Game.Profile.Quests;
+
+/// <summary>The player's quests, and the file that they can be read from. Progress is never written to it.</summary>
+internal sealed class QuestStore
+{
+    private const int QuestsOfEpisode = 3;
+    private const int LevelsOfEpisode = 40;
+    private const int Episodes = 4;
+
+    /// <summary>1 once a reading has set the quests by the player's level.</summary>
+    private static readonly Preference<int> QuestLaunchCount = new("QuestLaunchCount", 0);
+
+    private readonly XElement _root = new PlayerFile("QuestDetails.xml", "QuestDetails").Open(XElement.Parse);
+
+    public List<QuestData> Quests { get; private set; } = [];
+
+    public void Load(int lastUnlockedLevel)
+    {
+        Quests = [.. _root.Descendants("Quest").Select(Read).Where(quest => quest.Id != 0)];
+        if (QuestLaunchCount.Value != 0)
+            return;
+        CatchUp(Math.Min((lastUnlockedLevel - 1) / LevelsOfEpisode, Episodes));
+        QuestLaunchCount.Value = 1;
+    }
+
+    private static QuestData Read(XElement quest) => new()
+    {
+        Id = Number(quest, "Id"),
+        Completed_Count = Number(quest, "Completed_Count"),
+        Count = Number(quest, "Count"),
+        EpisodeNo = Number(quest, "EpisodeNo"),
+        Status = Named(quest, "Status", QuestStatus.Deactive),
+        RewardData =
+        [
+            .. quest.Elements("Reward").Select(reward =>
+                new RewardDetails(Named(reward, "rewardtype", GameRewardType.Bomb), Number(reward, "rewardvalue"))),
+        ],
+    };
+
+    private static int Number(XElement element, string name) =>
+        StoredText.Whole((string?)element.Attribute(name) ?? "");
+
+    private static T Named<T>(XElement element, string name, T otherwise)
+        where T : struct, Enum =>
+        Enum.TryParse<T>((string?)element.Attribute(name), out var value) && Enum.IsDefined(value) ? value : otherwise;
+
+    // who played before there were quests skips those of the episodes behind them
+    private void CatchUp(int episodesBehind)
+    {
+        if (episodesBehind < 1)
+            return;
+        var lastFinished = episodesBehind * QuestsOfEpisode;
+        var lastActive = Math.Min(episodesBehind + 1, Episodes) * QuestsOfEpisode;
+        foreach (var quest in Quests.Where(quest => quest.Id <= lastActive))
+            quest.Status = quest.Id <= lastFinished ? QuestStatus.Finished : QuestStatus.Active;
+    }
+}

@@ -1,0 +1,69 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Profile.Rewards;
+using Marrowbloom.Game.Start;
+
+namespace Marrowbloom.Game.Tests.Profile;
+
+public sealed class RewardTests
+{
+    private readonly GameHost _host = new();
+
+    public RewardTests() => GameStart.Prepare(_host);
+
+    [Theory]
+    [InlineData(GameRewardType.Hammer, false, 2, 0, 0, 2)]
+    [InlineData(GameRewardType.Bomb, false, 2, 0, 0, 2)]
+    [InlineData(GameRewardType.Coin, false, 0, 2, 0, 0)]
+    [InlineData(GameRewardType.InfiniteLife, true, 0, 0, 3600, 0)]
+    [InlineData(GameRewardType.InfiniteLife, false, 0, 0, 7200, 0)]
+    [InlineData(GameRewardType.OnFire, false, 0, 0, 0, 2)]
+    public void A_reward_of_two_pays_by_its_kind(
+        GameRewardType kind, bool isDaily, int boosters, int coins, int seconds, int counted)
+    {
+        UserProfile.TellRunningTheme(() => UserProfile.LevelFiveTheme);
+        UserProfile.UpdateCollectedRewards(kind, 2, isDaily);
+
+        var lives = LifeController.Instance;
+        Assert.Equal(boosters, UserProfile.GetPowerCount((int)kind));
+        Assert.Equal(boosters, UserProfile.PowerDetails.Sum(power => power.PowerCount));
+        Assert.Equal(coins, UserProfile.CoinBalance);
+        Assert.Equal(seconds, lives.IsInfiniteTimer ? (lives.RefillTimer - _host.Clock.Utc).TotalSeconds : 0);
+        Assert.Equal(counted, UserProfile.GetLevelData(1)!.FreePowers);
+    }
+
+    [Theory]
+    [InlineData("1_1_3", "1_0_5", false, "1 3, -1 -1")]
+    [InlineData("1_0_3", "1_-1_5", false, "0 3, -1 -1")]
+    [InlineData("1_-1_3", "1_-1_5", false, "-1 3, -1 -1")]
+    [InlineData("1_0_3;2_1_4", "1_1_5", false, "1 3, 1 4")]
+    [InlineData("1_0_3", "1_0_5;2_1_6", false, "0 3, 1 6")]
+    [InlineData("NA", "1_1_5", false, "1 5, -1 -1")]
+    [InlineData("1_x_3;2_1_4", "1_1_5", false, "0 9, -1 -1")]
+    [InlineData("1_0_3", "1_1_5", true, "0 3, -1 -1")]
+    [InlineData("NA", "1_1_5", true, "-1 -1, -1 -1")]
+    public void The_chests_of_cloud_and_device_are_merged(string cloud, string local, bool isOther, string stored)
+    {
+        (EpisodePreferences.Reward(1).Value, EpisodePreferences.RewardType(1).Value) = (0, 9);
+        UserProfile.SetEpisodeRewardPrefs(cloud, local, isOther, "1_77");
+
+        Assert.Equal(stored, $"{Chest(1)}, {Chest(2)}");
+        Assert.Equal(isOther ? "1_77" : "1_0", UserProfile.GetEpisodeStartTime());
+
+        static string Chest(int n) => $"{EpisodePreferences.Reward(n).Value} {EpisodePreferences.RewardType(n).Value}";
+    }
+
+    [Theory]
+    [InlineData(39, "NA", "0010")]
+    [InlineData(40, "1_-1_-1", "0010")]
+    [InlineData(100, "1_-1_-1", "1011")]
+    public void Chest_and_story_follow_the_level(int level, string chest, string pictures)
+    {
+        UserProfile.LastUnlokedLevel = level;
+        UserProfile.SetStoryBoardPrefs();
+
+        Assert.Equal(chest, UserProfile.GetEpisodeRewardStatus());
+        Assert.Equal(pictures, string.Concat(Enumerable.Range(2, 4).Select(n => EpisodePreferences.StoryBoard(n).Value)));
+    }
+}
