@@ -17,6 +17,7 @@ internal sealed class AppArea(KeyManager? keys) : Area
         managers.Add<RemoteConfig>();
         managers.Add<Constants>();
         managers.Add<IpAddressManager>();
+        managers.Add<Outside.Outside>();
         managers.Add<CampaignManager>();
         managers.Add<LocaleManager>();
         managers.Add<AudioManager>();

@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Outside;
 
 namespace Marrowbloom.Game.App;
 
@@ -20,7 +21,7 @@ public sealed class Consent : Singleton<Consent>
     public void UserAgeFetched()
     {
         var isGiven = IsGrownUp;
-        Constants.AWSSync = false; // the cloud stays off until a setting of its own turns it on
+        Constants.AWSSync = isGiven && Outside.Outside.Side != ServiceSide.None && Constants.ConfiguredAWSSync;
         Constants.IsAgeAbove13 = isGiven;
         if (isGiven)
             AppPreferences.GetIpAddress.Value = 1;

@@ -29,7 +29,7 @@ public sealed partial class UserProfile
     {
         Instance._otherGamesList.Load();
         SpotAds?.TakeBannerChoices();
-        if (Instance.Host.Device.IsOnline)
+        if (IsInternetAvailable)
             return;
         SpotAds?.ExpectPictures(SpotAdPriorityList.Sum(game => game.BannerName.Split(',').Length));
         if (Instance._otherGamesList.HasStoredGames)

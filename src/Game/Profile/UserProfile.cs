@@ -2,6 +2,7 @@ using System.Xml.Linq;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Progress;
@@ -36,6 +37,9 @@ public sealed partial class UserProfile : Singleton<UserProfile>
     public static string AppVersion => KeyManager.Instance.GetFieldValue("Version", "1.2.9");
 
     public static string PlatForm => KeyManager.Instance.GetFieldValue("Platform", "Google");
+
+    /// <summary>Whether the services can be reached. Those on this computer need no network.</summary>
+    public static bool IsInternetAvailable => Outside.IsOnline;
 
     /// <summary>Seconds from the start of the program until the main menu was ready.</summary>
     public static float GameLoadingTime { get => Instance._gameLoadingTime; set => Instance._gameLoadingTime = value; }

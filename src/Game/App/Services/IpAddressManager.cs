@@ -1,9 +1,13 @@
+using Marrowbloom.Game.App.Configuration;
+
 namespace Marrowbloom.Game.App.Services;
 
 /// <summary>Tells which cloud resources to use, and the time for records that are stored or sent.</summary>
 public sealed class IpAddressManager : Singleton<IpAddressManager>
 {
-    public GameUser GameUserType => GameUser.Local;
+    /// <summary>The setting Backend: "live", or else the test resources.</summary>
+    public GameUser GameUserType { get; } =
+        KeyManager.Instance.GetFieldValue("Backend", "test") == "live" ? GameUser.Live : GameUser.Local;
 
     /// <summary>Times come from the device's clock; no server is asked.</summary>
     public bool IsLocalTimeUsed => true;

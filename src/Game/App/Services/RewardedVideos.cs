@@ -9,7 +9,7 @@ public sealed class RewardedVideos : Singleton<RewardedVideos>
     /// <summary>Shows a video and calls back once it was watched to its end.</summary>
     public Action<Action>? Service { get; set; }
 
-    public bool IsAdAvailable => Service is not null && Host.Device.IsOnline;
+    public bool IsAdAvailable => Service is not null && Outside.Outside.IsOnline;
 
     public void Show(Action watched) => Service?.Invoke(watched);
 }

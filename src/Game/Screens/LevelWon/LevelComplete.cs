@@ -113,7 +113,8 @@ public sealed partial class LevelComplete : Window
     /// <summary>The window that asks something after this win, if it is time for one.</summary>
     private string? FindQuestion()
     {
-        if (!Host.Device.IsOnline || !IsMainMap || _level < UserProfile.LastUnlokedLevel - 1 || _asked.Contains(_level))
+        if (!UserProfile.IsInternetAvailable || !IsMainMap || _level < UserProfile.LastUnlokedLevel - 1
+            || _asked.Contains(_level))
             return null;
         var question = Constants.IsAgeAbove13 && LevelPrompts.AsksForRating(_level) && ProfilePreferences.RateUsDone.Value == 0
             ? "ReviewGame"

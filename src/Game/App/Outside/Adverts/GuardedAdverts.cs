@@ -1,0 +1,26 @@
+namespace Marrowbloom.Game.App.Outside.Adverts;
+
+/// <summary>
+/// One network's adverts behind the <see cref="Gate"/>'s guard. Without a network nothing loads or shows.
+/// </summary>
+internal sealed class GuardedAdverts(Gate gate, IAdverts? network) : IAdverts
+{
+    public Answer<Done> Load(AdKind kind, string unit) => gate.Guard(network, port => port.Load(kind, unit));
+
+    public Answer<AdEnd> Show(AdKind kind, string unit) =>
+        gate.Guard(network, port => port.Show(kind, unit), waitsForPlayer: true);
+
+    public IDisposable Banner(BannerPlace place, string unit)
+    {
+        IDisposable banner = new NoBanner();
+        gate.Tell(network, port => banner = port.Banner(place, unit));
+        return banner;
+    }
+
+    private sealed class NoBanner : IDisposable
+    {
+        public void Dispose()
+        {
+        }
+    }
+}

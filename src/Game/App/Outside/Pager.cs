@@ -1,0 +1,49 @@
+namespace Marrowbloom.Game.App.Outside;
+
+/// <summary>Calls that take several requests: each goes after the reply to the last, and an error ends them.</summary>
+public static class Pager
+{
+    public static Answer<IReadOnlyList<Row>> QueryAll(this ITables tables, Query query) =>
+        All<Row, Key>(after => tables.Query(query, after).Map(page => (page.Rows, page.Next)));
+
+    public static Answer<IReadOnlyList<Row>> ScanAll(this ITables tables, Table table, params Test[] filter) =>
+        All<Row, Key>(after => tables.Scan(table, filter, after).Map(page => (page.Rows, page.Next)));
+
+    public static Answer<IReadOnlyList<string>> ListAll(this IObjects objects, Location where, string prefix) =>
+        All<string, string>(after => objects.List(where, prefix, after).Map(names => (names.Items, names.Next)));
+
+    /// <summary>Replaces any number of rows, a batch at a time.</summary>
+    public static Answer<Done> PutAll(this ITables tables, Table table, IEnumerable<Row> rows)
+    {
+        var batches = new Queue<Row[]>(rows.Chunk(ITables.BatchSize));
+        if (batches.Count == 0)
+            return Answer.Done();
+        return All<Done, object>(_ => tables.Put(table, batches.Dequeue())
+            .Map(_ => ((IReadOnlyList<Done>)[], batches.Count > 0 ? (object)batches : null))).Map(_ => default(Done));
+    }
+
+    private static Answer<IReadOnlyList<T>> All<T, TPlace>(Func<TPlace?, Answer<(IReadOnlyList<T>, TPlace?)>> ask)
+        where TPlace : class
+    {
+        var all = new Answer<IReadOnlyList<T>>();
+        var gathered = new List<T>();
+        Follow(null);
+        return all;
+
+        void Follow(TPlace? after) => ask(after).Watch(reply =>
+        {
+            if (reply.Error is { } error)
+            {
+                all.Arrive(Reply<IReadOnlyList<T>>.Failed(error));
+                return;
+            }
+
+            var (items, next) = reply.Value;
+            gathered.AddRange(items);
+            if (next is null)
+                all.Arrive(Reply<IReadOnlyList<T>>.Of(gathered));
+            else
+                Follow(next);
+        });
+    }
+}

@@ -1,0 +1,28 @@
+using Marrowbloom.Game.App.Outside.Adverts;
+using Marrowbloom.Game.App.Outside.Purchases;
+using Marrowbloom.Game.App.Outside.Social;
+
+namespace Marrowbloom.Game.App.Outside;
+
+/// <summary>The ports of one side. One that the side doesn't have answers every call with an error.</summary>
+public sealed record Ports
+{
+    public ITables? Tables { get; init; }
+
+    public IObjects? Objects { get; init; }
+
+    public IIdentity? Identity { get; init; }
+
+    public IWeb? Web { get; init; }
+
+    public ISocial? Social { get; init; }
+
+    public IPurchases? Purchases { get; init; }
+
+    public IAdverts? FirstAdverts { get; init; }
+
+    public IAdverts? SecondAdverts { get; init; }
+
+    /// <summary>The line that this side wants a form to show, in the player's language; none: nothing to say.</summary>
+    public Func<NoticeKind, string?> Notice { get; init; } = static _ => null;
+}
