@@ -27,6 +27,9 @@ public class UiImage : UiRect
 
     public Side FillFrom { get; set; }
 
+    /// <summary>Brightens the picture by this share of itself.</summary>
+    public float Brightening { get; set; }
+
     public Tween FillTo(float share, double seconds) => Start(TweenProperty.Fill, new(share, 0, 0, 0), seconds);
 
     protected internal override Vector4 Read(TweenProperty property) =>
@@ -57,7 +60,13 @@ public class UiImage : UiRect
 
     private void DrawWhole(Painter painter, Sprite sprite)
     {
-        var shade = painter.Shade(Tint);
+        DrawShaded(painter, sprite, painter.Shade(Tint));
+        if (Brightening > 0)
+            DrawShaded(painter, sprite, painter.Shade(Tint.WithAlpha(Tint.A * Brightening), isLight: true));
+    }
+
+    private void DrawShaded(Painter painter, Sprite sprite, uint shade)
+    {
         if (sprite.Slice is { } edges && Size != sprite.Size)
             painter.Stretched(sprite, edges, Box, shade);
         else

@@ -15,6 +15,19 @@ public struct ObjectList
 
     public readonly Enumerator GetEnumerator() => new(_items);
 
+    /// <summary>A copy of the children of one kind.</summary>
+    public readonly List<T> OfType<T>()
+    {
+        var found = new List<T>();
+        foreach (var child in this)
+        {
+            if (child is T match)
+                found.Add(match);
+        }
+
+        return found;
+    }
+
     internal void Insert(int index, GameObject child)
     {
         var items = Writable(Count + 1);

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Engine.Text;
@@ -23,6 +25,9 @@ public sealed class Fonts
     public float LineHeight { get; set; } = 1.25f;
 
     internal GlyphPage Page => _page ??= new GlyphPage(side: _host.Device.Height > 2048 ? 4096 : 2048);
+
+    /// <summary>A white spot among the letters, of which plain shapes are drawn.</summary>
+    public (TexturePage Page, Vector2 Spot) White => (Page, Page.White);
 
     /// <summary>Counts how often the page of letters started anew.</summary>
     internal int Edition => _page?.Edition ?? 0;

@@ -40,7 +40,8 @@ public sealed class SelectAvatarTests
         _host.Run(1);
         _host.TapText(shown);
         _host.Type(new string('\b', 16) + name);
-        _host.TapPicture(avatar.AvatarImage);
+        if (avatar.AvatarId != UserProfile.AvatarId)
+            _host.TapPicture(avatar.AvatarImage);
         _host.Run(1);
     }
 

@@ -19,6 +19,7 @@ public abstract class Window : Component, INavigationController
 
     private UiRect? _content;
     private (Locale, Box)? _built;
+    private Action? _whenBuilt;
     private bool _isLeaving;
 
     protected Window() => Motion = new WindowMotion(this);
@@ -91,7 +92,13 @@ public abstract class Window : Component, INavigationController
         _content.Fill();
         Motion.Forget();
         Build(_content);
+        var finish = _whenBuilt;
+        _whenBuilt = null;
+        finish?.Invoke();
     }
+
+    /// <summary>Runs when <see cref="Build"/> has ended: for parts that take their size from what was put in them.</summary>
+    internal void WhenBuilt(Action finish) => _whenBuilt += finish;
 
     /// <summary>Makes the picture below <paramref name="root"/>, which covers the screen.</summary>
     protected abstract void Build(UiRect root);

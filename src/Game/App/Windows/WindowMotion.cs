@@ -7,16 +7,17 @@ using Marrowbloom.Game.App.Audio;
 namespace Marrowbloom.Game.App.Windows;
 
 /// <summary>
-/// How a window comes and goes: the screen behind a popup darkens, the panel drops in, then its parts pop up one after
-/// the other. Full screens change through cream.
+/// How a window comes and goes: the screen behind a popup darkens, the panel drops in and its parts swell in it, all
+/// within 0.3 s. It leaves as a whole, with its dark layer. Full screens change through cream.
 /// </summary>
 public sealed class WindowMotion
 {
     private const float Drop = 60;
-    private const double PanelTime = 0.32;
-    private const double PopTime = 0.24;
-    private const double PopGap = 0.05;
-    private const double LongestPops = 0.4;
+    private const double PanelTime = 0.26;
+    private const double PopTime = 0.2;
+    private const double PopGap = 0.025;
+    private const double LongestPops = 0.1;
+    private const float PopFrom = 0.7f;
 
     private static readonly Colour Cream = Colour.Hex("#FFF6E0");
     private static readonly Colour Dusk = Colour.Hex("#41196E");
@@ -34,7 +35,7 @@ public sealed class WindowMotion
     /// <summary>Names what drops in as a whole.</summary>
     public void SetPanel(UiRect panel) => _panel = panel;
 
-    /// <summary>Lets a part pop up after the panel has come, in the order of these calls.</summary>
+    /// <summary>Lets a part swell while the panel comes, in the order of these calls.</summary>
     public void AddPop(UiRect part) => _pops.Add(part);
 
     internal void Forget()
@@ -57,24 +58,24 @@ public sealed class WindowMotion
         UIAudioController.Instance.PlayPopupSound();
         _backdrop ??= Cover(Dusk);
         _backdrop.SetSiblingIndex(0);
-        _backdrop.Alpha = 0;
-        _backdrop.FadeTo(BackdropAlpha, 0.16).SetEase(Ease.Linear);
+        _backdrop.Alpha = BackdropAlpha;
+        _window.Object.Alpha = 0;
+        _window.Object.FadeTo(1, 0.12).SetEase(Ease.OutQuad);
         if (_panel is not null)
         {
             var place = _panel.Position;
             _panel.Position = place + new Vector2(0, Drop);
-            _panel.Scale = new(0.8f);
-            _panel.Alpha = 0;
-            _panel.FadeTo(1, 0.1);
+            var scale = _panel.Scale;
+            _panel.Scale *= 0.8f;
             _panel.MoveTo(place, PanelTime).SetEase(Ease.OutBack);
-            _panel.ScaleTo(1, PanelTime).SetEase(Ease.OutBack);
+            _panel.ScaleTo(scale, PanelTime).SetEase(Ease.OutBack);
         }
 
         var gap = Math.Min(PopGap, LongestPops / Math.Max(1, _pops.Count));
         for (var i = 0; i < _pops.Count; i++)
         {
-            _pops[i].Scale = new(0.01f); // a tap finds nothing yet
-            _pops[i].ScaleTo(1, PopTime).SetEase(Ease.OutBack).SetDelay(PanelTime * 0.6 + gap * i);
+            _pops[i].Scale = new(PopFrom);
+            _pops[i].ScaleTo(1, PopTime).SetEase(Ease.OutBack).SetDelay(gap * i);
         }
     }
 
@@ -87,9 +88,9 @@ public sealed class WindowMotion
         }
 
         UIAudioController.Instance.PlayDespawnSound();
-        _backdrop?.FadeTo(0, 0.16).SetEase(Ease.Linear);
-        _panel?.ScaleTo(0.9f, 0.16).SetEase(Ease.InCubic);
-        _panel?.FadeTo(0, 0.16).SetEase(Ease.InCubic);
+        _window.Object.StopTweens();
+        _window.Object.FadeTo(0, 0.16).SetEase(Ease.InQuad);
+        _panel?.ScaleTo(_panel.Scale * 0.9f, 0.16).SetEase(Ease.InCubic);
     }
 
     private UiPlain Cover(Colour colour)

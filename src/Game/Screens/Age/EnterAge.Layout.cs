@@ -16,34 +16,33 @@ public sealed partial class EnterAge
 
     protected override void Build(UiRect root)
     {
-        var size = IsPortrait ? new(Panel.Width, 960) : Panel.Wide;
-        var panel = new Panel(root, size, Texts.Get("txtAgeTitle"), canClose: false);
-        var (about, choices) = panel.Split(aboutHeight: 300);
-
-        var question = new Label(about, Texts.Get("txtAgeDeclimer"), Ink.Heading, new(500, 130), isLong: true);
-        question.Place(At.Top, 0, IsPortrait ? -65 : -130);
-        var well = new UiImage(about, "ui/well") { Size = new(220, 104) }.Place(At.Top, 0, IsPortrait ? -192 : -280);
+        var sheet = new Sheet(root, Texts.Get("txtAgeTitle"), canClose: false);
+        if (sheet.IsWide)
+            sheet.About.Marlo("greeting", 170);
+        sheet.About.Text(Texts.Get("txtAgeDeclimer"), Ink.Heading, mostHeight: 130);
+        var well = new UiImage(sheet.About, "ui/well") { Size = new(260, 112) };
         _field = new UiText(well, _userAge, Ink.BigNumber) { Size = well.Size };
         _blink = new UiPlain(well) { Tint = Ink.Plum, Size = new(5, 58) };
         _blink.FadeTo(0, 0.5).SetEase(Ease.InCubic).SetLoops(-1, back: true);
-        new LinkButton(about, "txtPrivacyPolicy", "PrivacyPolicyAge").Place(At.Top, 0, IsPortrait ? -274 : -400);
+        _ = new LinkButton(sheet.About, "txtPrivacyPolicy", "PrivacyPolicyAge");
 
+        var keys = new UiGrid(sheet.Choices, 3, KeySize, new(14, 8));
         for (var digit = 1; digit <= 9; digit++)
-            AddDigit(choices, (digit - 1) % 3, (digit - 1) / 3, digit);
-        AddDigit(choices, 1, 3, 0);
-        _ = new UiImage(AddKey(choices, 0, 3, CancelPressed).Face, "ui/arrow") { Size = new(56), Scale = new(-1, 1), Position = new(0, 3) };
+            AddDigit(keys, digit);
+        var cancel = AddKey(keys, CancelPressed);
+        _ = new UiImage(cancel.Face, "ui/arrow") { Size = new(56), Scale = new(-1, 1), Position = new(0, 3) };
+        AddDigit(keys, 0);
 
-        _ok = TextButton.AddMain(choices, "ok", OKPressed);
+        _ok = sheet.Choices.Main("ok", OKPressed);
         ShowAge();
     }
 
-    private static GatedButton AddKey(UiRect parent, int column, int row, Action action) =>
-        new GatedButton(parent, "ui/slot", KeySize, action) { Delay = 0, BlockTime = 0 }
-            .Place(At.Top, (column - 1) * (KeySize.X + 14), -KeySize.Y / 2 - row * (KeySize.Y + 8));
+    private static GatedButton AddKey(UiRect parent, Action action) =>
+        new(parent, "ui/slot", KeySize, action) { Delay = 0, BlockTime = 0 };
 
-    private void AddDigit(UiRect parent, int column, int row, int digit)
+    private void AddDigit(UiRect parent, int digit)
     {
-        var key = AddKey(parent, column, row, () => NumberPressed(digit));
+        var key = AddKey(parent, () => NumberPressed(digit));
         _ = new UiText(key.Face, $"{digit}", Ink.Message with { Size = 54 }) { Size = KeySize, Position = new(0, 3) };
     }
 

@@ -12,12 +12,10 @@ public sealed partial class SelectAvatar
 
     protected override void Build(UiRect root)
     {
-        var size = IsPortrait ? new(Panel.Width, 980) : Panel.Wide;
-        var panel = new Panel(root, size, Texts.Get("txtAvatarTitle"));
-        var (about, choices) = panel.Split(aboutHeight: 270);
-
-        _preview = new UiImage(about) { Size = new(150) }.Place(At.Top, 0, IsPortrait ? -85 : -170);
-        var well = new UiImage(about, "ui/well") { Size = new(420, 76) }.Place(At.Top, 0, IsPortrait ? -210 : -310);
+        var sheet = new Sheet(root, Texts.Get("txtAvatarTitle"));
+        var stage = sheet.About.Stage(new(sheet.IsWide ? 200 : 150));
+        _preview = new UiImage(stage) { Size = stage.Size };
+        var well = new UiImage(sheet.About, "ui/well") { Size = new(420, sheet.IsWide ? 104 : 76) };
         var name = new UiField(well, Ink.Heading)
         {
             Size = new(370, 60),
@@ -28,14 +26,14 @@ public sealed partial class SelectAvatar
         name.Changed.Connect(name, text => _name = text);
 
         _slots.Clear();
+        var grid = new UiGrid(sheet.Choices, 5, new(98), new(4));
         for (var i = 0; i < UserAvatar.All.Count; i++)
         {
             var avatar = UserAvatar.All[i];
-            var slot = new SlotButton(choices, avatar.AvatarImage, 98, () => OnAvatarButtonClicked(avatar.AvatarId));
-            _slots.Add(slot.Place(At.Top, (i % 5 - 2) * 102, -53 - i / 5 * 102));
+            _slots.Add(new SlotButton(grid, avatar.AvatarImage, 98, () => OnAvatarButtonClicked(avatar.AvatarId)));
         }
 
-        TextButton.AddMain(choices, "txtSave", SaveDetails);
+        sheet.Choices.Main("txtSave", SaveDetails);
         ShowChoice();
     }
 

@@ -9,28 +9,26 @@ namespace Marrowbloom.Game.Screens.Boosters;
 public sealed partial class BoostScreen
 {
     private readonly List<SlotButton> _slots = [];
+    private TextButton _play = null!;
+
+    /// <summary>The middle booster and the main button, for what explains them from above.</summary>
+    internal (UiRect Boosters, UiRect Play) Places => (_slots[1], _play);
 
     protected override void Build(UiRect root)
     {
-        var panel = new LevelPanel(root, IsPortrait ? new(Panel.Width, 790) : Panel.Wide, Texts.Get("txt_level", Level));
-        var (about, choices) = panel.Split(aboutHeight: 280);
-        new StarRow(about, Stars).Place(At.Top, 0, IsPortrait ? -40 : -130);
-        new Label(about, Texts.Get("txt_levelObj"), Ink.Heading, new(Panel.ContentWidth, 50))
-            .Place(At.Top, 0, IsPortrait ? -126 : -262);
+        var sheet = Sheet.OfLevel(root, Texts.Get("txt_level", Level));
+        _ = new StarRow(sheet.About.Stage(new(284, 110)), Stars);
+        sheet.About.Heading(Texts.Get("txt_levelObj"));
         var goals = _goals.Select(goal => (goal.Icon, (string?)Numbers.Narrow(goal.Count)));
-        new RewardRow(about, Panel.ContentWidth, [.. goals]).Place(At.Top, 0, IsPortrait ? -212 : -352);
+        _ = new RewardRow(sheet.About, Panel.ContentWidth, [.. goals]);
 
-        new Label(choices, Texts.Get("txtChooseBoosters"), Ink.Heading, new(Panel.ContentWidth, 50)) { IsOn = _areOpen }
-            .Place(At.Top, 0, IsPortrait ? -34 : -64);
+        sheet.Choices.Heading(Texts.Get("txtChooseBoosters")).IsOn = _areOpen;
+        var row = sheet.Choices.Row(164, gap: 20);
         _slots.Clear();
         foreach (var booster in _boosters)
-        {
-            var slot = new SlotButton(choices, PowerPictures.Of((int)booster.Power), 156, () => OnPowerClick(booster));
-            _slots.Add(slot.Place(At.Top, (_slots.Count - 1) * 176, IsPortrait ? -142 : -180));
-        }
-
-        new TextButton(choices, ButtonLook.Green, Texts.Get("txtPlay"), OnPlayButtonPressed, TextButton.Main)
-            .Place(At.Bottom, 0, IsPortrait ? Panel.MainButtonHeight : 130).Breathe();
+            _slots.Add(new SlotButton(row, PowerPictures.Of((int)booster.Power), 156, () => OnPowerClick(booster)));
+        _play = sheet.Choices.Main("txtPlay", OnPlayButtonPressed);
+        _play.Breathe();
         CoinCounter.AddTo(root);
         UpdatePowerData();
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
@@ -12,11 +13,16 @@ public sealed class UnlockBoostPower : Window
 
     protected override void Build(UiRect root)
     {
-        StackManager.Instance.Find<BoostScreen>()?.LiftBoosters(this);
-        var bubble = new SpeechBubble(root, Texts.Get("txtBoosterHelp"), new(520, 250));
-        Motion.SetPanel(bubble.Place(At.Middle, IsPortrait ? 30 : -270, IsPortrait ? 290 : 200));
-        new Marlo(root, "greeting", 210).Place(At.Middle, IsPortrait ? -190 : -490, IsPortrait ? -40 : -150);
+        var screen = StackManager.Instance.Find("BoostScreen") as BoostScreen;
+        screen?.LiftBoosters(this);
+        var (boosters, play) = screen?.Places is var (row, button)
+            ? (root.ToLocal(row.WorldPosition), root.ToLocal(button.WorldPosition))
+            : (new Vector2(0, -130), new Vector2(0, -300));
+
+        // he stands beside the boosters where there is room, else above them
+        var speech = new MarloSpeaks(root, Texts.Get("txtBoosterHelp"));
+        Motion.SetPanel(speech.Place(At.Middle, -boosters.X * 1.1f, boosters.X > 0 ? 0 : boosters.Y + 100 + speech.Size.Y / 2));
         new TextButton(root, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main) { Delay = 0 }
-            .Place(At.Middle, IsPortrait ? 0 : 307, IsPortrait ? -320 : -235);
+            .Place(At.Middle, play.X, play.Y);
     }
 }

@@ -20,22 +20,19 @@ public sealed class HelpScreen : Window
 
     protected override void Build(UiRect root)
     {
-        var panel = new Panel(root, IsPortrait ? new(Panel.Width, 930) : Panel.Wide, Texts.Get("txtHelp"));
-        var (about, choices) = panel.Split(aboutHeight: 270);
-        if (!IsPortrait)
-            new Marlo(about, "greeting", 240).Place(At.Top, 0, -255);
-        new Label(about, Texts.Get("txtHelpText"), Ink.Message, new(500, 230), isLong: true)
-            .Place(At.Top, 0, IsPortrait ? -125 : -410);
+        var sheet = new Sheet(root, Texts.Get("txtHelp"));
+        if (sheet.IsWide)
+            sheet.About.Marlo("greeting", 220);
+        sheet.About.Text(Texts.Get("txtHelpText"));
         for (var i = 0; i < Groups.Length; i++)
         {
             var (pieces, power) = Groups[i];
-            var well = new UiImage(choices, "ui/well") { Size = new(Panel.ContentWidth, 122) };
-            well.Place(At.Top, 0, -62 - 130 * i);
+            var well = sheet.Choices.Well(116);
             new CountedPicture(well, $"board/piece-{i + 1}", 84, $"{pieces}").Place(At.Middle, -130, 2);
             new UiImage(well, "ui/arrow") { Size = new(64) }.Place(At.Middle, 0, 2);
             new UiImage(well, power) { Size = new(98) }.Place(At.Middle, 130, 2);
         }
 
-        TextButton.AddMain(choices, "ok", Close);
+        sheet.Choices.Main("ok", Close);
     }
 }

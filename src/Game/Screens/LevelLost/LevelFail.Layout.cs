@@ -11,39 +11,33 @@ public sealed partial class LevelFail
 {
     protected override void Build(UiRect root)
     {
-        var panel = new LevelPanel(
-            root, IsPortrait ? new(Panel.Width, 790) : Panel.Wide, Texts.Get("txt_levelFailed", UserProfile.CurrentLevel));
-        var (about, choices) = panel.Split(aboutHeight: 300);
+        var sheet = Sheet.OfLevel(root, Texts.Get("txt_levelFailed", UserProfile.CurrentLevel));
         if (_isOutOfMoves)
-        {
-            new Label(about, Texts.Get("txt_outmoves"), Ink.Message with { Size = 58 }, new(Panel.ContentWidth, 76))
-                .Place(At.Top, 0, IsPortrait ? -30 : -90);
-        }
-
-        new Marlo(about, "sad", (IsPortrait ? 230 : 300) + (_isOutOfMoves ? 0 : 40)).Place(At.Top, 0, IsPortrait ? -278 : -430);
+            sheet.About.Text(Texts.Get("txt_outmoves"), Ink.Message with { Size = 58 }, mostHeight: 76);
+        sheet.About.Marlo("sad", 230);
 
         var goals = _goals.Select(goal => (goal.Icon, goal.Left > 0 ? Numbers.Narrow(goal.Left) : null));
-        new RewardRow(choices, Panel.ContentWidth, [.. goals]).Place(At.Top, 0, IsPortrait ? -72 : -120);
-        AddHeart(choices).Place(At.Top, 0, IsPortrait ? -184 : -250);
-        new TextButton(choices, ButtonLook.Green, Texts.Get("txtTryAgain"), OnReplayButtonPressed, new(430, 125))
-            .Place(At.Bottom, 0, IsPortrait ? Panel.MainButtonHeight : 130).Breathe();
+        _ = new RewardRow(sheet.Choices, Panel.ContentWidth, [.. goals]);
+        AddHeart(sheet.Choices);
+        new TextButton(sheet.Choices, ButtonLook.Green, Texts.Get("txtTryAgain"), OnReplayButtonPressed, new(430, 125))
+            .Breathe();
     }
 
     /// <summary>The life that the level has cost: a full heart turns empty, unless lives are endless.</summary>
-    private UiRect AddHeart(UiRect parent)
+    private void AddHeart(SheetColumn column)
     {
-        var row = new UiRect(parent, "Heart") { Size = new(Panel.ContentWidth, 80) };
+        var row = column.Room(80);
         if (LifeController.Instance.IsInfiniteTimer)
         {
             _ = new UiImage(row, "ui/heart-infinite") { Size = new(78) };
-            return row;
+            return;
         }
 
         var text = new Label(row, Texts.Get("txtLifeLost"), Ink.Heading, new(380, 60)).Place(At.Middle, 44);
         var heart = new UiImage(row, _isHeartBroken ? "ui/heart-empty" : "ui/heart-full") { Size = new(72) };
         heart.Place(At.Middle, 44 - text.Extent.X / 2 - 50);
         if (_isHeartBroken)
-            return row;
+            return;
         text.Alpha = 0;
         heart.Scale = new(0.01f);
         heart.ScaleTo(1, 0.25).SetDelay(0.8).SetEase(Ease.OutBack);
@@ -55,6 +49,5 @@ public sealed partial class LevelFail
             heart.Sprite = heart.Host.Assets.Sprite("ui/heart-empty");
             heart.ShakeTurned(12, 0.4);
         });
-        return row;
     }
 }

@@ -1,6 +1,4 @@
-using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -13,28 +11,22 @@ public sealed partial class LevelComplete
 
     protected override void Build(UiRect root)
     {
-        var rays = new UiImage(root, "ui/rays") { Size = new(1700), Tint = Colour.White.WithAlpha(0.55f) };
-        rays.Place(At.Middle, IsPortrait ? 0 : -300, IsPortrait ? 240 : 60);
-        rays.TurnBy(360, 60).SetEase(Ease.Linear).SetLoops(-1);
+        _air = new UiRect(root, "Air");
+        _air.Fill();
+        var sheet = Sheet.OfLevel(root, Texts.Get("txt_levelComplete", _level));
+        var starHeight = sheet.IsWide ? 190 : 224;
+        _starRow = new StarRow(sheet, _shownStars, starHeight).Place(At.Top, 0, sheet.Headroom + starHeight * 0.52f);
+        _starRow.SetSiblingIndex(0);
+        sheet.Headroom += starHeight;
+        Sunburst.Behind(root, _starRow);
 
-        _air = new UiRect(root, "Air") { Size = root.Size };
-        var panel = new LevelPanel(
-            root, IsPortrait ? new(Panel.Width, 610) : Panel.Wide, Texts.Get("txt_levelComplete", _level));
-        var (about, choices) = panel.Split(aboutHeight: 150);
-        if (IsPortrait)
-            panel.Position = new(0, -120);
-        _starRow = new StarRow(IsPortrait ? panel : about, _shownStars, IsPortrait ? 224 : 200);
-        _starRow.Place(At.Top, 0, IsPortrait ? 190 : -170);
-
-        new Label(about, Texts.Get(_isHighScore ? "txt_newbest" : "txt_score"), Ink.Heading, new(Panel.ContentWidth, 50))
-            .Place(At.Top, 0, IsPortrait ? -22 : -330);
-        var score = new UiText(about, Numbers.Wide(_shownStars > 0 ? _score : 0), Ink.BigNumber) { Hugs = true };
-        score.Place(At.Top, 0, IsPortrait ? -98 : -414);
+        sheet.About.Heading(Texts.Get(_isHighScore ? "txt_newbest" : "txt_score"));
+        var stage = sheet.About.Stage(new(400, 100));
+        var score = new UiText(stage, Numbers.Wide(_shownStars > 0 ? _score : 0), Ink.BigNumber) { Hugs = true };
         if (_shownStars == 0)
             score.Count(0, _score, 0.5, points => score.Text = Numbers.Wide((int)points)).SetDelay(0.4);
 
-        var well = new UiImage(choices, "ui/well") { Size = new(Panel.ContentWidth, 138) };
-        well.Place(At.Top, 0, IsPortrait ? -88 : -220);
+        var well = sheet.Choices.Well(138);
         new Marlo(well, "cheering", 172).Place(At.BottomLeft, 104, 4);
         if (_hasLifeBack)
         {
@@ -47,18 +39,13 @@ public sealed partial class LevelComplete
             new Label(well, Texts.Get("txtWellDone"), Ink.Message, new(270, 110), isLong: true).Place(At.Right, -158);
         }
 
-        var y = IsPortrait ? Panel.MainButtonHeight : 130;
+        var buttons = sheet.Choices.Row(TextButton.Main.Y);
         if (HasRateButton)
-        {
-            new TextButton(choices, ButtonLook.Blue, Texts.Get("txtRate"), Onrate, new(206, 104)) { Icon = "icons/rate" }
-                .Place(At.Bottom, -151, y);
-        }
-
+            _ = new TextButton(buttons, ButtonLook.Blue, Texts.Get("txtRate"), Onrate, new(206, 104)) { Icon = "icons/rate" };
         if (!IsLast)
         {
             var size = HasRateButton ? new(286, 125) : TextButton.Main;
-            new TextButton(choices, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, size)
-                .Place(At.Bottom, HasRateButton ? 111 : 0, y).Breathe();
+            new TextButton(buttons, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, size).Breathe();
         }
     }
 
@@ -66,6 +53,6 @@ public sealed partial class LevelComplete
     {
         _starRow.Earn(star);
         if (star == 2)
-            Petals.Shower(_air, IsPortrait ? new(0, 240) : new(-300, 60));
+            Petals.Shower(_air, _air.ToLocal(_starRow.WorldPosition));
     }
 }

@@ -17,9 +17,8 @@ public sealed class CommonPopup : Window, IMessageWindow
 
     protected override void Build(UiRect root)
     {
-        var panel = new Panel(root, new(Panel.Width, 480), Texts.Get(_titleId));
-        var text = new Label(panel, Texts.Get(_messageId), Ink.Message, new(Panel.ContentWidth, 210), isLong: true);
-        text.Place(At.Top, 0, -200);
-        TextButton.AddMain(panel, "ok", Close);
+        var column = new Sheet(root, Texts.Get(_titleId)).About;
+        column.Text(Texts.Get(_messageId));
+        column.Main("ok", Close);
     }
 }

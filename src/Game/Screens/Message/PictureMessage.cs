@@ -10,9 +10,9 @@ public abstract class PictureMessage(string titleId, string picture, string text
 {
     protected override void Build(UiRect root)
     {
-        var panel = new Panel(root, new(Panel.Width, 620), Texts.Get(titleId));
-        Motion.AddPop(new UiImage(panel, picture) { Size = new(150) }.Place(At.Top, 0, -168));
-        new Label(panel, Texts.Get(textId), Ink.Message, new(Panel.ContentWidth, 190), isLong: true).Place(At.Top, 0, -346);
-        TextButton.AddMain(panel, "ok", Close);
+        var column = new Sheet(root, Texts.Get(titleId)).About;
+        column.Picture(picture, 150);
+        column.Text(Texts.Get(textId), mostHeight: 190);
+        column.Main("ok", Close);
     }
 }

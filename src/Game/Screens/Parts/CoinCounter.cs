@@ -19,8 +19,8 @@ public sealed class CoinCounter : CounterBar
         Show(UserProfile.CoinBalance);
     }
 
-    /// <summary>Shows the coins in the corner of the screen, above a window that deals in them.</summary>
-    public static void AddTo(UiRect root) => new CoinCounter(root).Place(At.TopLeft, 160, -48);
+    /// <summary>Shows the coins in the screen's corner, above a window that deals in them. Its panel gives way.</summary>
+    public static CoinCounter AddTo(UiRect root) => new CoinCounter(root).Place(At.TopLeft, 160, -48);
 
     private void Update(CoinUpdate update)
     {

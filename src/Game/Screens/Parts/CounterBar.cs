@@ -6,6 +6,9 @@ namespace Marrowbloom.Game.Screens.Parts;
 /// <summary>What the player has of something, at the top of the screen, and a way to get more.</summary>
 public abstract class CounterBar : UiImage
 {
+    /// <summary>How much of the screen's top the counters take.</summary>
+    public const float Strip = 84;
+
     private const float Height = 52;
 
     private protected CounterBar(GameObject parent, string picture, float width, Action? onPlus)

@@ -16,6 +16,7 @@ namespace Marrowbloom.Game.Screens.Parts;
 public class GatedButton : UiRect
 {
     private const double PressTime = 0.07;
+    private const float HoverLight = 0.24f;
 
     private static readonly Vector2 Squashed = new(1.02f, 0.92f);
     private static readonly Colour Shaded = new(0.92f, 0.92f, 0.92f);
@@ -36,7 +37,7 @@ public class GatedButton : UiRect
         tap.Pressed.Connect(tap, Press);
         tap.Released.Connect(tap, Release);
         tap.Clicked.Connect(tap, Click);
-        tap.Hovered.Connect(tap, isOver => this.ScaleTo(isOver ? 1.03f : 1, 0.1));
+        tap.Hovered.Connect(tap, Hover);
         Window.Of(parent)?.Motion.AddPop(this);
     }
 
@@ -57,6 +58,13 @@ public class GatedButton : UiRect
     /// <summary>Draws the eye to the button after a rest.</summary>
     public void Breathe() =>
         _breath = Face.ScaleTo(1.03f, 0.9).SetEase(Ease.InOutSine).SetLoops(-1, back: true).SetDelay(3);
+
+    private void Hover(bool isOver)
+    {
+        var isLit = isOver && IsEnabled;
+        Face.Brightening = isLit ? HoverLight : 0;
+        this.ScaleTo(isLit ? 1.05f : 1, 0.1);
+    }
 
     private void Press()
     {

@@ -5,8 +5,8 @@ using Marrowbloom.Game.App.Windows;
 namespace Marrowbloom.Game.Screens.Parts;
 
 /// <summary>
-/// The frame of a popup in the middle of the screen, with its title and the button that closes it. Content has 38 units
-/// free on each side and begins <see cref="ContentTop"/> below the top.
+/// The frame of a popup, with its title and the button that closes it. Once the window is built it stands in the middle
+/// of the screen, clear of the counters, and shrinks where room is short. Most windows take a <see cref="Sheet"/>.
 /// </summary>
 public class Panel : UiImage
 {
@@ -19,15 +19,20 @@ public class Panel : UiImage
     /// <summary>Free space between the window's edge and what stands in it.</summary>
     public const float Margin = 38;
 
+    /// <summary>Free space below the lowest part: the frame is thicker there.</summary>
+    public const float Foot = 50;
+
     /// <summary>How high above the window's bottom the middle of its main button stands.</summary>
-    public const float MainButtonHeight = 100;
+    public const float MainButtonHeight = Foot + 62;
 
     // how far the closing button stands out, and the ribbon
     private const float Overhang = 22;
     private const float RibbonRise = 50;
 
-    /// <summary>A window with two columns, for wide screens.</summary>
+    /// <summary>The largest panel that a wide screen shows at full size.</summary>
     public static readonly Vector2 Wide = new(1230, 680);
+
+    private readonly UiRect _root;
 
     /// <param name="root">The window's root.</param>
     /// <param name="size">The size, without the ribbon above.</param>
@@ -37,15 +42,15 @@ public class Panel : UiImage
     public Panel(UiRect root, Vector2 size, string title = "", bool canClose = true, bool isHard = false)
         : base(root, "ui/panel")
     {
+        _root = root;
         Size = size;
-        // on a screen that is less wide than most, the window shrinks as a whole
-        var room = root.Size - new Vector2(2 * Overhang, 2 * Overhang + RibbonRise);
-        root.Scale = new(MathF.Min(1, MathF.Min(room.X / size.X, room.Y / size.Y)));
+        Below = new UiColumn(this, "Below") { Gap = 8 }.From(At.Top).Place(At.Bottom, 0, -4);
         var window = Window.Of(root);
         window?.Motion.SetPanel(this);
+        window?.WhenBuilt(Arrange);
         if (title.Length > 0)
         {
-            Position = new(0, -RibbonRise / 2);
+            Headroom = RibbonRise;
             window?.Motion.AddPop(new TitleRibbon(this, title, isHard).Place(At.Top, 0, RibbonRise - 62));
         }
 
@@ -53,25 +58,30 @@ public class Panel : UiImage
             new RoundButton(this, "ui/round-close", 76, window.OnCloseButtonPressed).Place(At.TopRight, -18, -20);
     }
 
-    /// <summary>
-    /// Two areas for what stands in the window: what it is about, and what there is to choose. They lie one above the
-    /// other, or side by side in a wide window.
-    /// </summary>
-    /// <param name="aboutHeight">Height of the first area where it is the upper one.</param>
-    public (UiRect About, UiRect Choices) Split(float aboutHeight)
-    {
-        var height = Size.Y - ContentTop;
-        if (Size.X > Width)
-        {
-            var column = new Vector2((Size.X - 3 * Margin) / 2, height);
-            return (
-                new UiRect(this, "About") { Size = column }.From(At.BottomLeft).Place(At.BottomLeft, Margin),
-                new UiRect(this, "Choices") { Size = column }.From(At.BottomRight).Place(At.BottomRight, -Margin));
-        }
+    /// <summary>Holds what hangs under the frame and comes and goes with it, such as friends or an offer.</summary>
+    public UiColumn Below { get; }
 
-        var (upper, lower) = (new Vector2(ContentWidth, aboutHeight), new Vector2(ContentWidth, height - aboutHeight));
-        return (
-            new UiRect(this, "About") { Size = upper }.From(At.Top).Place(At.Top, 0, -ContentTop),
-            new UiRect(this, "Choices") { Size = lower }.From(At.Bottom).Place(At.Bottom));
+    /// <summary>How far the ribbon, or whatever else stands on the frame, rises above it.</summary>
+    public float Headroom { get; set; }
+
+    /// <summary>Runs once, when all parts of the window are there.</summary>
+    protected virtual void Arrange()
+    {
+        var screen = _root.Size;
+        var countersEnd = _root.Children.OfType<CounterBar>().Select(bar => bar.Position.X + bar.Size.X / 2)
+            .DefaultIfEmpty().Max();
+        var isTitleBeside = countersEnd < (screen.X - TitleRibbon.Width) / 2;
+        var above = countersEnd == 0 ? Headroom + Overhang
+            : isTitleBeside ? MathF.Max(Headroom + Overhang, CounterBar.Strip + Overhang)
+            : Headroom + CounterBar.Strip;
+        var below = Below.Size.Y + Overhang;
+        var needed = new Vector2(Size.X + 2 * Overhang, above + Size.Y + below);
+        var scale = MathF.Min(1, MathF.Min(screen.X / needed.X, screen.Y / needed.Y));
+
+        // the root still covers the screen, so that what is tied to a corner stays there
+        _root.Scale = new(scale);
+        _root.Size = screen / scale;
+        var highest = (_root.Size.Y - Size.Y) / 2 - above;
+        Position = new(0, MathF.Min(highest, (Below.Size.Y - Headroom) / 2));
     }
 }

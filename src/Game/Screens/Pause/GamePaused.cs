@@ -21,26 +21,12 @@ public sealed class GamePaused : Window
     protected override void Build(UiRect root)
     {
         var title = Texts.Get("txt_level").Replace($" {Texts.Placeholder}", $": {UserProfile.CurrentLevel}", StringComparison.Ordinal);
-        var panel = new LevelPanel(root, IsPortrait ? new(Panel.Width, 700) : new(1180, 460), title);
-        panel.Add<TapArea>();
-        var sound = new SwitchRow(panel, "txtSound", "ui/speaker", AudioManager.Instance.SoundStatus);
-        var music = new SwitchRow(panel, "txtMusic", "ui/note", AudioManager.Instance.MusicStatus);
-        var leave = new TextButton(panel, ButtonLook.Blue, Texts.Get("txtLeave"), OnExit, new(300, 100));
-        var resume = new TextButton(panel, ButtonLook.Green, Texts.Get("txtContinue"), Close, TextButton.Main);
-        if (IsPortrait)
-        {
-            sound.Place(At.Top, 0, -172);
-            music.Place(At.Top, 0, -306);
-            leave.Place(At.Bottom, 0, 236);
-            resume.Place(At.Bottom, 0, Panel.MainButtonHeight);
-        }
-        else
-        {
-            sound.Place(At.Top, -278, -190);
-            music.Place(At.Top, 278, -190);
-            leave.Place(At.Bottom, -278, Panel.MainButtonHeight);
-            resume.Place(At.Bottom, 278, Panel.MainButtonHeight);
-        }
+        var sheet = Sheet.OfLevel(root, title);
+        sheet.Add<TapArea>();
+        _ = new SwitchRow(sheet.About, "txtSound", "ui/speaker", AudioManager.Instance.SoundStatus);
+        _ = new SwitchRow(sheet.About, "txtMusic", "ui/note", AudioManager.Instance.MusicStatus);
+        sheet.Choices.Other("txtLeave", OnExit);
+        sheet.Choices.Main("txtContinue", Close);
     }
 
     protected override void OnOpening() => _level?.Pause();

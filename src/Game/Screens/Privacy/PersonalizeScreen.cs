@@ -15,13 +15,11 @@ public sealed class PersonalizeScreen : Window
 
     protected override void Build(UiRect root)
     {
-        var panel = new Panel(root, new(Panel.Width, 560), Texts.Get("txtPrivacyTitle"), canClose: false);
-        new Label(panel, Texts.Get("txtPrivacyText"), Ink.Heading, new(Panel.ContentWidth, 230), isLong: true)
-            .Place(At.Top, 0, -215);
-        new LinkButton(panel, "txtPrivacyPolicy", "PrivacyPolicyConsent").Place(At.Bottom, 0, 200);
-        var agree = new TextButton(panel, ButtonLook.Green, Texts.Get("txtAgree"), YesIAgreePressed, TextButton.Main)
+        var column = new Sheet(root, Texts.Get("txtPrivacyTitle"), canClose: false).About;
+        column.Text(Texts.Get("txtPrivacyText"), Ink.Heading);
+        _ = new LinkButton(column, "txtPrivacyPolicy", "PrivacyPolicyConsent");
+        _ = new TextButton(column, ButtonLook.Green, Texts.Get("txtAgree"), YesIAgreePressed, TextButton.Main)
         { BlockTime = 1 };
-        agree.Place(At.Bottom, 0, Panel.MainButtonHeight);
     }
 
     private void YesIAgreePressed()

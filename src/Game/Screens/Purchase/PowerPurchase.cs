@@ -27,17 +27,21 @@ public sealed class PowerPurchase : Window
         var title = Texts.Get($"{(IsPowerPurchase ? "txt_pwrPurchseTitle" : "txt_pwrUnlockedTitle")}{PowerId}");
         if (!IsPowerPurchase)
             Petals.Shower(new UiRect(root, "Air") { Size = root.Size }, new(0, 120));
-        var panel = new Panel(root, new(Panel.Width, 560), title);
-        var picture = new CountedPicture(panel, PowerPictures.Of(PowerId), 190, IsPowerPurchase ? Numbers.Wide(offer.Count) : "");
-        Motion.AddPop(picture.Place(At.Top, IsPowerPurchase ? 0 : 110, -226));
-        if (!IsPowerPurchase)
-            new Marlo(panel, "cheering", 250).Place(At.Top, -120, -330);
-        var button = IsPowerPurchase
-            ? new TextButton(panel, ButtonLook.Orange, "", OnBuy, TextButton.Main) { Price = offer.Coins }
-            : new TextButton(panel, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
-        button.Place(At.Bottom, 0, Panel.MainButtonHeight);
+        var column = new Sheet(root, title).About;
+        var room = column.Room(250);
+        var count = IsPowerPurchase ? Numbers.Wide(offer.Count) : "";
+        var picture = new CountedPicture(room, PowerPictures.Of(PowerId), 190, count);
+        Motion.AddPop(picture.Place(At.Middle, IsPowerPurchase ? 0 : 110));
         if (IsPowerPurchase)
+        {
+            _ = new TextButton(column, ButtonLook.Orange, "", OnBuy, TextButton.Main) { Price = offer.Coins };
             CoinCounter.AddTo(root);
+        }
+        else
+        {
+            new Marlo(room, "cheering", 250).Place(At.Bottom, -120, 16);
+            column.Main("txtGreat", Close);
+        }
     }
 
     protected override void OnShown()

@@ -12,11 +12,11 @@ public sealed class QuitConfirmGame : Window
 
     protected override void Build(UiRect root)
     {
-        var panel = new Panel(root, new(Panel.Width, 510), Texts.Get("txtQuitTitle"));
-        var text = new Label(panel, Texts.Get("txtQuitGame"), Ink.Message, new(Panel.ContentWidth, 130), isLong: true);
-        text.Place(At.Top, 0, -165);
-        new TextButton(panel, ButtonLook.Blue, Texts.Get("txtLeave"), OnQuit, new(250, 90)).Place(At.Bottom, 0, 222);
-        TextButton.AddMain(panel, "txtStay", Close);
+        var sheet = new Sheet(root, Texts.Get("txtQuitTitle"));
+        sheet.About.Marlo("sad", 170);
+        sheet.About.Text(Texts.Get("txtQuitGame"), mostHeight: 130);
+        sheet.Choices.Other("txtLeave", OnQuit);
+        sheet.Choices.Main("txtStay", Close);
     }
 
     private void OnQuit()

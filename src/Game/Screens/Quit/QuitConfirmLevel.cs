@@ -1,7 +1,8 @@
-using System.Numerics;
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -18,18 +19,20 @@ public sealed class QuitConfirmLevel : Window
     protected override void Build(UiRect root)
     {
         var stakes = _level is null ? [] : EventStakes.Instance.Of(_level.Level);
-        var size = IsPortrait ? new(Panel.Width, stakes.Count > 0 ? 850 : 720) : new Vector2(1130, stakes.Count > 0 ? 580 : 470);
-        var panel = new Panel(root, size, Texts.Get("txtQuitTitle"));
-        var (about, choices) = panel.Split(aboutHeight: stakes.Count > 0 ? 460 : 330);
+        var sheet = new Sheet(root, Texts.Get("txtQuitTitle"));
         var text = Texts.Get("msg_quitConfirm") + (stakes.Count > 0 ? " " + Texts.Get("txtLoseProgress") : "");
-        new Label(about, text, Ink.Message, new(Panel.ContentWidth, 170), isLong: true).Place(At.Top, 0, IsPortrait ? -85 : -92);
-        new RewardRow(about, Panel.ContentWidth, _level?.Unmet ?? []).Place(At.Top, 0, IsPortrait ? -250 : -260);
+        if (!LifeController.Instance.IsInfiniteTimer)
+        {
+            var heart = new CountedPicture(sheet.About.Stage(new(120)), "ui/heart-full", 120, "-1");
+            heart.ScaleTo(1.06f, 0.5).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
+        }
+
+        sheet.About.Text(text, mostHeight: 170);
         if (stakes.Count > 0)
-            new RewardRow(about, Panel.ContentWidth, stakes).Place(At.Top, 0, IsPortrait ? -384 : -394);
-        new TextButton(choices, ButtonLook.Blue, Texts.Get("txtLeave"), OnQuit, new(300, 100))
-            .Place(IsPortrait ? At.Bottom : At.Middle, 0, IsPortrait ? 236 : 90);
-        new TextButton(choices, ButtonLook.Green, Texts.Get("txtStay"), Close, TextButton.Main)
-            .Place(IsPortrait ? At.Bottom : At.Middle, 0, IsPortrait ? Panel.MainButtonHeight : -50);
+            _ = new RewardRow(sheet.About, Panel.ContentWidth, stakes);
+        _ = new RewardRow(sheet.Choices, Panel.ContentWidth, _level?.Unmet ?? []);
+        sheet.Choices.Other("txtLeave", OnQuit);
+        sheet.Choices.Main("txtStay", Close);
     }
 
     protected override void OnOpening() => _level?.Pause();

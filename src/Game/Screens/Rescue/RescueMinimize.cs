@@ -1,7 +1,9 @@
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Rescue;
 
@@ -16,6 +18,10 @@ public sealed class RescueMinimize : Window
 
     protected override void Build(UiRect root)
     {
+        var back = new TextButton(root, ButtonLook.Green, Texts.Get("txtContinue"), Close, new(340, 104)) { Delay = 0 };
+        var arrow = new RoundButton(back, "ui/round-plain", 64, Close) { Delay = 0 }.Place(At.Left, 0, 4);
+        _ = new UiImage(arrow.Face, "ui/arrow") { Size = new(44), Turn = 90 };
+        back.Place(IsPortrait ? At.Bottom : At.BottomRight, IsPortrait ? 0 : -190, 76).Breathe();
     }
 
     protected override void OnShown() => Listen(Object.Get<TapArea>()!.Clicked, Close);

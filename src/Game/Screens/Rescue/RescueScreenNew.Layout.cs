@@ -10,86 +10,57 @@ namespace Marrowbloom.Game.Screens.Rescue;
 
 public sealed partial class RescueScreenNew
 {
-    private const float ButtonStep = 122;
     private const float HelpSize = 72;
 
     private readonly List<GameObject> _stakePictures = [];
 
-    private static float CountdownHeight => SpinTimer.Left > TimeSpan.Zero ? 34 : 0;
-
     protected override void Build(UiRect root)
     {
         var isClose = ObjectivesLeft < Far;
-        var rows = (isClose ? 1 : 0) + (_stakes.Count > 0 ? 1 : 0);
-        var buttons = HasVideo ? 3 : 2;
-        var aboutHeight = 236 + rows * 134;
-        var choicesHeight = buttons * ButtonStep + CountdownHeight;
-        var size = IsPortrait
-            ? new Vector2(Panel.Width, Panel.ContentTop + aboutHeight + 24 + choicesHeight + 34)
-            : new(1130, Panel.ContentTop + MathF.Max(aboutHeight, choicesHeight) + 44);
-        var panel = new Panel(root, size, Texts.Get(isClose ? "txt_soclose" : "txt_outmoves"));
-        var (about, choices) = panel.Split(aboutHeight);
-        var minimize = new RoundButton(panel, "ui/round-plain", 76, OnMinimizeButtonPress).Place(At.TopLeft, 18, -20);
+        var sheet = new Sheet(root, Texts.Get(isClose ? "txt_soclose" : "txt_outmoves"));
+        var minimize = new RoundButton(sheet, "ui/round-plain", 76, OnMinimizeButtonPress).Place(At.TopLeft, 18, -20);
         _ = new UiImage(minimize.Face, "ui/arrow") { Size = new(52), Turn = -90 };
 
-        new Marlo(about, "sad", 210).Place(At.Top, 0, -206);
-        var y = -290f;
+        sheet.About.Marlo("sad", 210);
         if (isClose)
-        {
-            new RewardRow(about, Panel.ContentWidth, _level?.Unmet ?? []).Place(At.Top, 0, y);
-            y -= 134;
-        }
-
+            _ = new RewardRow(sheet.About, Panel.ContentWidth, _level?.Unmet ?? []);
         _stakePictures.Clear();
         if (_stakes.Count > 0)
-        {
-            var stakes = new RewardRow(about, Panel.ContentWidth, _stakes).Place(At.Top, 0, y);
-            foreach (var stake in stakes.Children)
-                _stakePictures.Add(stake);
-        }
+            _stakePictures.AddRange(new RewardRow(sheet.About, Panel.ContentWidth, _stakes).Children.OfType<UiRect>());
 
-        BuildChoices(choices, buttons);
+        BuildChoices(sheet.Choices);
         CoinCounter.AddTo(root);
         if (LifeController.Instance is { IsInfiniteTimer: false, LivesCount: 1 })
             new LivesCounter(root).Place(At.TopLeft, 380, -48);
     }
 
-    private void BuildChoices(UiRect choices, int count)
+    private void BuildChoices(SheetColumn choices)
     {
-        var buttonSize = new Vector2(442, 100);
-        var y = IsPortrait ? -74f : (-choices.Size.Y + 44 + (count - 1) * ButtonStep + CountdownHeight) / 2;
-        Add(new TextButton(choices, ButtonLook.Orange, Texts.Get("txtMovesPlus", MovesForCoins), OnPlayOnButtonPress, buttonSize)
-        { Price = CoinsToRescue, Delay = 0 });
+        var size = new Vector2(460, 104);
+        _ = new TextButton(choices, ButtonLook.Orange, Texts.Get("txtMovesPlus", MovesForCoins), OnPlayOnButtonPress, size)
+        { Price = CoinsToRescue, Delay = 0 };
         if (HasVideo)
         {
-            Add(new TextButton(choices, ButtonLook.Blue, Texts.Get("txtMovesPlus", MovesForVideo), OnWatchButtonPress, buttonSize)
-            { Icon = "icons/video", Delay = 0 });
+            _ = new TextButton(choices, ButtonLook.Blue, Texts.Get("txtMovesPlus", MovesForVideo), OnWatchButtonPress, size)
+            { Icon = "icons/video", Delay = 0 };
         }
 
         var isFree = SpinTimer.Left == TimeSpan.Zero;
-        var wheel = Add(new TextButton(
-            choices, isFree ? ButtonLook.Green : ButtonLook.Blue, Texts.Get(isFree ? "txtFreeMoves" : "txtWinMoves"),
-            OnSpinButtonPress, buttonSize - new Vector2(HelpSize + 8, 0))
-        { Icon = "icons/spin", Delay = 0 });
-        wheel.Position += new Vector2(-HelpSize / 2 - 4, 0);
-        var help = new RoundButton(choices, "ui/round-plain", HelpSize, OnSpinHelpButtonClick);
-        help.Place(At.Top, (buttonSize.X - HelpSize) / 2, wheel.Position.Y);
+        var row = choices.Row(size.Y, gap: 8);
+        _ = new TextButton(
+            row, isFree ? ButtonLook.Green : ButtonLook.Blue, Texts.Get(isFree ? "txtFreeMoves" : "txtWinMoves"),
+            OnSpinButtonPress, size - new Vector2(HelpSize + row.Gap, 0))
+        { Icon = "icons/spin", Delay = 0 };
+        var help = new RoundButton(row, "ui/round-plain", HelpSize, OnSpinHelpButtonClick);
         _ = new UiText(help.Face, "?", Ink.Count) { Hugs = true };
         if (!isFree)
-            AddCountdown(choices, wheel.Position.Y - 72);
-
-        TextButton Add(TextButton button)
-        {
-            button.Place(At.Top, 0, y);
-            y -= ButtonStep;
-            return button;
-        }
+            AddCountdown(choices);
     }
 
     /// <summary>When the time is over, the button tells at once that the next spin is free.</summary>
-    private void AddCountdown(UiRect choices, float y)
+    private void AddCountdown(SheetColumn choices)
     {
-        var text = new Label(choices, Written(), Ink.Plain, new(Panel.ContentWidth, 40)).Place(At.Top, 0, y);
+        var text = new Label(choices, Written(), Ink.Plain, new(Panel.ContentWidth, 40));
         text.Every(1, 1, () =>
         {
             if (SpinTimer.Left > TimeSpan.Zero)

@@ -18,12 +18,13 @@ public sealed class SpinReward : Window
     protected override void Build(UiRect root)
     {
         Petals.Shower(new UiRect(root, "Air") { Size = root.Size }, new(0, 120));
-        var panel = new Panel(root, new(Panel.Width, 520), Texts.Get("txtYouWon"), canClose: false);
-        var well = new UiImage(panel, "ui/well") { Size = new(Panel.ContentWidth, 200) }.Place(At.Top, 0, -220);
+        var sheet = new Sheet(root, Texts.Get("txtYouWon"), canClose: false);
+        Sunburst.Behind(root, sheet);
+        var well = sheet.About.Well(220);
         new Marlo(well, "cheering", 240).Place(At.BottomLeft, 130, 12);
         Motion.AddPop(new UiText(well, $"+{Moves}", Ink.BigNumber with { Size = 110 }) { Hugs = true }.Place(At.Right, -140, 26));
         new Label(well, Texts.Get("txtMoves"), Ink.Heading, new(230, 50)).Place(At.Right, -140, -66);
-        TextButton.AddMain(panel, "txtPlayOn", Close);
+        sheet.About.Main("txtPlayOn", Close);
     }
 
     protected override void OnOpening() => Host.Sound.Play("SpinReward");

@@ -22,21 +22,23 @@ public sealed partial class FreeGiftRewardPopup
     };
 
     private UiRect _root = null!;
-    private UiImage _gift = null!;
+    private GiftBox _gift = null!;
     private TextButton _great = null!;
     private CoinCounter _coins = null!;
+    private bool _isOpened;
     private bool _isOver;
 
     protected override void Build(UiRect root)
     {
         _root = root;
-        var panel = new Panel(root, new(Panel.Width, 610), Texts.Get("txtGiftForYou"), canClose: false);
-        _gift = new UiImage(panel, "ui/gift") { Size = new(230), Pivot = new(0.5f, 0.1f) }.Place(At.Top, 0, -320);
-        new Label(panel, Texts.Get("txt_coins_TB", CoinsToAdd), Ink.BigNumber, new(Panel.ContentWidth, 110))
-            .Place(At.Top, 0, -392);
-        _great = new TextButton(panel, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main) { Delay = 0, IsOn = _isOver }
-            .Place(At.Bottom, 0, Panel.MainButtonHeight);
-        _coins = new CoinCounter(root).Place(At.Top, 0, -50);
+        var sheet = new Sheet(root, Texts.Get("txtGiftForYou"), canClose: false);
+        _gift = new GiftBox(sheet.About.Room(270), 230, _isOpened).Place(At.Bottom, 0, 20);
+        Sunburst.Behind(root, sheet);
+        _ = new Label(sheet.About, Texts.Get("txt_coins_TB", CoinsToAdd), Ink.BigNumber, new(Panel.ContentWidth, 110));
+        var room = sheet.About.Room(TextButton.Main.Y);
+        _great = new TextButton(room, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main)
+        { Delay = 0, IsOn = _isOver };
+        _coins = CoinCounter.AddTo(root);
     }
 
     /// <summary>The button comes when it takes taps, not before.</summary>
@@ -49,7 +51,8 @@ public sealed partial class FreeGiftRewardPopup
 
     private void Burst()
     {
-        _gift.Punch(new(0.3f), 0.6, swings: 2);
+        _isOpened = true;
+        _gift.Open();
         var burst = new SprayObject(_gift, Confetti) { Position = new(0, 110) };
         burst.After(1.5, burst.Destroy);
     }

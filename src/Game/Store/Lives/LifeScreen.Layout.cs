@@ -16,7 +16,7 @@ public sealed partial class LifeScreen
     {
         var lives = LifeController.Instance;
         var isEmpty = lives.LivesCount == 0;
-        var panel = new Panel(root, new(Panel.Width, 600), Texts.Get(isEmpty ? "txtNoLives" : "txtLives"));
+        var panel = new Panel(root, new(Panel.Width, 612), Texts.Get(isEmpty ? "txtNoLives" : "txtLives"));
 
         var well = new UiImage(panel, "ui/well") { Size = new(Panel.ContentWidth, 136) }.Place(At.Top, 0, -176);
         for (var i = 0; i < _hearts.Length; i++)
