@@ -37,7 +37,8 @@ public static class DesktopGame
             options.Log($"{NoGraphics} ({error.Message})");
             return 1;
         }
-        catch (Exception error) when (error is DirectoryNotFoundException or PlatformNotSupportedException)
+        catch (Exception error)
+            when (error is DirectoryNotFoundException or PlatformNotSupportedException or FileLockedException)
         {
             options.Log(error.Message);
             return 1;

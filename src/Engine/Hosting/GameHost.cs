@@ -44,7 +44,7 @@ public sealed partial class GameHost
         Rules = new RandomStream(_options.Seed);
         Effects = new RandomStream(_options.Seed + 1);
         Root = new GameObject(this);
-        Files = new PlayerFiles(_options.DataFolder, new DataEncryptor(_options.FileKey), Log);
+        Files = new PlayerFiles(_options.DataFolder, new DataEncryptor(_options.FileKey), Log, Post);
         Preferences = new Preferences(Files, Clock);
     }
 
@@ -224,7 +224,7 @@ public sealed partial class GameHost
     internal bool Absorbs(Exception error, object where)
     {
         Log($"{where}: {error}");
-        return !IsHeadless;
+        return !IsHeadless && error is not FileLockedException;
     }
 
     private void FlushFiles()

@@ -18,7 +18,8 @@ public static class FolderHold
         try
         {
             Directory.CreateDirectory(folder);
-            hold = new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            // only for reading, so that on a read-only disk nothing but another game can refuse it
+            hold = new FileStream(file, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
             return true;
         }
         catch (IOException) when (File.Exists(file))

@@ -4,160 +4,175 @@ namespace Marrowbloom.Engine.Storage;
 
 /// <summary>
 /// What players keep, in enciphered files of the data folder; without a folder, in memory. Saves of one step are handed
-/// over at its end and written in their order, on a thread of their own, so the game never waits for the disk.
+/// over at its end and written on a thread of their own, so the game never waits for the disk. Names are plain ones.
 /// </summary>
 public sealed class PlayerFiles
 {
-    private readonly string? _folder;
+    private const int Tries = 20;
+
     private readonly DataEncryptor _cipher;
     private readonly Action<string> _log;
-    private readonly Dictionary<string, Action<TextWriter>> _inMemory = [];
-    private readonly List<Change> _changed = [];
+    private readonly Action<Action> _post;
+    private readonly SaveWriter? _writer;
+    private readonly Dictionary<string, FileChange> _inMemory = [];
+    private readonly OrderedDictionary<string, FileChange> _changed = [];
+    private readonly List<Action> _whenSaved = [];
+    private bool _isStepBound;
+    private bool _isLockedOut;
 
-    // shared with the writer, under the lock of the queue
-    private readonly Queue<Change> _queue = [];
-    private readonly List<Change> _failed = [];
-    private readonly List<string> _errors = [];
-    private bool _isWriting;
-
-    internal PlayerFiles(string? folder, DataEncryptor cipher, Action<string> log)
+    internal PlayerFiles(string? folder, DataEncryptor cipher, Action<string> log, Action<Action> post)
     {
-        _folder = folder;
         _cipher = cipher;
         _log = log;
+        _post = post;
+        if (folder is null)
+            return;
+        Disk = new SaveFolder(folder, cipher);
+        _writer = new SaveWriter(Disk, post);
+        try
+        {
+            Disk.FinishCommit();
+        }
+        catch (Exception error) when (SaveFolder.IsRefusal(error))
+        {
+            log($"The last save is read where it lies: {error.Message}");
+        }
     }
 
-    /// <summary>How new files are opened: tests cut their streams short.</summary>
-    internal Func<string, FileStream> Create { get; init; } = File.Create;
+    internal SaveFolder? Disk { get; }
 
-    public bool Has(string name)
-    {
-        Flush();
-        return _folder == null ? _inMemory.ContainsKey(name) : FileOf(name).Exists;
-    }
+    /// <summary>How long a file that can't be opened is waited for.</summary>
+    internal TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(3);
+
+    /// <summary>Runs before a step's saves are handed over: the preferences join them.</summary>
+    internal Action? Saving { get; set; }
+
+    /// <summary>One name of a file or folder on every system: no path, no device, nothing hidden.</summary>
+    public static bool IsPlainName(string name) =>
+        name.Length is > 0 and <= 128 && name[0] != '.' && name[^1] is not ('.' or ' ')
+        && !name.Any(sign => char.IsControl(sign) || "/\\:*?\"<>|".Contains(sign));
+
+    public bool Has(string name) => HasAt(Plain(name));
 
     /// <summary>
     /// Reads the newest copy of a file that <paramref name="parse"/> accepts: a damaged one is set aside and the last
     /// good one is read. Null when there is none.
     /// </summary>
+    /// <exception cref="FileLockedException">The file stays locked. From then on nothing is saved any more.</exception>
     public T? Read<T>(string name, Func<string, T> parse)
         where T : class
     {
-        Flush();
-        if (_folder != null)
-            return FileOf(name).Read(parse);
-        if (!_inMemory.TryGetValue(name, out var write))
-            return null;
-        var text = new StringWriter();
-        write(text);
-        return parse(text.ToString());
+        for (var tries = 1; ; tries++)
+        {
+            try
+            {
+                return ReadAt(Plain(name), parse);
+            }
+            catch (FileLockedException)
+            {
+                _isLockedOut |= tries == Tries;
+                if (_isLockedOut)
+                    throw;
+#pragma warning disable RS0030 // a backup or a virus scanner holds the file, and the game can't begin without it
+                Thread.Sleep(Patience / Tries);
+#pragma warning restore RS0030
+            }
+        }
     }
 
     /// <summary>
     /// Saves a file at the end of this step; of several saves in one step the last counts. The snapshot is written on
     /// another thread: it must hold only what changes no more.
     /// </summary>
-    public void Save(string name, Action<TextWriter> snapshot)
-    {
-        _changed.RemoveAll(change => change.Name == name);
-        _changed.Add(new Change(name, snapshot));
-    }
+    public void Save(string name, Action<TextWriter> snapshot) => ChangeAt(Plain(name), snapshot);
 
-    public void Delete(string name)
-    {
-        Flush();
-        lock (_queue)
-            _failed.RemoveAll(change => change.Name == name);
-        _inMemory.Remove(name);
-        if (_folder != null)
-            FileOf(name).Delete();
-    }
+    public void Delete(string name) => ChangeAt(Plain(name), null);
 
-    /// <summary>Waits until all saves are on the disk.</summary>
+    /// <summary>A folder for what was downloaded.</summary>
+    public PlayerFolder Folder(string name) => new(this, name, _cipher, _log);
+
+    /// <summary>
+    /// All files and preferences that this step saves, before this call and after it, reach the disk together or not
+    /// at all.
+    /// </summary>
+    public void SaveTogether() => _isStepBound = true;
+
+    /// <summary>Calls back, in a later step, when all that was saved until the end of this one is on the disk.</summary>
+    public void WhenSaved(Action then) => _whenSaved.Add(then);
+
+    /// <summary>Waits until all saves are on the disk, or were refused by it once more.</summary>
     public void Flush()
     {
         HandOver(retry: true);
-        lock (_queue)
-        {
-            while (_isWriting)
-                Monitor.Wait(_queue);
-            LogErrors();
-        }
+        _writer?.WaitUntilIdle();
+        _writer?.TellErrors(_log);
     }
 
-    /// <summary>Gives the changes of this step to the writer, after those that it could not write before.</summary>
+    /// <summary>Gives the changes of this step to the writer.</summary>
     internal void HandOver(bool retry = false)
     {
-        if (_changed.Count == 0 && !retry)
+        if (_changed.Count > 0 || _whenSaved.Count > 0 || _isStepBound)
+            Saving?.Invoke();
+        else if (!retry)
             return;
-        if (_folder == null)
+        if (_writer is null)
         {
-            foreach (var change in _changed)
-                _inMemory[change.Name] = change.Snapshot;
-            _changed.Clear();
-            return;
+            foreach (var change in _changed.Values)
+                _inMemory[change.Name] = change;
+            _whenSaved.ForEach(_post);
+        }
+        else if (!_isLockedOut)
+        {
+            _writer.TellErrors(_log);
+            _writer.Add(
+                _changed.Values.Select(change => change with { IsBound = _isStepBound && IsPlainName(change.Name) }),
+                _whenSaved);
         }
 
-        lock (_queue)
-        {
-            LogErrors();
-            foreach (var change in _failed)
-                _queue.Enqueue(change);
-            _failed.Clear();
-            foreach (var change in _changed)
-                _queue.Enqueue(change);
-            _changed.Clear();
-            if (_isWriting || _queue.Count == 0)
-                return;
-            _isWriting = true;
-        }
-
-#pragma warning disable RS0030 // enciphering and the disk take longer than a frame: saving is the one work beside the game's
-        new Thread(WriteQueue) { IsBackground = true, Name = "saves" }.Start();
-#pragma warning restore RS0030
+        _changed.Clear();
+        _whenSaved.Clear();
+        _isStepBound = false;
     }
 
-    private void WriteQueue()
+    internal bool HasAt(string path) =>
+        Unwritten(path) is { } change ? change.Snapshot is not null : Disk?[path].Exists ?? false;
+
+    internal T? ReadAt<T>(string path, Func<string, T> parse)
+        where T : class
     {
-        while (true)
-        {
-            Change change;
-            lock (_queue)
-            {
-                if (_queue.Count == 0)
-                {
-                    _isWriting = false;
-                    Monitor.PulseAll(_queue);
-                    return;
-                }
-
-                change = _queue.Dequeue();
-                _failed.RemoveAll(older => older.Name == change.Name);
-            }
-
-            try
-            {
-                FileOf(change.Name).Write(change.Snapshot);
-            }
-            catch (Exception error)
-            {
-                // a full disk or a locked file: the next save tries again
-                lock (_queue)
-                {
-                    _failed.Add(change);
-                    _errors.Add($"{change.Name} could not be written: {error.Message}");
-                }
-            }
-        }
+        if (Unwritten(path) is not { } change)
+            return Disk?[path].Read(parse, _log);
+        if (change.Snapshot is null)
+            return null;
+        var text = new StringWriter();
+        change.Snapshot(text);
+        return parse(text.ToString());
     }
 
-    private void LogErrors()
+    internal void ChangeAt(string path, Action<TextWriter>? snapshot) => _changed[path] = new(path, snapshot);
+
+    internal bool HasFolder(string folder) =>
+        _changed.Values.Concat(_inMemory.Values).Any(change => change.Snapshot is not null && IsIn(folder, change.Name))
+        || (Disk?.HasFolder(folder) ?? false);
+
+    internal void DeleteFolder(string folder)
     {
-        _errors.ForEach(_log);
-        _errors.Clear();
+        foreach (var path in _changed.Keys.Concat(_inMemory.Keys).Where(path => IsIn(folder, path)).ToList())
+        {
+            _changed.Remove(path);
+            _inMemory.Remove(path);
+        }
+
+        _writer?.Forget(folder + '/');
+        _writer?.WaitUntilIdle();
+        Disk?.DeleteFolder(folder);
     }
 
-    private SafeFile FileOf(string name) => new(Path.Combine(_folder!, name), _cipher, _log) { Create = Create };
+    private static bool IsIn(string folder, string path) => path.StartsWith(folder + '/', StringComparison.Ordinal);
 
-    private readonly record struct Change(string Name, Action<TextWriter> Snapshot);
+    private static string Plain(string name) =>
+        IsPlainName(name) ? name : throw new ArgumentException($"'{name}' is no plain name", nameof(name));
+
+    private FileChange? Unwritten(string path) =>
+        _changed.GetValueOrDefault(path) ?? _writer?.Find(path) ?? _inMemory.GetValueOrDefault(path);
 }

@@ -4,8 +4,8 @@ using Marrowbloom.Engine.Hosting;
 namespace Marrowbloom.Engine.Storage;
 
 /// <summary>
-/// Small values by key: whole numbers, decimals and texts. Written one second after a change, on <see cref="Flush"/>,
-/// and when the game pauses or quits. Code that uses a key names it once, as a <see cref="Preference{T}"/>.
+/// Small values by key: whole numbers, decimals and texts. Written one second after a change, with any other file, on
+/// <see cref="Flush"/>, and when the game pauses or quits. Code names a key once, as a <see cref="Preference{T}"/>.
 /// </summary>
 public sealed class Preferences
 {
@@ -23,6 +23,7 @@ public sealed class Preferences
         _files = files;
         _clock = clock;
         _values = files.Read(FileName, Parse) ?? [];
+        files.Saving = Flush;
     }
 
     public bool Has(string key) => _values.ContainsKey(key);

@@ -96,7 +96,7 @@ public sealed class LevelLoader
     private LoadedLevel? CheckAndLoadLevel(LevelDifficulty wanted, LevelDifficulty usual, bool onlyThisForm)
     {
         // a form made for this player goes before everything
-        if (Read($"SpecialLevels/Level-{_number}_SPL.xml", ReadDownloaded) is { } special)
+        if (Read($"Level-{_number}_SPL.xml", DownloadedLevels.Special.Read) is { } special)
         {
             _record.DifficultyBy = DifficultyReason.SpecialLevel;
             return new(special, LevelDifficulty.Special, "Server_Special");
@@ -114,15 +114,13 @@ public sealed class LevelLoader
 
     private static (LevelDocument Document, bool IsDownloaded)? ReadForm(string name)
     {
-        if (Read($"CommonLevels/{name}.xml", ReadDownloaded) is { } downloaded) return (downloaded, true);
+        if (Read($"{name}.xml", DownloadedLevels.Common.Read) is { } downloaded) return (downloaded, true);
         return Read(Packaged + name, path => Host.Assets.Has(path) ? Host.Assets.Text(path) : null) is { } packaged
             ? (packaged, false) : null;
     }
 
     private static LevelDocument? ReadOfEvent(int number) =>
         Read($"{Packaged}SpecialEvent/Level-{number}", Host.Assets.Text);
-
-    private static string? ReadDownloaded(string name) => Host.Files.Has(name) ? Host.Files.Read(name, text => text) : null;
 
     // A broken document counts as a missing one: another form of the level may still be whole.
     private static LevelDocument? Read(string path, Func<string, string?> open)

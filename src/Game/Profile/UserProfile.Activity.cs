@@ -47,12 +47,12 @@ public sealed partial class UserProfile
         if (days < 1)
             return default;
         return new(
-            LevelDetails.Sum(level => level.TotalSpentCoin) / days,
+            LevelDetails.Total(level => level.TotalSpentCoin) / days,
             (LevelDetails.Count - 1) / days,
             SessionDetails.Count / days,
             GetTotalSessionDuration() / days,
-            LevelDetails.Sum(level => level.TotalLevelRetry) / days,
-            SessionDetails.Sum(session => session.TotalPurchase) / days);
+            LevelDetails.Total(level => level.TotalLevelRetry) / days,
+            SessionDetails.Total(session => session.TotalPurchase) / days);
     }
 
     public static void UpdateCurrentUserType()

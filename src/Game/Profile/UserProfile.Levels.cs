@@ -88,7 +88,7 @@ public sealed partial class UserProfile
 
     // what the player is given or shown counts on the level they are at
 
-    public static void UpdateFreeCoinsInLevel(int coins) => ChangeLastLevel(level => level.FreeCoins += coins);
+    public static void UpdateFreeCoinsInLevel(int coins) => ChangeLastLevel(level => level.FreeCoins = level.FreeCoins.Plus(coins));
 
     public static void UpdateFreeRescueInLevel() => ChangeLastLevelOfMap(level => level.FreeRescue++);
 

@@ -87,5 +87,5 @@ public sealed partial class UserProfile
     }
 
     private static int SumOf(Preference<string> counts, int absent) =>
-        counts.IsSet ? counts.Value.Split('-').Sum(StoredText.Whole) : absent;
+        counts.IsSet ? counts.Value.Split('-').Total(StoredText.Whole) : absent;
 }

@@ -44,16 +44,16 @@ public sealed partial class UserProfile
     public static void AddCoins(int coins, bool shouldUpdateAWS, CoinType type)
     {
         var store = Instance._coins;
-        store.SetBalance(store.Balance + coins);
+        store.SetBalance(store.Balance.Plus(coins));
         if (type == CoinType.Free)
         {
-            store.SetFree(store.Free + coins);
+            store.SetFree(store.Free.Plus(coins));
             UpdateFreeCoinsInLevel(coins);
             Analytics.LogVirtualCurrencyEarn(coins);
         }
         else
         {
-            store.SetPurchased(store.Purchased + coins);
+            store.SetPurchased(store.Purchased.Plus(coins));
         }
 
         // bought coins fly to the counter first
@@ -69,8 +69,8 @@ public sealed partial class UserProfile
         if (store.Balance < coins)
             return false;
         store.SetBalance(store.Balance - coins);
-        store.SetSpent(store.Spent + coins);
-        ChangeLevel(CurrentLevel, level => level.TotalSpentCoin += coins);
+        store.SetSpent(store.Spent.Plus(coins));
+        ChangeLevel(CurrentLevel, level => level.TotalSpentCoin = level.TotalSpentCoin.Plus(coins));
         SessionManager.Instance.UpdateTotalSpentCoins(coins);
         UpdateCoinBalance();
         if (shouldUpdateAWS && Constants.AWSSync)

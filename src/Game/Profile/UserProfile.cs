@@ -1,4 +1,3 @@
-using System.Xml.Linq;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
@@ -44,6 +43,8 @@ public sealed partial class UserProfile : Singleton<UserProfile>
     /// <summary>Seconds from the start of the program until the main menu was ready.</summary>
     public static float GameLoadingTime { get => Instance._gameLoadingTime; set => Instance._gameLoadingTime = value; }
 
+    internal static UserFile File => Instance._user;
+
     private static DateTime Now => IpAddressManager.Instance.GetCurrentServerTime();
 
     /// <summary>Forgets coins, boosters and statistics: another player's take their place.</summary>
@@ -68,13 +69,13 @@ public sealed partial class UserProfile : Singleton<UserProfile>
     [
         ("level files", OpenLevelFiles),
         ("user file", OpenUserFile),
-        ("purchases", () => new PlayerFile("PurchaseDetails.xml", "PurchaseDetails").Open(XElement.Parse)),
+        ("purchases", () => new PlayerFile("PurchaseDetails.xml", "PurchaseDetails").Open(PlayerFile.Parse)),
         ("sessions", () => _sessions = new SessionStore()),
         ("quests", () => _quests = new()),
         ("other games", () => _otherGamesList = new()),
         ("avatar and name", LoadIdentity),
         ("levels", LoadLevelData),
-        ("spent coins", () => _coins.SetSpent(LevelDetails.Sum(level => level.TotalSpentCoin))),
+        ("spent coins", () => _coins.SetSpent(LevelDetails.Total(level => level.TotalSpentCoin))),
         ("levels of a new version", UpdateLevelIfCompelteAll),
         ("missing levels", FillMissingLevels),
         ("boosters of a new version", AddNewPowerElements),

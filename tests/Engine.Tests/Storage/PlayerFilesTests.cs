@@ -91,6 +91,108 @@ public sealed class PlayerFilesTests : IDisposable
     }
 
     [Fact]
+    public void Reading_waits_for_no_save_and_a_failed_one_never_overtakes_a_newer()
+    {
+        using ManualResetEventSlim isWriting = new(), mayFail = new();
+        var files = Files(path =>
+        {
+            if (isWriting.IsSet)
+                return File.Create(path);
+            isWriting.Set();
+            mayFail.Wait(TimeSpan.FromSeconds(20));
+            throw new IOException("disk full");
+        });
+        files.Save("Coins", text => text.Write(Coins(1)));
+        files.HandOver();
+        isWriting.Wait(TestContext.Current.CancellationToken);
+        files.Save("Coins", text => text.Write(Coins(2)));
+        files.HandOver();
+        Assert.Equal((Coins(2), false, false), (Read(files), files.Has("Lives"), File.Exists(FilePath)));
+
+        mayFail.Set();
+        files.Flush();
+        files.Flush();
+        Assert.Equal(Coins(2), Read(Files()));
+    }
+
+    [Fact]
+    public void A_locked_file_is_no_damage_and_nothing_is_saved_over_it()
+    {
+        Save(Files(), Coins(1));
+        Save(Files(), Coins(2));
+        var files = Files();
+        using (File.Open(FilePath, FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.Throws<FileLockedException>(() => Read(files));
+        Save(files, Coins(0));
+        Assert.Equal(Coins(2), Read(Files()));
+        Assert.Empty(_log);
+    }
+
+    [Fact]
+    public void Where_nothing_can_be_moved_the_good_copy_is_read_behind_a_file_of_absurd_size()
+    {
+        Save(Files(), Coins(1));
+        Save(Files(), Coins(2));
+        using (var huge = File.OpenWrite(FilePath))
+            huge.SetLength(600 << 20);
+        var files = Files();
+        files.Disk!.BeforeChange = _ => throw new UnauthorizedAccessException();
+        Assert.Equal(Coins(1), Read(files));
+        Assert.StartsWith("Coins is damaged and could not be set aside: no save has", Assert.Single(_log));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Files_saved_together_are_all_new_or_all_old_wherever_the_disk_stops(bool goesOn)
+    {
+        string[] names = ["Coins", "Lives", "Marks"];
+        for (var stopAt = 0; stopAt < 12; stopAt++)
+        {
+            Array.ForEach(Directory.GetFiles(_folder), File.Delete);
+            var (files, left, isTold) = (Files(), stopAt, false);
+            Save(files, Coins(0));
+            files.Disk!.BeforeChange = _ => _ = left-- > 0 ? "" : throw new IOException("refused");
+            Array.ForEach(names, name => files.Save(name, text => text.Write(Coins(1))));
+            files.SaveTogether();
+            files.WhenSaved(() => isTold = true);
+            files.Flush();
+            if (goesOn)
+            {
+                // a later save of one of them must not get there alone
+                files.Disk.BeforeChange = path => _ = path.Contains("Marks") ? throw new IOException("refused") : "";
+                Save(files, Coins(1));
+            }
+
+            var next = Files();
+            var saved = names.Count(name => next.Read(name, text => text) == Coins(1));
+            Assert.True(saved == 3 || (saved == 0 && !isTold), $"{saved} of 3 at change {stopAt}");
+
+            files.Disk.BeforeChange = _ => { };
+            files.Flush();
+            Assert.True(isTold);
+            Assert.All(names, name => Assert.Equal(Coins(1), Files().Read(name, text => text)));
+        }
+    }
+
+    [Fact]
+    public void Downloads_lie_under_enciphered_names_and_no_name_leaves_the_folder()
+    {
+        var (files, cipher) = (Files(), new DataEncryptor(Key));
+        var levels = files.Folder("CommonLevels");
+        levels.Save("Level-30.xml", "<Level/>");
+        files.Flush();
+        var path = Path.Combine(_folder, "eEGOMsUtE4Cn8hqG5VDqlA==", cipher.GetEncryptedString("Level-30.xml"));
+        Assert.Equal(cipher.Encrypt("<Level/>"), File.ReadAllText(path));
+        Assert.Equal(("<Level/>", true), (levels.Read("Level-30.xml"), levels.Exists));
+        levels.DeleteAll();
+        Assert.Equal((null, false), (levels.Read("Level-30.xml"), levels.Exists));
+
+        foreach (var name in (string[])["", "..", "../Coins", "a/b", "a\\b", "C:Coins"])
+            Assert.Throws<ArgumentException>(() => files.Save(name, _ => { }));
+    }
+
+    [Fact]
     public void Half_a_sign_in_a_name_costs_nothing_else()
     {
         var files = Files();
@@ -177,8 +279,13 @@ public sealed class PlayerFilesTests : IDisposable
     private static string? Read(PlayerFiles files) => files.Read(
         "Coins", text => text.StartsWith('<') && text.EndsWith('>') ? text : throw new FormatException("no coins"));
 
-    private PlayerFiles Files(Func<string, FileStream>? create = null) =>
-        new(_folder, new DataEncryptor(Key), _log.Add) { Create = create ?? File.Create };
+    private PlayerFiles Files(Func<string, FileStream>? create = null)
+    {
+        var files = new PlayerFiles(_folder, new DataEncryptor(Key), _log.Add, then => then());
+        files.Patience = TimeSpan.Zero;
+        files.Disk!.Create = create ?? File.Create;
+        return files;
+    }
 
     /// <summary>The program dies after so many bytes.</summary>
     private sealed class CutStream(string path, int left) : FileStream(path, FileMode.Create)

@@ -49,17 +49,17 @@ public sealed class LevelChoiceTests : IDisposable
     public void Downloaded_levels_go_first_and_a_broken_one_does_not_stop_play()
     {
         var host = Start(30, "Medium", "_SPL");
-        host.Files.Save("CommonLevels/Level-30.xml", text => text.Write("<Level/>"));
+        DownloadedLevels.Common.Save("Level-30.xml", "<Level/>");
         host.Step();
         Assert.Equal("Medium", LevelLoader.ReadLevel(30)?.LevelType);
-        Assert.Contains(_log, line => line.Contains("CommonLevels/Level-30.xml"));
+        Assert.Contains(_log, line => line.Contains("Level-30.xml"));
         Assert.NotNull(LevelLoader.ReadPlain(30));
 
-        host.Files.Save("CommonLevels/Level-30.xml", text => text.Write(Document));
+        DownloadedLevels.Common.Save("Level-30.xml", Document);
         host.Step();
         Assert.Equal("Server_Medium", LevelLoader.ReadLevel(30)?.LevelType);
 
-        host.Files.Save("SpecialLevels/Level-30_SPL.xml", text => text.Write(Document));
+        DownloadedLevels.Special.Save("Level-30_SPL.xml", Document);
         host.Step();
         Assert.Equal(LevelDifficulty.Special, LevelLoader.ReadLevel(30)?.Difficulty);
         Assert.Equal("Server_Special", UserProfile.GetLevelData(30)?.LevelType);

@@ -12,7 +12,6 @@ public sealed class LivesTests : IDisposable
     [InlineData(2, 1500, 4, "05:00")]
     [InlineData(0, 3599, 5, "")]
     [InlineData(3, 599, 3, "00:01")]
-    [InlineData(4, -100, 4, "11:40")]
     public void The_time_away_is_credited(int lives, double away, int expected, string countdown)
     {
         foreach (var isClosed in (bool[])[false, true])
@@ -35,8 +34,23 @@ public sealed class LivesTests : IDisposable
             Assert.Equal(expected, controller.LivesCount);
             Assert.Equal(countdown, Text());
             host.Run(600);
-            Assert.Equal(Math.Min(5, expected + (away < 0 ? 0 : 1)), controller.LivesCount);
+            Assert.Equal(Math.Min(5, expected + 1), controller.LivesCount);
         }
+    }
+
+    [Fact]
+    public void A_clock_that_was_set_back_costs_one_cycle_at_most()
+    {
+        var host = _game.Start();
+        LifeController.Instance.ReduceLife(3);
+        host.Clock.Utc -= TimeSpan.FromDays(1);
+        host.Run(1);
+        Assert.Equal("10:00", Text());
+
+        _game.Quit(host);
+        _game.Quit(_game.Start(-86400, runs: 0));
+        _game.Start(600);
+        Assert.Equal(3, LifeController.Instance.LivesCount);
     }
 
     [Fact]

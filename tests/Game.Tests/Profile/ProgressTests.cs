@@ -87,9 +87,11 @@ public sealed class ProgressTests : IDisposable
     public void Old_files_gain_what_later_versions_brought()
     {
         _game.Write("LevelData.xml", """
-            <Old><level LevelNo="x"/><level LevelNo="40" LevelScore="7" PercentageMoves="4.5" LevelType="Hard"/></Old>
+            <Resources><level LevelNo="x"/>
+            <level LevelNo="40" LevelScore="7" PercentageMoves="4.5" LevelType="Hard"/></Resources>
             """);
-        _game.Write("UserData.xml", """<Old><Power id="1" value="3" Desc="Hammer"/><Coin value="75"/></Old>""");
+        _game.Write(
+            "UserData.xml", """<Resources><Power id="1" value="3" Desc="Hammer"/><Coin value="75"/></Resources>""");
         _game.Quit(_game.Start());
         _game.Start();
         Assert.Equal(41, UserProfile.LastUnlokedLevel);

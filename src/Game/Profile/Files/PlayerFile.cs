@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Game.Profile.Files;
@@ -9,10 +10,26 @@ namespace Marrowbloom.Game.Profile.Files;
 /// <param name="template">The name of the packaged file that a new one starts from.</param>
 internal sealed class PlayerFile(string name, string template)
 {
-    private const string Empty = "<Resources />";
+    public const string Root = "Resources";
+
+    private const string Empty = $"<{Root} />";
 
     /// <summary>Whether this start found no such file.</summary>
     public bool IsNew { get; private set; }
+
+    /// <summary>Reads a file whole. A document of another kind is damage, however well it is formed.</summary>
+    public static XElement Parse(string text)
+    {
+        var root = XElement.Parse(text);
+        CheckRoot(root.Name.LocalName);
+        return root;
+    }
+
+    public static void CheckRoot(string name)
+    {
+        if (name != Root)
+            throw new FormatException($"it begins with <{name}>");
+    }
 
     /// <summary>Reads the newest good copy; without any, the template, which is saved at once.</summary>
     public T Open<T>(Func<string, T> parse)

@@ -56,7 +56,7 @@ internal sealed class RecordFile<T>(PlayerFile file, string element, IReadOnlyLi
     {
         var settings = new XmlWriterSettings { Indent = true, OmitXmlDeclaration = true, CheckCharacters = false };
         using var xml = XmlWriter.Create(text, settings);
-        xml.WriteStartElement("Resources");
+        xml.WriteStartElement(PlayerFile.Root);
         foreach (var record in records)
         {
             xml.WriteStartElement(element);
@@ -71,6 +71,8 @@ internal sealed class RecordFile<T>(PlayerFile file, string element, IReadOnlyLi
         isComplete = true;
         var records = new List<T>();
         using var xml = XmlReader.Create(new StringReader(text), new XmlReaderSettings { CheckCharacters = false });
+        xml.MoveToContent();
+        PlayerFile.CheckRoot(xml.Name);
         while (xml.Read())
         {
             if (xml.NodeType != XmlNodeType.Element || xml.Name != element)

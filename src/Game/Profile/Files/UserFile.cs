@@ -5,10 +5,13 @@ namespace Marrowbloom.Game.Profile.Files;
 /// <summary>The player file with the boosters and all single values: coins, dates, skill.</summary>
 internal sealed class UserFile
 {
+    private const string Granted = "Granted";
+    private const int GrantsKept = 100;
+
     private readonly PlayerFile _file = new("UserData.xml", "UserData");
     private XElement _root;
 
-    public UserFile() => _root = _file.Open(XElement.Parse);
+    public UserFile() => _root = _file.Open(PlayerFile.Parse);
 
     public bool IsNew => _file.IsNew;
 
@@ -34,12 +37,30 @@ internal sealed class UserFile
         _root.Add(new XElement(
             "Power", new XAttribute("id", id), new XAttribute("Desc", description), new XAttribute("value", count)));
 
+    public bool IsGranted(string kind, string id) => Marks(kind).Any(mark => (string?)mark.Attribute("id") == id);
+
+    public void MarkGranted(string kind, string id)
+    {
+        _root.Add(new XElement(Granted, new XAttribute("kind", kind), new XAttribute("id", id)));
+        Marks(kind).SkipLast(GrantsKept).Remove();
+        Save();
+    }
+
     public void Save()
     {
         var text = _root.ToString();
         _file.Save(file => file.Write(text));
     }
 
-    /// <summary>Starts anew from the template.</summary>
-    public void Reset() => _root = _file.MakeNew(XElement.Parse);
+    /// <summary>Starts anew from the template. What this device has granted stays granted.</summary>
+    public void Reset()
+    {
+        var marks = _root.Elements(Granted).ToList();
+        _root = _file.MakeNew(PlayerFile.Parse);
+        _root.Add(marks);
+        Save();
+    }
+
+    private IEnumerable<XElement> Marks(string kind) =>
+        _root.Elements(Granted).Where(mark => (string?)mark.Attribute("kind") == kind);
 }

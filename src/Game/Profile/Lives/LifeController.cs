@@ -107,7 +107,7 @@ public sealed class LifeController : Singleton<LifeController>
 
     private void CreditTimeAway()
     {
-        if (StoredMoment.Read(ProfilePreferences.LastLifeRefillTime.Value) is not { } start)
+        if (StoredMoment.Read(ProfilePreferences.LastLifeRefillTime.Value) is not { } start || start > Now)
         {
             start = Now;
             Save(isNewCycle: true);
@@ -177,6 +177,15 @@ public sealed class LifeController : Singleton<LifeController>
         Host.Preferences.Flush();
     }
 
-    private void TellTimer() =>
+    private void TellTimer()
+    {
+        // the clock was set back: the wait is never longer than one cycle
+        if (IsTimerRunning && RefillTimer - Now > LifeRefillTime)
+        {
+            RefillTimer = Now + LifeRefillTime;
+            Save(isNewCycle: true);
+        }
+
         OnLifeTimerUpdateEvent.Emit(new(IsTimerRunning || IsInfiniteTimer ? RefillTimer - Now : null, IsInfiniteTimer));
+    }
 }

@@ -8,6 +8,9 @@ namespace Marrowbloom.Game.Profile.Progress;
 /// </summary>
 internal sealed class LevelStore
 {
+    // four times the levels that there are: a record beyond it is nonsense, from a file or from the cloud
+    private const int HighestLevel = 9999;
+
     private readonly RecordFile<LevelData> _file;
     private readonly Func<int> _limit;
     private List<LevelData> _records = [];
@@ -28,7 +31,7 @@ internal sealed class LevelStore
 
     /// <summary>Takes the records of one theme out of the file.</summary>
     public void Load(string theme) =>
-        _records = _file.Records.Where(record => record.LevelNo > 0 && record.Theme == theme)
+        _records = _file.Records.Where(record => record.LevelNo is > 0 and <= HighestLevel && record.Theme == theme)
             .OrderBy(record => record.LevelNo).ToList();
 
     public LevelData? Find(int level, string theme)
@@ -45,6 +48,8 @@ internal sealed class LevelStore
     /// <summary>Stores a result. Of stars, score and moves left the best ever stored survives.</summary>
     public void Store(LevelData record, bool save)
     {
+        if (record.LevelNo > HighestLevel)
+            return;
         var old = Find(record.LevelNo, record.Theme);
         KeepBest(record, old);
         // the caller may have changed the live record: what was stored before counts too

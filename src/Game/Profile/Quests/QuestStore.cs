@@ -15,7 +15,7 @@ internal sealed class QuestStore
     /// <summary>1 once a reading has set the quests by the player's level.</summary>
     private static readonly Preference<int> QuestLaunchCount = new("QuestLaunchCount", 0);
 
-    private readonly XElement _root = new PlayerFile("QuestDetails.xml", "QuestDetails").Open(XElement.Parse);
+    private readonly XElement _root = new PlayerFile("QuestDetails.xml", "QuestDetails").Open(PlayerFile.Parse);
 
     public List<QuestData> Quests { get; private set; } = [];
 

@@ -6,6 +6,9 @@ namespace Marrowbloom.Game.Profile.Wallet;
 /// <summary>The boosters held, in the order of the user file.</summary>
 internal sealed class BoosterStore
 {
+    // far below the largest number, so that no gift on top of it can wrap around
+    private const int Most = 1_000_000;
+
     // the boosters of later versions, of which the players of older ones get two each
     private static readonly (int Id, string Description)[] Later =
         [(7, "Rainbow"), (8, "Bomb-Plus"), (9, "Rocket"), (10, "Bomb-Stripe")];
@@ -25,6 +28,7 @@ internal sealed class BoosterStore
 
     public void Set(PowerData power, int count)
     {
+        count = Math.Clamp(count, 0, Most);
         _powers[_powers.IndexOf(power)] = power with { PowerCount = count };
         foreach (var element in _file.Powers.Where(element => Id(element) == power.PowerId))
             element.SetAttributeValue("value", count);
@@ -49,7 +53,7 @@ internal sealed class BoosterStore
         foreach (var element in _file.Powers)
         {
             var count = StoredText.Whole((string?)element.Attribute("value") ?? "");
-            _powers.Add(new(Id(element), count, (string?)element.Attribute("Desc") ?? ""));
+            _powers.Add(new(Id(element), Math.Clamp(count, 0, Most), (string?)element.Attribute("Desc") ?? ""));
         }
     }
 }

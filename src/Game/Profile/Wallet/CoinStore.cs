@@ -5,7 +5,7 @@ namespace Marrowbloom.Game.Profile.Wallet;
 /// <summary>The coin balance and where coins came from and went, in the user file.</summary>
 internal sealed class CoinStore(UserFile file)
 {
-    public int Balance { get; private set; } = file.Number("Coin");
+    public int Balance { get; private set; } = Math.Max(0, file.Number("Coin"));
 
     public int Free => file.Number("FreeCoin");
 
@@ -17,8 +17,8 @@ internal sealed class CoinStore(UserFile file)
 
     public void SetBalance(int coins)
     {
-        Balance = coins;
-        Set("Coin", coins);
+        Balance = Math.Max(0, coins);
+        Set("Coin", Balance);
     }
 
     public void SetFree(int coins) => Set("FreeCoin", coins);

@@ -20,16 +20,22 @@ public sealed partial class FreeGiftRewardPopup : Window, IFreeGift
 
     protected override void OnShown()
     {
-        if (ProfilePreferences.FreeCoinsGiven.Value >= Paid)
+        if (!Pay())
         {
             ShowButton();
             return;
         }
 
-        ProfilePreferences.FreeCoinsGiven.Value = Paid;
-        UserProfile.AddCoins(CoinsToAdd, shouldUpdateAWS: true, CoinType.Free);
         InputController.DisableInputForDelay(4.5);
         Run(StartCoinAnimation());
+    }
+
+    private static bool Pay()
+    {
+        var isDue = ProfilePreferences.FreeCoinsGiven.Value < Paid;
+        ProfilePreferences.FreeCoinsGiven.Value = Paid;
+        return isDue && Grants.Once(
+            "FreeGift", "1", () => UserProfile.AddCoins(CoinsToAdd, shouldUpdateAWS: true, CoinType.Free));
     }
 
     private IEnumerator<Wait> StartCoinAnimation()

@@ -1,0 +1,132 @@
+using System.Threading;
+
+namespace Marrowbloom.Engine.Storage;
+
+/// <summary>
+/// Writes saves on a thread of its own. Only the newest save of a name waits; one that the disk refuses waits on and is
+/// tried again with the next.
+/// </summary>
+internal sealed class SaveWriter(SaveFolder folder, Action<Action> post)
+{
+    // all under the lock of the first
+    private readonly OrderedDictionary<string, FileChange> _waiting = [];
+    private readonly List<Action> _whenSaved = [];
+    private readonly List<string> _errors = [];
+    private bool _hasNews;
+    private bool _isWriting;
+
+    /// <summary>The save of this name that is not on the disk yet.</summary>
+    public FileChange? Find(string name)
+    {
+        lock (_waiting)
+            return _waiting.GetValueOrDefault(name);
+    }
+
+    public void Add(IEnumerable<FileChange> changes, IEnumerable<Action> whenSaved)
+    {
+        lock (_waiting)
+        {
+            // a newer save holds all that the older one held, and so takes over its bond
+            foreach (var change in changes)
+                _waiting[change.Name] = Find(change.Name) is { IsBound: true } ? change with { IsBound = true } : change;
+            _whenSaved.AddRange(whenSaved);
+            _hasNews = _waiting.Count + _whenSaved.Count > 0;
+            if (_isWriting || !_hasNews)
+                return;
+            _isWriting = true;
+        }
+
+#pragma warning disable RS0030 // enciphering and the disk take longer than a frame: the one work beside the game's
+        new Thread(WriteAll) { IsBackground = true, Name = "saves" }.Start();
+#pragma warning restore RS0030
+    }
+
+    /// <summary>Drops the waiting saves whose names begin so.</summary>
+    public void Forget(string prefix)
+    {
+        lock (_waiting)
+        {
+            foreach (var name in _waiting.Keys.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).ToList())
+                _waiting.Remove(name);
+        }
+    }
+
+    public void WaitUntilIdle()
+    {
+        lock (_waiting)
+        {
+            while (_isWriting)
+                Monitor.Wait(_waiting);
+        }
+    }
+
+    public void TellErrors(Action<string> log)
+    {
+        lock (_waiting)
+        {
+            _errors.ForEach(log);
+            _errors.Clear();
+        }
+    }
+
+    private void WriteAll()
+    {
+        while (TakeRound() is var (changes, listeners))
+        {
+            var bound = Array.FindAll(changes, change => change is { IsBound: true, Snapshot: not null });
+            var isAllWritten = bound.Length == 0
+                || TryWrite(bound, () => folder.WriteTogether(bound.Select(change => (change.Name, change.Snapshot!))));
+            foreach (var change in changes.Except(bound))
+                isAllWritten &= TryWrite([change], () => Write(change));
+            if (!isAllWritten)
+                continue;
+            lock (_waiting)
+            {
+                _whenSaved.Take(listeners).ToList().ForEach(post);
+                _whenSaved.RemoveRange(0, listeners);
+            }
+        }
+    }
+
+    private (FileChange[] Changes, int Listeners)? TakeRound()
+    {
+        lock (_waiting)
+        {
+            _isWriting = _hasNews;
+            _hasNews = false;
+            Monitor.PulseAll(_waiting);
+            return _isWriting ? ([.. _waiting.Values], _whenSaved.Count) : null;
+        }
+    }
+
+    private void Write(FileChange change)
+    {
+        if (change.Snapshot is { } snapshot)
+            folder[change.Name].Write(snapshot);
+        else
+            folder[change.Name].Delete();
+    }
+
+    private bool TryWrite(FileChange[] changes, Action write)
+    {
+        try
+        {
+            write();
+        }
+        catch (Exception error)
+        {
+            var names = string.Join(", ", changes.Select(change => change.Name));
+            lock (_waiting)
+                _errors.Add($"{names} could not be written: {error.Message}");
+            return false;
+        }
+
+        lock (_waiting)
+        {
+            foreach (var change in changes.Where(change => ReferenceEquals(Find(change.Name), change)))
+                _waiting.Remove(change.Name);
+        }
+
+        return true;
+    }
+}
