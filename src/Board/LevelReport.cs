@@ -8,8 +8,10 @@ namespace Marrowbloom.Board;
 /// <param name="Stars">Stars earned, 0 to 3.</param>
 /// <param name="Shuffles">How often no move was left on the board and it was dealt anew.</param>
 /// <param name="StateHash">Equal in equal games.</param>
+/// <param name="ScoreBeforeBonus">Of a won game, the score that the player's own moves made.</param>
 public readonly record struct LevelReport(
-    LevelOutcome? Outcome, int MovesMade, int? MovesLeft, int Score, int Stars, int Shuffles, ulong StateHash)
+    LevelOutcome? Outcome, int MovesMade, int? MovesLeft, int Score, int Stars, int Shuffles, ulong StateHash,
+    int ScoreBeforeBonus)
 {
     public bool IsWon => Outcome == LevelOutcome.Won;
 }

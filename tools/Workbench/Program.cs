@@ -1,13 +1,14 @@
 using Marrowbloom.Workbench;
 using Marrowbloom.Workbench.Bench;
 using Marrowbloom.Workbench.Check;
+using Marrowbloom.Workbench.Judging;
 using Marrowbloom.Workbench.Play;
 using Marrowbloom.Workbench.Shot;
 
 if (args is [Child.Verb, var window])
     return Child.Run(window);
 
-IVerb[] verbs = [new PlayVerb(), new ShotVerb(), new CheckVerb(), new BenchVerb()];
+IVerb[] verbs = [new PlayVerb(), new ShotVerb(), new CheckVerb(), new BenchVerb(), new TuneVerb()];
 
 var isHelp = args.Contains("--help");
 var verb = isHelp ? null : verbs.FirstOrDefault(verb => verb.Name == args.FirstOrDefault());

@@ -17,13 +17,15 @@ public sealed class EndBonus
 
     private readonly GamePlay _level;
     private int _movesLeft;
-    private int _scoreBefore;
     private bool _hasFired;
 
     internal EndBonus(GamePlay level) => _level = level;
 
     /// <summary>Runs, and a tap would skip it.</summary>
     public bool CanSkip { get; private set; }
+
+    /// <summary>The score that the player's own moves had made when the bonus began.</summary>
+    public int ScoreBefore { get; private set; }
 
     /// <summary>Ends the bonus. What it had still to add is estimated.</summary>
     public void Skip()
@@ -33,7 +35,7 @@ public sealed class EndBonus
         CanSkip = false;
         _level.StopTasks();
         if (!_hasFired)
-            _level.Score.Replace(_scoreBefore + CalculateScore());
+            _level.Score.Replace(ScoreBefore + CalculateScore());
         _level.View.BonusSkipped();
         _level.After(0.1, Complete);
     }
@@ -41,7 +43,7 @@ public sealed class EndBonus
     internal IEnumerator<Wait> SugerCrush()
     {
         _movesLeft = _level.MoveCount ?? 0;
-        _scoreBefore = _level.Score.LevelScore;
+        ScoreBefore = _level.Score.LevelScore;
         _level.Profile.OpenNextLevel();
         _level.View.BonusBegan(_movesLeft);
         yield return Wait.Seconds(1.2);

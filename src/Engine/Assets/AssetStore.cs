@@ -13,6 +13,7 @@ public sealed class AssetStore
     private readonly Dictionary<string, string> _files = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, AtlasPage> _pages = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, Sprite> _sprites = new(StringComparer.OrdinalIgnoreCase);
+    private readonly List<AssetPack> _packs = [];
     private readonly HashSet<string> _missing = new(StringComparer.OrdinalIgnoreCase);
 
     /// <param name="packaged">The folder that came with the game, see <see cref="ContentFolder"/>.</param>
@@ -33,6 +34,7 @@ public sealed class AssetStore
         _files.Clear();
         _pages.Clear();
         _sprites.Clear();
+        _packs.Clear();
         _missing.Clear();
         foreach (var folder in _folders.Where(Directory.Exists))
         {
@@ -41,11 +43,14 @@ public sealed class AssetStore
                 _files[Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')] = file;
         }
         foreach (var (path, file) in _files)
+        {
             if (path.StartsWith("art/index/", StringComparison.OrdinalIgnoreCase)) ReadIndex(file);
+            else if (file.EndsWith(AssetPack.Extension, StringComparison.Ordinal)) _packs.Add(new(path + "/", file, _log));
+        }
     }
 
     /// <summary>Whether there is a file of this path, for what may well be missing.</summary>
-    public bool Has(string path) => _files.ContainsKey(path);
+    public bool Has(string path) => _files.ContainsKey(path) || PackOf(path) != null;
 
     public Sprite? Sprite(string path) => _sprites.GetValueOrDefault(path) ?? Missing<Sprite>("picture", path);
 
@@ -53,16 +58,25 @@ public sealed class AssetStore
     public Sprite SpriteOrBlank(string path) => Sprite(path) ?? Assets.Sprite.Blank;
 
     public byte[]? Data(string path) =>
-        _files.TryGetValue(path, out var file) ? File.ReadAllBytes(file) : Missing<byte[]>("file", path);
+        _files.TryGetValue(path, out var file) ? File.ReadAllBytes(file)
+        : PackOf(path)?.Data(path) ?? Missing<byte[]>("file", path);
 
     public string? Text(string path) =>
-        _files.TryGetValue(path, out var file) ? File.ReadAllText(file, Encoding.UTF8) : Missing<string>("text", path);
+        _files.TryGetValue(path, out var file) ? File.ReadAllText(file, Encoding.UTF8)
+        : PackOf(path)?.Data(path) is { } data ? Encoding.UTF8.GetString(data) : Missing<string>("text", path);
 
     /// <summary>Reads the pixels of a page ahead, so that a loading screen can go on page by page.</summary>
     public void Preload(string page)
     {
         if (_pages.TryGetValue(page, out var found)) found.Preload();
         else Missing<AtlasPage>("picture page", page);
+    }
+
+    private AssetPack? PackOf(string path)
+    {
+        foreach (var pack in _packs)
+            if (pack.Has(path)) return pack;
+        return null;
     }
 
     private void ReadIndex(string file)

@@ -1,12 +1,14 @@
-using System.Globalization;
+using System.IO.Compression;
+using System.Text;
 using System.Xml.Linq;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Documents.Books;
 
 namespace Marrowbloom.ContentBuilder.Levels;
 
 /// <summary>
-/// Turns the sketches of <c>levels/</c>, one file a level named by its number, into level documents with their easier and
-/// harder variants, and lists how hard each level is. A level that can't be won or that breaks off is a fault.
+/// Turns the sketches of <c>levels/</c> into level documents, with their easier and harder forms, all in one pack, and
+/// lists how hard each level of the map is. A level that can't be won or that breaks off is a fault.
 /// </summary>
 internal sealed class LevelStep : IContentStep
 {
@@ -18,35 +20,97 @@ internal sealed class LevelStep : IContentStep
 
     public void Build(string source, string target, ContentReport report)
     {
+        var built = Gather(new LevelShelf(Path.Combine(source, "levels")), report)
+            .AsParallel().AsOrdered().Select(Documents).ToList();
+        foreach (var level in built)
+            foreach (var (line, fault) in level.Faults)
+                report.Error(level.Source.File, line, fault);
+
         var folder = Directory.CreateDirectory(Path.Combine(target, Folder)).FullName;
-        var byDifficulty = new SortedDictionary<string, SortedSet<int>>(StringComparer.Ordinal);
-        foreach (var file in Directory.GetFiles(Path.Combine(source, "levels"), "*.txt").Order(StringComparer.Ordinal))
+        WritePack(folder + ".zip", built.SelectMany(level => level.Documents));
+        File.WriteAllLines(
+            Path.Combine(folder, "LevelDifficulties.txt"),
+            built.Where(level => level.Source.Folder.Length == 0)
+                .GroupBy(level => level.Difficulty, level => level.Source.Level.Number)
+                .OrderBy(row => row.Key, StringComparer.Ordinal).Select(row => $"{row.Key} {string.Join(',', row.Order())}"));
+    }
+
+    private sealed record Source(string File, string Folder, DrawnLevel Level);
+
+    private sealed record Built(Source Source)
+    {
+        public List<(string Path, string Text)> Documents { get; } = [];
+
+        public List<(int Line, string Text)> Faults { get; } = [];
+
+        public string Difficulty { get; set; } = "Medium";
+    }
+
+    private static IEnumerable<Source> Gather(LevelShelf shelf, ContentReport report)
+    {
+        var sources = new List<Source>();
+        void Add(string file, string folder, Func<IEnumerable<DrawnLevel>> read)
         {
-            if (!int.TryParse(Path.GetFileNameWithoutExtension(file), CultureInfo.InvariantCulture, out var number))
-            {
-                report.Error(file, 0, "a level's file is named by its number");
-                continue;
-            }
             try
             {
-                var level = LevelSketch.ToXml(File.ReadAllText(file));
-                foreach (var (suffix, variant) in LevelVariants.Of(number, level))
-                {
-                    foreach (var fault in LevelCheck.Faults(LevelReader.Read(variant.ToString())))
-                        report.Error(file, 0, suffix.Length == 0 ? fault : $"{fault} (variant {suffix})");
-                    variant.Save(Path.Combine(folder, $"Level-{number}{suffix}.xml"), SaveOptions.DisableFormatting);
-                }
-                var difficulty = level.Element("Difficulty")?.Value ?? "Medium";
-                if (!byDifficulty.TryGetValue(difficulty, out var numbers)) byDifficulty.Add(difficulty, numbers = []);
-                numbers.Add(number);
+                sources.AddRange(read().Select(level => new Source(file, folder, level)));
             }
             catch (LevelRefusedException refused)
             {
                 report.Error(file, refused.Line, refused.Message);
             }
         }
-        File.WriteAllLines(
-            Path.Combine(folder, "LevelDifficulties.txt"),
-            byDifficulty.Select(row => $"{row.Key} {string.Join(',', row.Value)}"));
+
+        foreach (var file in shelf.DrawnFiles) Add(file, "", () => [LevelShelf.ReadDrawn(file)]);
+        foreach (var file in shelf.GrownBooks) Add(file, "", () => LevelBook.Read(File.ReadAllText(file)));
+        foreach (var file in shelf.EventBooks)
+            Add(file, Path.GetFileNameWithoutExtension(file) + "/", () => LevelBook.Read(File.ReadAllText(file)));
+        return sources.DistinctBy(source => (source.Folder, source.Level.Number));
+    }
+
+    private static Built Documents(Source source)
+    {
+        var (built, level) = (new Built(source), source.Level);
+        try
+        {
+            var plain = level.ToXml();
+            built.Difficulty = plain.Element("Difficulty")?.Value ?? built.Difficulty;
+            Add($"Level-{level.Number}", plain);
+            foreach (var form in FormsOf(source, plain)) Add(form.PathOf(level.Number), level.ToXml(form));
+        }
+        catch (LevelRefusedException refused)
+        {
+            built.Faults.Add((level.LinesBefore + refused.Line, refused.Message));
+        }
+        return built;
+
+        void Add(string path, XElement document)
+        {
+            var text = document.ToString(SaveOptions.DisableFormatting);
+            built.Faults.AddRange(
+                LevelCheck.Faults(LevelReader.Read(text)).Select(fault => (level.LinesBefore, $"{path}: {fault}")));
+            built.Documents.Add((source.Folder + path, text));
+        }
+    }
+
+    // until a level of the map is tuned, its forms have their usual share of its moves, and its stars
+    private static IEnumerable<LevelForm> FormsOf(Source source, XElement plain)
+    {
+        if (source.Folder.Length > 0 || source.Level.Forms.Count > 0) return source.Level.Forms;
+        var document = LevelReader.Read(plain.ToString());
+        return LevelForm.OfMap(source.Level.Number).Select(
+            form => new LevelForm(form.Name, (int)Math.Round((document.Moves ?? 0) * form.Share), document.StarScores));
+    }
+
+    private static void WritePack(string file, IEnumerable<(string Path, string Text)> documents)
+    {
+        using var pack = new ZipArchive(File.Create(file), ZipArchiveMode.Create);
+        foreach (var (path, text) in documents)
+        {
+            var entry = pack.CreateEntry(path + ".xml");
+            entry.LastWriteTime = new DateTime(2026, 1, 1); // equal sources make an equal pack
+            using var stream = entry.Open();
+            stream.Write(Encoding.UTF8.GetBytes(text));
+        }
     }
 }

@@ -17,7 +17,7 @@ internal sealed class CheckVerb : IVerb
 
     public string Name => "check";
 
-    public string Usage => "[--levels 1-30 [--games 400] [--variant _SPL]]";
+    public string Usage => "[--levels 1-30 [--variant _SPL] | --events] [--games 400] [--seed 2]";
 
     public bool Run(Arguments arguments)
     {

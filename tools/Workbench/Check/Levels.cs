@@ -1,29 +1,100 @@
+using System.Collections.Concurrent;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Documents.Books;
+using Marrowbloom.Board.Players;
 using Marrowbloom.Engine.Assets;
+using Marrowbloom.Workbench.Judging;
 
 namespace Marrowbloom.Workbench.Check;
 
-/// <summary>Reads every level document; those that --levels names are played as well, and a line is printed for each.</summary>
+/// <summary>
+/// Reads every packaged level document. Those that --levels or --events name are judged on all cores, with a line for
+/// each; without either, every document is played twice to see that it comes to its end.
+/// </summary>
 internal static class Levels
 {
-    private static readonly string[] Forms = ["", "_SP", "_EM", "_M", "_MP", "_H", "_SPL"];
+    private const int GamesToEnd = 2;
+
+    // other games than the usual ones miss by chance, but not by much
+    private const int NearMiss = 7;
+    private const int FarMiss = 12;
+
+    private static readonly string[] Forms = ["", "_SP", "_EM", "_M", "_MP", "_H", LevelForm.Gentlest];
 
     public static IEnumerable<string> FindFaults(AssetStore assets, Arguments arguments)
     {
-        var (first, last) = arguments.Pair("levels", '-', otherwise: (0, 0));
-        var variant = arguments.Text("variant") ?? "";
-        var played = new List<(int Number, LevelDocument Level)>();
-        for (var number = 1; assets.Has(PathOf(number, "")); number++)
-            foreach (var form in Forms.Where(form => assets.Has(PathOf(number, form))))
-            {
-                if (!LevelReader.TryRead(assets.Text(PathOf(number, form))!, out var level, out var refusal))
-                    yield return $"level {number}{form}: {refusal}";
-                else if (number >= first && number <= last && form == variant)
-                    played.Add((number, level));
-            }
+        var faults = new ConcurrentQueue<string>();
+        var levels = Packaged(assets).AsParallel().AsOrdered().Select(found =>
+        {
+            if (LevelReader.TryRead(assets.Text(found.Path)!, out var level, out var refusal))
+                return new Entry(found.Aim, found.Form, Tuning.AfterLesson(found.Aim, level));
+            faults.Enqueue($"{found.Path}: {refusal}");
+            return null;
+        }).OfType<Entry>().ToList();
 
-        foreach (var fault in LevelJudge.Judge(played, arguments.Whole("games", 400), variant, Console.Out)) yield return fault;
+        var (first, last) = arguments.Pair("levels", '-', otherwise: (0, 0));
+        var form = arguments.Text("variant") ?? "";
+        var judged = levels.FindAll(level => level.Form == form && (level.Aim.Event.Length == 0
+            ? level.Aim.Number >= first && level.Aim.Number <= last : arguments.Has("events")));
+        return [.. faults, .. judged.Count > 0 ? Judge(judged, arguments) : [.. levels.AsParallel().SelectMany(PlayToEnd)]];
     }
 
-    private static string PathOf(int number, string form) => $"Xmls/Levels/Level-{number}{form}";
+    private sealed record Entry(Aim Aim, string Form, LevelDocument Level);
+
+    private static IEnumerable<(Aim Aim, string Form, string Path)> Packaged(AssetStore assets)
+    {
+        var map = from number in Enumerable.Range(1, LevelPlan.Sections * LevelPlan.SectionLevels)
+                  from form in Forms
+                  select (LevelPlan.OfMap(number), form, Path: $"Xmls/Levels/Level-{number}{form}");
+        var events = from each in LevelPlan.Events
+                     from number in Enumerable.Range(1, each.Levels)
+                     from form in (string[])["", LevelForm.Upper]
+                     let folder = form.Length == 0 ? each.Folder : $"{each.Folder}/{form}"
+                     select (LevelPlan.OfEvent(each.Folder, number), form, Path: $"Xmls/Levels/{folder}/Level-{number}");
+        return map.Concat(events).Where(found => assets.Has(found.Path));
+    }
+
+    private static IEnumerable<string> PlayToEnd(Entry entry)
+    {
+        var name = $"{entry.Aim.Name} {entry.Form}".TrimEnd();
+        try
+        {
+            var trial = Trial.Of<CarefulPlayer>(entry.Level, entry.Aim.Number, GamesToEnd, firstSeed: 1);
+            return trial.HasFailedShuffle ? [$"{name}: a shuffle found no move"]
+                : trial.Games.Any(game => game.Outcome is null) ? [$"{name}: the player finds no tap"] : [];
+        }
+        catch (InvalidOperationException hang)
+        {
+            return [$"{name}: {hang.Message}"];
+        }
+    }
+
+    private static List<string> Judge(List<Entry> levels, Arguments arguments)
+    {
+        var firstSeed = 1 + 1000 * (arguments.Whole("seed", 1) - 1);
+        var (faults, misses) = (new List<string>(), new List<double>());
+        Console.WriteLine(Verdict.Heading);
+        var verdicts = Partitioner.Create(levels, loadBalance: true).AsParallel().AsOrdered()
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered)
+            .Select(entry => Verdict.Of(AimOf(entry), entry.Level, arguments.Whole("games", entry.Aim.Games), firstSeed));
+        foreach (var verdict in verdicts)
+        {
+            misses.Add(verdict.Miss);
+            Console.WriteLine(verdict.Line);
+            if (misses.Count % 100 == 0) Console.Error.WriteLine($"{misses.Count} of {levels.Count} levels are judged");
+            var isUsual = firstSeed == 1 && !arguments.Has("variant");
+            if (isUsual || verdict.Miss > (firstSeed == 1 ? 0 : FarMiss))
+                faults.AddRange(verdict.Faults().Take(isUsual ? int.MaxValue : 1).Select(fault => $"{verdict.Aim.Name}: {fault}"));
+        }
+        if (misses.Count(miss => miss > NearMiss) is var far && far > misses.Count / 100)
+            faults.Add($"{far} levels lie more than {NearMiss} points from their share of wins");
+        return faults;
+    }
+
+    private static Aim AimOf(Entry entry) => entry.Form switch
+    {
+        "" => entry.Aim,
+        LevelForm.Upper => entry.Aim with { Least = entry.Aim.Least - 15, Most = entry.Aim.Most - 8 },
+        _ => entry.Aim with { Role = Role.Rest, Least = 75, Most = 100 },
+    };
 }

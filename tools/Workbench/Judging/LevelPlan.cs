@@ -1,0 +1,93 @@
+namespace Marrowbloom.Workbench.Judging;
+
+/// <summary>The long road and the events' maps: what each level is for and how often it should be won.</summary>
+internal static class LevelPlan
+{
+    public const int SectionLevels = 30;
+    public const int Sections = 83;
+    public const string SpecialEvent = "SpecialEvent";
+
+    /// <summary>Up to which level of the map a player of each band of the events has come at least.</summary>
+    public static readonly int[] EventBands = [30, 150, 400, 800, 1500];
+
+    private static readonly HashSet<int> FirstBoards =
+    [
+        34, 39, 44, 54, 59, 64, 74, 84, 94, 99, 104, 114, 124, 129, 134, 144, 154, 174, 189, 194, 214, 229, 234, 254,
+        274, 294, 314, 329, 334, 354, 374, 394, 414, 434, 449, 464, 494, 524, 539, 554, 584, 614, 644, 674, 704, 734,
+        764, 794, 824, 854, 884, 914, 944, 974, 1004, 1034, 1064, 1104, 1144, 1184,
+    ];
+
+    /// <summary>Every event's folder with its number of levels, and the level of the map whose elements it may use.</summary>
+    public static IEnumerable<(string Folder, int Levels, int Known)> Events =>
+    [
+        .. from band in Enumerable.Range(1, EventBands.Length)
+           from levels in (int[])[5, 10]
+           from slot in (int[])[1, 2]
+           select ($"Level{levels}_{band}_{slot}", levels, EventBands[band - 1]),
+        (SpecialEvent, SectionLevels, 9),
+    ];
+
+    public static Aim OfMap(int number)
+    {
+        var role = RoleOf(number);
+        var (least, most) = (number, role) switch
+        {
+            ( <= 10, _) => (98, 100),
+            (27, _) => (70, 80),
+            ( <= 20, _) => (95, 100),
+            ( <= 30, Role.Rest or Role.GiftRest or Role.Easy) => (95, 100),
+            ( <= 30, _) => (93, 100),
+            ( <= 150, Role.NewThing or Role.Rest or Role.GiftRest) => (93, 100),
+            ( <= 150, Role.Easy or Role.Alone) => (85, 95),
+            ( <= 150, Role.Normal) => (75, 88),
+            ( <= 150, Role.Tight) => (65, 78),
+            ( <= 150, Role.Showpiece) => (80, 92),
+            ( <= 150, _) => (45, 60),
+            (_, Role.NewThing or Role.Rest or Role.GiftRest) => (90, 100),
+            (_, Role.Easy or Role.Alone) => (80, 92),
+            (_, Role.Normal) => (65, 80),
+            (_, Role.Tight) => (50, 65),
+            (_, Role.Showpiece) => (75, 90),
+            _ => (30, 45),
+        };
+        return new(number, role, least, most);
+    }
+
+    public static Aim OfEvent(string folder, int number)
+    {
+        var (role, least, most) = (folder.Split('_')[0], number) switch
+        {
+            ("Level5", 1) => (Role.Rest, 95, 100),
+            ("Level5", 2) => (Role.Easy, 88, 96),
+            ("Level5", 5) => (Role.Tight, 60, 72),
+            ("Level5", _) => (Role.Normal, 80, 90),
+            ("Level10", 1 or 2 or 6) => (Role.Easy, 88, 100),
+            ("Level10", 5) => (Role.Tight, 55, 68),
+            ("Level10", 10) => (Role.Hard, 40, 55),
+            ("Level10", _) => (Role.Normal, 70, 85),
+            (_, 5 or 11 or 16 or 21 or 26 or 30) => (Role.Tight, 55, 70),
+            (_, <= 10) => (Role.Easy, 85, 100),
+            _ => (Role.Normal, 75, 92),
+        };
+        return new(number, role, least, most, folder);
+    }
+
+    /// <summary>The gentlest form is won 25 times more of a hundred than the plain level, and 75 times at least.</summary>
+    public static double LeastOfGentlest(double plainWins) => Math.Clamp(plainWins + 25, 75, 95);
+
+    private static Role RoleOf(int number) => number switch
+    {
+        _ when FirstBoards.Contains(number) => Role.NewThing,
+        _ when number % SectionLevels == 0 => Role.Showpiece,
+        _ => (number % 10) switch
+        {
+            1 => Role.Rest,
+            2 => Role.Easy,
+            5 or 6 when FirstBoards.Contains(number / 10 * 10 + 4) => Role.Alone,
+            7 when number >= 27 => Role.Hard,
+            8 => Role.GiftRest,
+            0 => Role.Tight,
+            _ => Role.Normal,
+        },
+    };
+}

@@ -1,0 +1,56 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Documents.Books;
+
+namespace Marrowbloom.Workbench.Judging;
+
+/// <summary>Plays drawn levels from their sources and writes their moves, forms and stars back there.</summary>
+internal sealed class TuneVerb : IVerb
+{
+    public string Name => "tune";
+
+    public string Usage => "--level 34 | --levels 31-60 [--keep-moves]";
+
+    public bool Run(Arguments arguments)
+    {
+        var shelf = Sources.Levels();
+        var one = arguments.Whole("level", 0);
+        var (first, last) = arguments.Pair("levels", '-', otherwise: (one, one));
+        var files = Enumerable.Range(first, Math.Max(0, last - first + 1)).Select(shelf.DrawnFile).Where(File.Exists).ToList();
+        if (files.Count == 0) throw new UsageException("no drawn level has such a number");
+
+        Console.WriteLine(Verdict.Heading);
+        var isWell = true;
+        foreach (var (line, faults) in files.AsParallel().AsOrdered().Select(file => Tune(file, arguments.Has("keep-moves"))))
+        {
+            Console.WriteLine(line);
+            faults.ForEach(fault => Console.WriteLine($"       {fault}"));
+            isWell &= faults.Count == 0;
+        }
+        return isWell;
+    }
+
+    private static (string Line, List<string> Faults) Tune(string file, bool keepsMoves)
+    {
+        try
+        {
+            var drawn = LevelShelf.ReadDrawn(file);
+            var aim = LevelPlan.OfMap(drawn.Number);
+            var level = Tuning.AfterLesson(aim, drawn.Read());
+            if (!keepsMoves)
+                level = level with { Moves = Math.Clamp(Needed(aim, level), Tuning.FewestMoves, Tuning.MostMoves) };
+            var verdict = Verdict.Of(aim, level, aim.Games);
+            drawn = Tuning.Finish(drawn, verdict);
+            File.WriteAllText(file, drawn.Text);
+            List<string> faults = [.. LevelCheck.Faults(drawn.Read()), .. verdict.Faults()];
+            if (aim.Number > 5 && verdict.Careful.UsualMoves < 0.45 * level.Moves && !aim.IsEarly)
+                faults.Add($"it is over in {verdict.Careful.UsualMoves} taps: ask for more");
+            return ((verdict with { Level = drawn.Read() }).Line, faults);
+        }
+        catch (LevelRefusedException refused)
+        {
+            return (Path.GetFileName(file), [$"line {refused.Line}: {refused.Message}"]);
+        }
+    }
+
+    private static int Needed(Aim aim, LevelDocument level) => Tuning.MovesFor(aim, Tuning.Unlimited(aim, level, aim.Games));
+}
