@@ -20,10 +20,7 @@ public static class DesktopGame
     public static int Run(DesktopOptions options, Action<GameHost> start)
     {
         if (!TryTakeFolder(options, out var folder))
-        {
-            options.Log($"{options.Title} is running already.");
-            return 1;
-        }
+            return Refuse(options, $"{options.Title} is running already.");
 
         using var hold = folder;
         try
@@ -34,15 +31,21 @@ public static class DesktopGame
         }
         catch (NoSuitableGraphicsDeviceException error)
         {
-            options.Log($"{NoGraphics} ({error.Message})");
-            return 1;
+            return Refuse(options, $"{NoGraphics} ({error.Message})");
         }
         catch (Exception error)
             when (error is DirectoryNotFoundException or PlatformNotSupportedException or FileLockedException)
         {
-            options.Log(error.Message);
-            return 1;
+            return Refuse(options, error.Message);
         }
+    }
+
+    private static int Refuse(DesktopOptions options, string reason)
+    {
+        options.Log(reason);
+        if (options.ShowsRefusals && Machine.IsAttended)
+            Sdl.ShowError(options.Title, reason);
+        return 1;
     }
 
     private static bool TryTakeFolder(DesktopOptions options, out IDisposable? hold)

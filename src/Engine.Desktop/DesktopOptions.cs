@@ -9,5 +9,8 @@ public sealed record DesktopOptions
     /// <summary>Called once, when the first picture stands on the screen.</summary>
     public Action? FirstPicture { get; init; }
 
+    /// <summary>Whether a box of the system says why the game can't start: players have no console.</summary>
+    public bool ShowsRefusals { get; init; }
+
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 }

@@ -11,12 +11,13 @@ namespace Marrowbloom.Engine.Desktop;
 /// <summary>The game's window: gives the host its frames, tells it what happens to the window, and draws its picture.</summary>
 internal sealed class MainWindow : Game
 {
-    private const double ShortestFrame = 1 / 250.0;
+    private const string Icon = "program/window-icon";
     private const double SleepGap = 5;
 
     private readonly DesktopOptions _options;
     private readonly PosixSignalRegistration[] _endSignals = [];
     private readonly Preparation _preparation;
+    private readonly FramePace _pace = new();
     private GameHost _host = null!;
     private Renderer? _renderer;
     private WindowEvents? _events;
@@ -54,10 +55,21 @@ internal sealed class MainWindow : Game
         base.Initialize();
         Sdl.SetMinimumSize(Window.Handle, 270, 270);
         _host = _preparation.Host;
+        if (_host.Assets.Data(Icon) is { } icon)
+            Sdl.SetIcon(Window.Handle, icon);
         _renderer = new Renderer(GraphicsDevice, _preparation.Pages);
         _events = new WindowEvents(_host.Input);
         _frameStart = Stopwatch.GetTimestamp();
         _frameUtc = DateTime.UtcNow;
+    }
+
+    /// <summary>The window is still hidden. All that would keep it black or broken once it is seen happens now.</summary>
+    protected override void BeginRun()
+    {
+        // it was made in another size, and some drivers learn of the new one only when a picture is handed over
+        GraphicsDevice.Present();
+        _renderer!.Draw(_host.Draw()); // makes the textures
+        GraphicsDevice.Present();
     }
 
     protected override void Update(GameTime gameTime)
@@ -85,11 +97,17 @@ internal sealed class MainWindow : Game
     protected override void EndDraw()
     {
         base.EndDraw();
-        if (_hasPicture)
-            return;
-        _hasPicture = true;
-        _options.FirstPicture?.Invoke();
-        _network = new NetworkWatch(_host);
+        if (!_hasPicture)
+        {
+            _hasPicture = true;
+            _options.FirstPicture?.Invoke();
+            _network = new NetworkWatch(_host);
+        }
+
+        // here and not before the frame's work, so that what the player does meanwhile is in the next picture
+        var now = Stopwatch.GetElapsedTime(0).TotalSeconds;
+        var wait = _pace.TakeTurn(now, Sdl.RefreshRate(Window.Handle), Sdl.HasFocus(Window.Handle));
+        Thread.Sleep(TimeSpan.FromSeconds(wait));
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
@@ -114,16 +132,10 @@ internal sealed class MainWindow : Game
         _isToldToEnd = true;
     });
 
-    /// <summary>Real seconds since the last frame. Without a display that sets the beat, frames are held apart.</summary>
+    /// <summary>Real seconds since the last frame.</summary>
     private double TakeFrameTime()
     {
         var seconds = Stopwatch.GetElapsedTime(_frameStart).TotalSeconds;
-        if (seconds < ShortestFrame)
-        {
-            Thread.Sleep(TimeSpan.FromSeconds(ShortestFrame - seconds));
-            seconds = Stopwatch.GetElapsedTime(_frameStart).TotalSeconds;
-        }
-
         _frameStart = Stopwatch.GetTimestamp();
         // the stopwatch stands still while the machine sleeps, the system's time does not
         var utc = DateTime.UtcNow;

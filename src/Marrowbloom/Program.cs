@@ -1,4 +1,4 @@
 using Marrowbloom.Engine.Desktop;
 using Marrowbloom.Game.Start;
 
-return DesktopGame.Run(new DesktopOptions { Title = "Marrowbloom" }, GameStart.Begin);
+return DesktopGame.Run(new DesktopOptions { Title = "Marrowbloom", ShowsRefusals = true }, GameStart.Begin);

@@ -14,6 +14,9 @@ internal interface IContentStep
     /// <summary>Folders of this program, besides its own, whose code shapes what it writes.</summary>
     IReadOnlyList<string> SharedCode => [];
 
+    /// <summary>Where a step that makes many costly things keeps each of them for its next run.</summary>
+    StepCache? Cache => null;
+
     /// <summary>Reads from <paramref name="source"/> (the content folder) and writes below <paramref name="target"/>.
     /// A broken source is told to <paramref name="report"/> and does not stop the others.</summary>
     void Build(string source, string target, ContentReport report);

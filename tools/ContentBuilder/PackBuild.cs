@@ -37,7 +37,8 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
     private Work BuildIfChanged(IContentStep step)
     {
         var report = new ContentReport();
-        var key = Key(step);
+        var code = CodeKey(step);
+        var key = StepCache.Hash(code + SourceKey(step));
         if (ReadStamp(step.Name) is { } stamp && stamp.Key == key
             && stamp.Files.All(file => File.Exists(Path.Combine(target, file))))
             return new(step.Name, key, false, stamp.Files, report);
@@ -46,7 +47,9 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
         Directory.CreateDirectory(folder);
         try
         {
+            step.Cache?.Open(Path.Combine(target, ".cache", step.Name), code);
             step.Build(source, folder, report);
+            if (report.ErrorCount == 0) step.Cache?.Sweep();
         }
         catch (Exception fault)
         {
@@ -100,8 +103,7 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
         return File.Exists(file) && File.ReadAllLines(file) is [var key, .. var files] ? (key, files) : null;
     }
 
-    // What a step's outcome depends on: its sources, its code (which travels in this program) and the libraries.
-    private string Key(IContentStep step)
+    private string SourceKey(IContentStep step)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (var path in step.Sources.Select(path => Path.Combine(source, path)))
@@ -113,9 +115,18 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
                 hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));
             }
         }
+        return Convert.ToHexString(hash.GetHashAndReset());
+    }
 
+    // What else a step's outcome depends on: its code, which travels in this program, and the libraries.
+    private static string CodeKey(IContentStep step)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         var program = Assembly.GetExecutingAssembly();
-        foreach (var library in program.GetReferencedAssemblies()) hash.AppendData(Encoding.UTF8.GetBytes(library.FullName));
+        // the framework's parts come and go with any new line of this program, and shape nothing
+        foreach (var library in program.GetReferencedAssemblies().Select(library => library.FullName)
+            .Where(name => !name.StartsWith("System.", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
+            hash.AppendData(Encoding.UTF8.GetBytes(library));
         string[] folders = [step.GetType().Namespace!.Replace("Marrowbloom.ContentBuilder.", ""), .. step.SharedCode];
         foreach (var name in program.GetManifestResourceNames()
             .Where(name => folders.Any(folder => name.StartsWith($"code/{folder}/", StringComparison.Ordinal)))

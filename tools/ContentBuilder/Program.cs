@@ -1,6 +1,7 @@
 using Marrowbloom.ContentBuilder;
 using Marrowbloom.ContentBuilder.Art;
 using Marrowbloom.ContentBuilder.Config;
+using Marrowbloom.ContentBuilder.Icon;
 using Marrowbloom.ContentBuilder.Levels;
 using Marrowbloom.ContentBuilder.Sound;
 using Marrowbloom.ContentBuilder.Texts;
@@ -33,6 +34,7 @@ IContentStep[] steps =
     new ConfigStep(),
     new MapStep(),
     new BackgroundStep(),
+    new IconStep(),
 ];
 
 var errors = new PackBuild(Path.GetFullPath(source), Path.GetFullPath(target), steps).Run();

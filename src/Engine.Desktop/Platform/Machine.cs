@@ -15,6 +15,12 @@ internal static class Machine
         Language = LanguageOf(CultureInfo.CurrentUICulture),
     };
 
+    /// <summary>Whether somebody could close a message box: there is a display, and this is no automatic build.</summary>
+    public static bool IsAttended =>
+        !IsSet("CI") && Environment.UserInteractive
+        && Environment.GetEnvironmentVariable("SDL_VIDEODRIVER") is not ("offscreen" or "dummy")
+        && (!OperatingSystem.IsLinux() || IsSet("DISPLAY") || IsSet("WAYLAND_DISPLAY"));
+
     /// <summary>Where this system keeps a program's data for its user.</summary>
     public static string DataFolder(string name) => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
@@ -38,4 +44,6 @@ internal static class Machine
             _ => culture.EnglishName,
         };
     }
+
+    private static bool IsSet(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 };
 }

@@ -8,6 +8,9 @@ internal static unsafe partial class Sdl
 {
     private const string Library = "SDL2";
     private const uint Minimised = 0x40;
+    private const uint KeyOrMouseFocus = 0x200 | 0x400;
+    private const uint ErrorBox = 0x10;
+    private const uint RedGreenBlueAlpha = 0x16762004;
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Load);
 
@@ -24,6 +27,31 @@ internal static unsafe partial class Sdl
         Environment.GetEnvironmentVariable("SDL_VIDEODRIVER") is { Length: > 0 };
 
     public static bool IsMinimised(nint window) => (GetWindowFlags(window) & Minimised) != 0;
+
+    /// <summary>Whether the keys go to this window, or the mouse is over it.</summary>
+    public static bool HasFocus(nint window) => (GetWindowFlags(window) & KeyOrMouseFocus) != 0;
+
+    /// <summary>Pictures a second of the display that the window is on; 0 where that is unknown.</summary>
+    public static int RefreshRate(nint window)
+    {
+        var mode = stackalloc int[6]; // format, width, height, rate and a pointer
+        return GetCurrentDisplayMode(GetWindowDisplayIndex(window), mode) == 0 ? mode[3] : 0;
+    }
+
+    /// <summary>Gives the window a square icon: four bytes a pixel (red, green, blue, alpha).</summary>
+    public static void SetIcon(nint window, byte[] pixels)
+    {
+        var side = (int)Math.Sqrt(pixels.Length / 4);
+        fixed (byte* first = pixels)
+        {
+            var surface = CreateSurface(first, side, side, 32, side * 4, RedGreenBlueAlpha);
+            SetWindowIcon(window, surface);
+            FreeSurface(surface);
+        }
+    }
+
+    /// <summary>Shows a box of the system and waits until it is closed. Where none can be shown, nothing happens.</summary>
+    public static void ShowError(string title, string text) => _ = ShowSimpleMessageBox(ErrorBox, title, text, 0);
 
     /// <summary>The part of the first display that panels leave free; null where it is unknown.</summary>
     public static (int Width, int Height)? UsableDisplay()
@@ -73,6 +101,24 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_GetWindowFlags")]
     private static partial uint GetWindowFlags(nint window);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetWindowDisplayIndex")]
+    private static partial int GetWindowDisplayIndex(nint window);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetCurrentDisplayMode")]
+    private static partial int GetCurrentDisplayMode(int display, int* mode);
+
+    [LibraryImport(Library, EntryPoint = "SDL_CreateRGBSurfaceWithFormatFrom")]
+    private static partial nint CreateSurface(byte* pixels, int width, int height, int bits, int pitch, uint format);
+
+    [LibraryImport(Library, EntryPoint = "SDL_FreeSurface")]
+    private static partial void FreeSurface(nint surface);
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetWindowIcon")]
+    private static partial void SetWindowIcon(nint window, nint surface);
+
+    [LibraryImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int ShowSimpleMessageBox(uint kind, string title, string text, nint window);
 
     [LibraryImport(Library, EntryPoint = "SDL_GetDisplayUsableBounds")]
     private static partial int GetDisplayUsableBounds(int display, int* bounds);

@@ -12,7 +12,7 @@ public sealed class Speakers : ISoundDevice
     /// <summary>How loud all is played, so that the loudest moments of the game have room.</summary>
     public const float Loudness = 0.7f;
 
-    /// <summary>Seconds from which a sound is read while it plays, so that music takes no memory.</summary>
+    /// <summary>Seconds from which a sound is read while it plays, so that it takes no memory. Music always is.</summary>
     private const double Long = 10;
 
     private readonly string _content;
@@ -46,7 +46,7 @@ public sealed class Speakers : ISoundDevice
         var file = Path.Combine(_content, take.File);
         try
         {
-            if (take.Length >= Long) return new StreamedVoice(file, volume, loops);
+            if (take.Length >= Long || Path.GetExtension(file) == ".ogg") return new StreamedVoice(file, volume, loops);
             if (!_effects.TryGetValue(file, out var effect)) _effects[file] = effect = Load(file);
             if (effect != null) return new LoadedVoice(effect, volume, loops);
         }
@@ -65,11 +65,10 @@ public sealed class Speakers : ISoundDevice
     {
         try
         {
-            using var stream = File.OpenRead(file);
-            var (rate, channels) = WaveHeader.Read(stream);
-            var samples = new byte[stream.Length - stream.Position];
-            stream.ReadExactly(samples);
-            return new SoundEffect(channels == 1 ? ForBothSides(samples) : samples, rate, AudioChannels.Stereo);
+            using var sound = SoundFile.Open(file);
+            var samples = new byte[sound.Length * sizeof(short)];
+            sound.Read(MemoryMarshal.Cast<byte, short>(samples.AsSpan()));
+            return new(sound.Channels == 1 ? ForBothSides(samples) : samples, sound.Rate, AudioChannels.Stereo);
         }
         catch (Exception fault) when (fault is IOException or ArgumentException)
         {

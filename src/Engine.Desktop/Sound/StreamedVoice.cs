@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Marrowbloom.Engine.Sound;
 using Microsoft.Xna.Framework.Audio;
 
@@ -7,25 +8,25 @@ namespace Marrowbloom.Engine.Desktop.Sound;
 internal sealed class StreamedVoice : ISoundVoice
 {
     // enough ahead to outlast a slow frame or a window that is being moved
-    private const int BuffersAhead = 4;
-    private const double BufferSeconds = 0.5;
+    private const int BuffersAhead = 8;
+    private const double BufferSeconds = 0.25;
 
-    private readonly FileStream _file;
+    // unpacking takes its time, so the lead is won over several frames
+    private const int BuffersAtOnce = 2;
+
+    private readonly SoundFile _file;
     private readonly DynamicSoundEffectInstance _instance;
     private readonly byte[] _buffer;
-    private readonly long _dataStart;
     private readonly bool _loops;
 
     public StreamedVoice(string file, double volume, bool loops)
     {
         _loops = loops;
-        _file = File.OpenRead(file);
+        _file = SoundFile.Open(file);
         try
         {
-            var (rate, channels) = WaveHeader.Read(_file);
-            _dataStart = _file.Position;
-            _buffer = new byte[(int)(rate * BufferSeconds) * channels * 2];
-            _instance = new DynamicSoundEffectInstance(rate, (AudioChannels)channels);
+            _buffer = new byte[(int)(_file.Rate * BufferSeconds) * _file.Channels * sizeof(short)];
+            _instance = new DynamicSoundEffectInstance(_file.Rate, (AudioChannels)_file.Channels);
         }
         catch
         {
@@ -60,16 +61,12 @@ internal sealed class StreamedVoice : ISoundVoice
 
     private void Fill()
     {
-        while (!_instance.IsDisposed && _instance.PendingBufferCount < BuffersAhead)
+        var samples = MemoryMarshal.Cast<byte, short>(_buffer.AsSpan());
+        for (var i = 0; i < BuffersAtOnce && !_instance.IsDisposed && _instance.PendingBufferCount < BuffersAhead; i++)
         {
-            var count = _file.ReadAtLeast(_buffer, _buffer.Length, throwOnEndOfStream: false);
-            while (_loops && count < _buffer.Length)
-            {
-                _file.Position = _dataStart;
-                count += _file.ReadAtLeast(_buffer.AsSpan(count), _buffer.Length - count, throwOnEndOfStream: false);
-            }
+            var count = _loops ? _file.ReadLooping(samples) : _file.Read(samples);
             if (count == 0) return;
-            _instance.SubmitBuffer(_buffer, 0, count);
+            _instance.SubmitBuffer(_buffer, 0, count * sizeof(short));
         }
     }
 }

@@ -37,7 +37,29 @@ public sealed class SoundStepTests : IDisposable
 
         var music = SoundBank.Read(new StringReader(pack.Text("music/index")!), "music");
         Assert.Equal((true, 4.8), (music.Find("pop")!.Loops, music.Find("tune")!.Length));
-        Assert.Equal(44 + 4 * 211680, pack.Data("music/POP")!.Length);
+        Assert.Equal("OggS"u8, pack.Data("music/POP").AsSpan(0, 4));
+    }
+
+    [Fact]
+    public void A_changed_block_is_heard_in_all_that_is_made_of_it_and_nothing_else_is_made_anew()
+    {
+        _bench.Write("music/tune.txt", "part flute : outer\n[A] F\nflute F4\nTune: A");
+        var before = Build("sin p=2");
+        var cache = Path.Combine(_bench.Target, ".cache", "sounds");
+        var made = Directory.GetFiles(cache).ToDictionary(file => file, File.GetLastWriteTimeUtc);
+
+        var after = Build("sin p=4");
+        Assert.Equal([false, true, false], before.Zip(after, (one, other) => one.SequenceEqual(other)));
+        Assert.Equal(2, Directory.GetFiles(cache).Length);
+        Assert.Single(made, file => File.GetLastWriteTimeUtc(file.Key) == file.Value);
+
+        byte[][] Build(string inner)
+        {
+            _bench.Write("sounds/sounds.txt", $"inner = {inner}\nouter = inner\n[pops -21]\nPop: outer\nHum: sin p=1");
+            Assert.Empty(_bench.Build(new EffectStep(), new MusicStep()));
+            var pack = _bench.Open();
+            return [pack.Data("sounds/Pop")!, pack.Data("sounds/Hum")!, pack.Data("music/Tune")!];
+        }
     }
 
     [Theory]

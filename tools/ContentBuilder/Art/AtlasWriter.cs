@@ -31,7 +31,13 @@ internal sealed class AtlasWriter(string target)
         {
             if (Pack(order, width, MaxHeight) is not { } places) continue;
             var height = places.Max(place => place.Y + place.Height);
-            while (Pack(order, width, height - 8) is { } closer) (places, height) = (closer, height - 8);
+            // halves its way to a low page: the pictures' bare area is too little, and each try is a whole packing
+            for (var tooLow = places.Sum(place => place.Width * place.Height) / width - 1; height - tooLow > 8;)
+            {
+                var middle = (height + tooLow) / 2;
+                if (Pack(order, width, middle) is { } closer) (places, height) = (closer, middle);
+                else tooLow = middle;
+            }
             WritePixels(page, order, places, width, height);
             _indexes[page] = Index(page, order, places, width, height);
             return true;

@@ -19,6 +19,20 @@ internal sealed class Raster
 
     public required uint[] Pixels { get; init; }
 
+    /// <summary>The same as <see cref="Draw(Picture)"/>, but takes the pixels of last time if they still hold.</summary>
+    public static Raster? Draw(Picture picture, StepCache cache)
+    {
+        var recipe = FormattableString.Invariant(
+            $"{picture.Size.X} {picture.Size.Y} {picture.Scale} {picture.Slice != null} {picture.Sky}{picture.Svg}");
+        using var kept = cache.Get(recipe, file => Draw(picture)?.Write(file));
+        if (kept.BaseStream.Length == 0) return null;
+        var area = new PixelArea(kept.ReadInt32(), kept.ReadInt32(), kept.ReadInt32(), kept.ReadInt32());
+        var scale = new Vector2(kept.ReadSingle(), kept.ReadSingle());
+        var pixels = new uint[area.Width * area.Height];
+        PixelRuns.Unpack(kept.ReadBytes(kept.ReadInt32()), MemoryMarshal.AsBytes(pixels.AsSpan()));
+        return new() { Picture = picture, Kept = area, Scale = scale, Pixels = pixels };
+    }
+
     /// <summary>Draws the picture, or returns nothing if nothing is seen.</summary>
     public static Raster? Draw(Picture picture)
     {
@@ -41,6 +55,16 @@ internal sealed class Raster
         for (var y = 0; y < kept.Height; y++)
             all.Slice((kept.Y + y) * width + kept.X, kept.Width).CopyTo(pixels.AsSpan(y * kept.Width));
         return new() { Picture = picture, Kept = kept, Scale = scale, Pixels = pixels };
+    }
+
+    private void Write(BinaryWriter file)
+    {
+        foreach (var number in (int[])[Kept.X, Kept.Y, Kept.Width, Kept.Height]) file.Write(number);
+        file.Write(Scale.X);
+        file.Write(Scale.Y);
+        var packed = PixelRuns.Pack(Pixels);
+        file.Write(packed.Length);
+        file.Write(packed);
     }
 
     // Worked out in finer colours than the page has; those between two steps then become a mixture of both.

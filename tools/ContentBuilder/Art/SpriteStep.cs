@@ -9,6 +9,8 @@ internal sealed class SpriteStep : IContentStep
 
     public IReadOnlyList<string> Sources => [.. Folders.Select(folder => "art/" + folder), "art/pages.txt", "art/series.tsv"];
 
+    public StepCache Cache { get; } = new();
+
     public void Build(string source, string target, ContentReport report)
     {
         var art = Path.Combine(source, "art");
@@ -33,7 +35,7 @@ internal sealed class SpriteStep : IContentStep
         if (report.ErrorCount > 0) return;
         var rasters = work.AsParallel().AsOrdered().Select(one =>
         {
-            var raster = Raster.Draw(one.Picture);
+            var raster = Raster.Draw(one.Picture, Cache);
             if (raster == null) report.Error(one.File, 0, "nothing is to be seen in this drawing");
             return (one.Page, Raster: raster);
         }).Where(one => one.Raster != null).ToLookup(one => one.Page, one => one.Raster!);

@@ -11,6 +11,8 @@ internal sealed class EffectStep : IContentStep
 
     public IReadOnlyList<string> Sources => [Patches];
 
+    public StepCache Cache { get; } = new();
+
     public void Build(string source, string target, ContentReport report)
     {
         var file = Path.Combine(source, Patches);
@@ -18,6 +20,7 @@ internal sealed class EffectStep : IContentStep
         if (report.ErrorCount > 0) return;
         SoundFolder.Write(Path.Combine(target, "sounds"), [.. book.Effects.Select(effect => new SoundEntry(
             file, effect.Names, effect.Takes[0].Loop > 0,
-            [.. effect.Takes.Select(take => new SoundTakeSource(take.Line, take.Render))]))], report);
+            [.. effect.Takes.Select(take => new SoundTakeSource(take.Line, take.Recipe, take.Render))]))],
+            SoundFormat.Wav, Cache, report);
     }
 }

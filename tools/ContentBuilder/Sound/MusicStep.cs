@@ -10,6 +10,8 @@ internal sealed class MusicStep : IContentStep
 
     public IReadOnlyList<string> Sources => ["music", EffectStep.Patches];
 
+    public StepCache Cache { get; } = new();
+
     public void Build(string source, string target, ContentReport report)
     {
         // faults of the patches themselves are told once, by the effects' own step
@@ -18,8 +20,9 @@ internal sealed class MusicStep : IContentStep
         foreach (var file in Directory.GetFiles(Path.Combine(source, "music"), "*.txt").Order(StringComparer.Ordinal))
         {
             var score = Score.Read(file, band, report);
+            var recipe = File.ReadAllText(file) + string.Concat(score.Parts.Select(part => part.Patch.Recipe));
             entries.AddRange(score.Pieces.Select(piece => new SoundEntry(file, piece.Names, piece.Loops,
-                [new SoundTakeSource(piece.Line, () => new Band(score, piece).Play())])));
+                [new SoundTakeSource(piece.Line, recipe + piece.Names[0], () => new Band(score, piece).Play())])));
         }
 
         var known = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
@@ -28,6 +31,6 @@ internal sealed class MusicStep : IContentStep
                 if (!known.Add(name))
                     report.Error(entry.File, entry.Takes[0].Line, $"another piece is called '{name}'");
         if (report.ErrorCount > 0) return;
-        SoundFolder.Write(Path.Combine(target, "music"), entries, report);
+        SoundFolder.Write(Path.Combine(target, "music"), entries, SoundFormat.Ogg, Cache, report);
     }
 }

@@ -2,5 +2,5 @@ using Marrowbloom.ContentBuilder.Sound.Synthesis;
 
 namespace Marrowbloom.ContentBuilder.Sound;
 
-/// <summary>Where a take stands in its source, and how to make it.</summary>
-internal sealed record SoundTakeSource(int Line, Func<Wave> Render);
+/// <summary>Where a take stands in its source, all that shapes it, and how to make it.</summary>
+internal sealed record SoundTakeSource(int Line, string Recipe, Func<Wave> Render);

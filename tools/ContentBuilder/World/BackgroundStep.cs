@@ -19,6 +19,8 @@ internal sealed partial class BackgroundStep : IContentStep
 
     public IReadOnlyList<string> SharedCode => ["Art"];
 
+    public StepCache Cache { get; } = new();
+
     public void Build(string source, string target, ContentReport report)
     {
         var world = Path.Combine(source, "art", "world");
@@ -31,7 +33,7 @@ internal sealed partial class BackgroundStep : IContentStep
         if (report.ErrorCount > 0) return;
 
         var atlas = new AtlasWriter(target);
-        Parallel.ForEach(pictures, picture => atlas.Add(picture.Name, [Raster.Draw(picture)!]));
+        Parallel.ForEach(pictures, picture => atlas.Add(picture.Name, [Raster.Draw(picture, Cache)!]));
         atlas.Finish("backgrounds");
     }
 

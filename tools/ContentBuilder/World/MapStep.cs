@@ -27,6 +27,8 @@ internal sealed class MapStep : IContentStep
 
     public IReadOnlyList<string> SharedCode => ["Art"];
 
+    public StepCache Cache { get; } = new();
+
     public void Build(string source, string target, ContentReport report)
     {
         var world = Path.Combine(source, "art", "world");
@@ -41,8 +43,8 @@ internal sealed class MapStep : IContentStep
         var props = standing.SelectMany(prop => Props(prop, stock)).DistinctBy(picture => picture.Name).ToList();
 
         var atlas = new AtlasWriter(target);
-        Parallel.ForEach(pictures, picture => atlas.Add(picture.Name, [Raster.Draw(picture)!]));
-        if (!atlas.Add("props", [.. props.AsParallel().AsOrdered().Select(prop => Raster.Draw(prop)!)]))
+        Parallel.ForEach(pictures, picture => atlas.Add(picture.Name, [Raster.Draw(picture, Cache)!]));
+        if (!atlas.Add("props", [.. props.AsParallel().AsOrdered().Select(prop => Raster.Draw(prop, Cache)!)]))
             report.Error(Path.Combine(world, "props"), 0, "the map's props don't fit on one page: use fewer kinds or hues");
         atlas.Finish("map");
         foreach (var section in sections) WriteSection(Path.Combine(target, "map", Invariant($"{section.Number}.txt")), section, stock);

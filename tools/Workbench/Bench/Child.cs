@@ -28,7 +28,10 @@ internal sealed class Child : IDisposable
     public Child(string window)
     {
         _window = window;
-        var command = new ProcessStartInfo(Environment.ProcessPath!, [Verb, window])
+        // as "dotnet Workbench.dll" the process is the runtime's, which must be told again what to run
+        var program = Environment.ProcessPath!;
+        string[] library = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [typeof(Child).Assembly.Location] : [];
+        var command = new ProcessStartInfo(program, [.. library, Verb, window])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

@@ -1,9 +1,10 @@
 using System.Runtime.InteropServices;
+using Marrowbloom.Engine.Desktop.Sound;
 using Marrowbloom.Engine.Sound;
 
 namespace Marrowbloom.Workbench.Shot;
 
-/// <summary>The samples of a plain WAV file with 16 bits, as the content build writes them.</summary>
+/// <summary>All samples of an effect or a piece of music.</summary>
 internal sealed class Recording(short[] samples, int channels)
 {
     public int Length => samples.Length / channels;
@@ -14,11 +15,10 @@ internal sealed class Recording(short[] samples, int channels)
 
     public static Recording Read(string file)
     {
-        using var stream = File.OpenRead(file);
-        var channels = WaveHeader.Read(stream).Channels;
-        var samples = new short[(stream.Length - stream.Position) / sizeof(short)];
-        stream.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
-        return new(samples, channels);
+        using var sound = SoundFile.Open(file);
+        var samples = new short[sound.Length];
+        sound.Read(samples);
+        return new(samples, sound.Channels);
     }
 
     /// <summary>Writes two channels.</summary>

@@ -9,6 +9,8 @@ namespace Marrowbloom.ContentBuilder.Sound.Patches;
 /// <param name="Line">Where it stands in the source.</param>
 internal sealed record EffectTake(Patch Patch, double Loudness, double Loop, int Line)
 {
+    public string Recipe => FormattableString.Invariant($"{Patch.Recipe} {Loudness} {Loop}");
+
     public Wave Render()
     {
         var mix = new Mix();

@@ -3,8 +3,11 @@ using Marrowbloom.ContentBuilder.Sound.Synthesis;
 namespace Marrowbloom.ContentBuilder.Sound.Patches;
 
 /// <summary>Parts that sound together.</summary>
-internal sealed class Patch(IReadOnlyList<Part> parts) : IPlayable
+internal sealed class Patch(IReadOnlyList<Part> parts, string recipe) : IPlayable
 {
+    /// <summary>Differs as soon as its line does, or that of any patch within it.</summary>
+    public string Recipe { get; } = recipe;
+
     public bool IsHeld { get; } = parts.Any(part => part.IsHeld);
 
     public void Play(Mix mix, in Placement at)

@@ -100,6 +100,10 @@ internal sealed class PatchBook
         if (!_patches.TryAdd(name, patch)) throw new SourceException($"'{name}' stands above already");
     }
 
-    private Patch ReadPatch(string text) =>
-        new([.. text.Split(" + ").Select(part => PartReader.Read(SourceText.Words(part), Find))]);
+    private Patch ReadPatch(string text)
+    {
+        var parts = text.Split(" + ").Select(SourceText.Words).ToList();
+        var within = parts.Select(words => _patches.GetValueOrDefault(words.FirstOrDefault(""))?.Recipe);
+        return new([.. parts.Select(words => PartReader.Read(words, Find))], StepCache.Hash(text + string.Concat(within)));
+    }
 }

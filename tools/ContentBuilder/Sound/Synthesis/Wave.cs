@@ -15,9 +15,8 @@ internal sealed class Wave(params double[][] channels)
     public double Seconds => Length / (double)Rate;
 
     /// <summary>Writes a WAV file of 16 bits.</summary>
-    public void Save(string file)
+    public void Save(BinaryWriter writer)
     {
-        using var writer = new BinaryWriter(File.Create(file));
         new WaveHeader(Rate, Channels.Count).Write(writer, Length);
         for (var i = 0; i < Length; i++)
             foreach (var channel in Channels) writer.Write((short)Math.Round(channel[i] * short.MaxValue));

@@ -1,0 +1,62 @@
+using System.Globalization;
+using NVorbis;
+
+namespace Marrowbloom.Engine.Desktop.Sound;
+
+/// <summary>Music in Ogg Vorbis. Only what lies between its loop tags is played; around that are margins.</summary>
+internal sealed class OggFile : SoundFile
+{
+    private readonly VorbisReader _reader;
+    private readonly float[] _block = new float[4096];
+    private readonly int _margin;
+    private int _place;
+
+    public OggFile(FileStream file)
+    {
+        try
+        {
+            _reader = new VorbisReader(file);
+            (Rate, Channels) = (_reader.SampleRate, _reader.Channels);
+            _margin = Tag("LOOPSTART") * Channels;
+            Length = Tag("LOOPLENGTH") * Channels;
+            _place = -_margin;
+        }
+        catch (Exception fault) when (fault is ArgumentException or InvalidDataException or FormatException)
+        {
+            throw new IOException(fault.Message, fault);
+        }
+    }
+
+    public override int Read(Span<short> samples)
+    {
+        while (_place < 0)
+        {
+            if (Decode(-_place).IsEmpty) return 0;
+        }
+
+        var count = 0;
+        while (Decode(Math.Min(samples.Length - count, Length - _place)) is { IsEmpty: false } block)
+        {
+            foreach (var sample in block) samples[count++] = (short)(sample * short.MaxValue);
+        }
+        return count;
+    }
+
+    // by way of the margin, since only the very beginning is found to the sample in every file
+    public override void Rewind()
+    {
+        _reader.SamplePosition = 0;
+        _place = -_margin;
+    }
+
+    public override void Dispose() => _reader.Dispose();
+
+    private Span<float> Decode(int most)
+    {
+        var count = most > 0 ? _reader.ReadSamples(_block, 0, Math.Min(most, _block.Length)) : 0;
+        _place += count;
+        return _block.AsSpan(0, count);
+    }
+
+    private int Tag(string name) => int.Parse(_reader.Tags.GetTagSingle(name), CultureInfo.InvariantCulture);
+}
