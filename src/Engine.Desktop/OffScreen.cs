@@ -57,6 +57,15 @@ public sealed class OffScreen : IDisposable
         Target.SaveAsPng(stream, Target.Width, Target.Height);
     }
 
+    /// <summary>Writes any pixels, in the form of <see cref="ReadPixels"/>.</summary>
+    public void SavePng(string file, byte[] pixels, int width)
+    {
+        using var picture = new Texture2D(Device, width, pixels.Length / 4 / width);
+        picture.SetData(pixels);
+        using var stream = File.Create(file);
+        picture.SaveAsPng(stream, picture.Width, picture.Height);
+    }
+
     public void Dispose()
     {
         _target?.Dispose();

@@ -6,16 +6,18 @@ namespace Marrowbloom.Engine.Desktop.Sound;
 /// <summary>Music in Ogg Vorbis. Only what lies between its loop tags is played; around that are margins.</summary>
 internal sealed class OggFile : SoundFile
 {
-    private readonly VorbisReader _reader;
+    private readonly FileStream _file;
     private readonly float[] _block = new float[4096];
     private readonly int _margin;
+    private VorbisReader _reader;
     private int _place;
 
     public OggFile(FileStream file)
     {
         try
         {
-            _reader = new VorbisReader(file);
+            _file = file;
+            _reader = new VorbisReader(file, closeOnDispose: false);
             (Rate, Channels) = (_reader.SampleRate, _reader.Channels);
             _margin = Tag("LOOPSTART") * Channels;
             Length = Tag("LOOPLENGTH") * Channels;
@@ -42,14 +44,20 @@ internal sealed class OggFile : SoundFile
         return count;
     }
 
-    // by way of the margin, since only the very beginning is found to the sample in every file
+    // with a new reader: the library's own seeking misses the place in some files, even the very beginning
     public override void Rewind()
     {
-        _reader.SamplePosition = 0;
+        _reader.Dispose();
+        _file.Position = 0;
+        _reader = new VorbisReader(_file, closeOnDispose: false);
         _place = -_margin;
     }
 
-    public override void Dispose() => _reader.Dispose();
+    public override void Dispose()
+    {
+        _reader.Dispose();
+        _file.Dispose();
+    }
 
     private Span<float> Decode(int most)
     {

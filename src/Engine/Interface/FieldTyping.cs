@@ -37,6 +37,8 @@ internal sealed class FieldTyping(UiField text) : Component
             return;
         foreach (var letter in typed.EnumerateRunes())
         {
+            if (text.IsSuggestion && (letter.Value == '\b' || !Rune.IsControl(letter)))
+                (text.IsSuggestion, text.Text) = (false, "");
             if (letter.Value == '\b')
                 text.Text = text.Text[..^LastLetter(text.Text)];
             else if (letter.Value is '\n' or '\r')

@@ -62,6 +62,9 @@ public sealed class UiField : UiClip
         }
     }
 
+    /// <summary>The text is only a suggestion: the first key that writes or rubs out takes all of it away.</summary>
+    public bool IsSuggestion { get; set; }
+
     public int MostLetters { get; set; } = 100;
 
     /// <summary>Takes the typed characters; only one field does at a time.</summary>

@@ -12,6 +12,9 @@ public abstract class Area
     /// <summary>An area that is off adds nothing. Asked once, when the managers of the areas before it stand.</summary>
     public virtual bool IsOn => true;
 
+    /// <summary>Its windows with believable values. Only the workbench and the tests ask.</summary>
+    public virtual IEnumerable<WindowSample> Samples => [];
+
     /// <summary>Makes its managers in their order. Each may use those made before it, also of earlier areas.</summary>
     /// <param name="managers">The object that holds them as long as the game runs.</param>
     public virtual void AddManagers(GameObject managers)

@@ -9,6 +9,9 @@ namespace Marrowbloom.Game.Map;
 /// <summary>The level map and the queue of its popups.</summary>
 internal sealed class MapArea : Area
 {
+    public override IEnumerable<WindowSample> Samples =>
+        [new(EpisodeScreen.ScreenName, SampleStage.Empty) { Seconds = 4 }];
+
     public override void AddManagers(GameObject managers)
     {
         managers.Add<MapPopups>();

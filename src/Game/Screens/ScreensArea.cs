@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Frame;
+using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Age;
 using Marrowbloom.Game.Screens.Avatar;
@@ -26,6 +27,36 @@ namespace Marrowbloom.Game.Screens;
 /// <summary>The menu, the settings and every window around a level.</summary>
 internal sealed class ScreensArea : Area
 {
+    public override IEnumerable<WindowSample> Samples =>
+    [
+        new(MainScene.ScreenName, SampleStage.Empty),
+        new(EnterAge.ScreenName, SampleStage.Menu),
+        new(PersonalizeScreen.ScreenName, SampleStage.Menu),
+        new(QuitConfirmGame.ScreenName, SampleStage.Menu),
+        new(SettingsScreen.ScreenName, SampleStage.Menu),
+        new(SelectLanguage.ScreenName, SampleStage.Menu),
+        new WindowSample<LanguageSuggestion>(LanguageSuggestion.ScreenName, SuggestFrench, SampleStage.Menu),
+        new(UnlockBoostPower.ScreenName) { Before = () => StackManager.Instance.SpawnUIScreen(BoostScreen.ScreenName) },
+        new(PowerPurchase.ScreenName),
+        new WindowSample<PowerPurchase>(PowerPurchase.ScreenName, offer => offer.IsPowerPurchase = false)
+        {
+            Look = "unlocked",
+        },
+        new(GamePlayUI.ScreenName, SampleStage.Empty) { Seconds = 6 },
+        new WindowSample<LevelObjective>(LevelObjective.ScreenName, ShowRunningLevel, SampleStage.Level),
+        new(GamePaused.ScreenName, SampleStage.Level),
+        new(QuitConfirmLevel.ScreenName, SampleStage.Level),
+        new(PowerPurchaseGameplay.ScreenName, SampleStage.Level),
+        new(WrongPower.ScreenName, SampleStage.Level),
+        new(RescueScreenNew.ScreenName, SampleStage.OutOfMoves),
+        new(RescueMinimize.ScreenName, SampleStage.OutOfMoves),
+        new(SpinScreen.ScreenName, SampleStage.OutOfMoves),
+        new(SpinHelp.ScreenName, SampleStage.OutOfMoves),
+        new(SpinReward.ScreenName, SampleStage.OutOfMoves),
+        new(LevelFail.ScreenName, SampleStage.OutOfMoves),
+        new(LevelComplete.ScreenName, SampleStage.Won) { Seconds = 3 },
+    ];
+
     public override void AddManagers(GameObject managers)
     {
         managers.Add(new GameUIController(new LoadingScreen(), new LoadingHint()));
@@ -62,4 +93,10 @@ internal sealed class ScreensArea : Area
         stack.Register<UnlockBoostPower>(UnlockBoostPower.ScreenName);
         stack.Register<WrongPower>(WrongPower.ScreenName);
     }
+
+    private static void SuggestFrench(LanguageSuggestion window) =>
+        window.Suggested = Locale.All.First(locale => locale.LanguageLocale == "FR");
+
+    private static void ShowRunningLevel(LevelObjective window) =>
+        window.Display = StackManager.Instance.Find<GamePlayUI>();
 }

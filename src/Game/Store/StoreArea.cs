@@ -1,5 +1,6 @@
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Store.Gifts;
 using Marrowbloom.Game.Store.Lives;
 
@@ -8,6 +9,12 @@ namespace Marrowbloom.Game.Store;
 /// <summary>Where coins and lives come from.</summary>
 internal sealed class StoreArea : Area
 {
+    public override IEnumerable<WindowSample> Samples =>
+    [
+        new(FreeGiftRewardPopup.ScreenName) { Seconds = 5 },
+        new(LifeScreen.ScreenName) { Before = () => LifeController.Instance.ReduceLife(LifeController.MaxLivesCount) },
+    ];
+
     public override void AddWindows(StackManager stack)
     {
         stack.Register<FreeGiftRewardPopup>(FreeGiftRewardPopup.ScreenName);

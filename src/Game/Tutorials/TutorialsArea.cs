@@ -9,6 +9,12 @@ namespace Marrowbloom.Game.Tutorials;
 /// <summary>The lessons of the levels that bring something new.</summary>
 internal sealed class TutorialsArea : Area
 {
+    public override IEnumerable<WindowSample> Samples =>
+    [
+        new(HelpDiloguePopup.ScreenName, SampleStage.Level),
+        new(StripeHelpPopup.ScreenName, SampleStage.Level),
+    ];
+
     public override void AddWindows(StackManager stack)
     {
         stack.Register<HelpDiloguePopup>(HelpDiloguePopup.ScreenName);

@@ -34,6 +34,21 @@ public sealed class SelectAvatarTests
         Assert.Empty(LayoutCheck.Faults(StackManager.Instance.PeekScreen()!.Object));
     }
 
+    [Fact]
+    public void The_first_letter_replaces_a_suggested_name_but_no_chosen_one_and_Enter_saves()
+    {
+        GameStart.Prepare(_host);
+        foreach (var (shown, typed, kept) in new[] { ("You", "Anna\n", "Anna"), ("Anna", "bel\n", "Annabel") })
+        {
+            var window = StackManager.Instance.SpawnUIScreen("UserAvatarSelection")!;
+            _host.Run(1);
+            _host.TapText(shown);
+            _host.Type(typed);
+            Assert.Equal((kept, false), (UserProfile.GetUserName(), window.IsOpen));
+            _host.Run(1);
+        }
+    }
+
     private void Edit(string shown, string name, AvatarImages avatar)
     {
         _host.TapText(shown);

@@ -1,14 +1,17 @@
+using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Start;
+using Marrowbloom.Game.Start.Samples;
 
 namespace Marrowbloom.Game.Tests.Screens;
 
-/// <summary>Holds every window that a name opens, by the start's list: a new one joins by being on it.</summary>
+/// <summary>Holds every window that a name opens, with the samples of its area: a new one joins by being registered.</summary>
 public sealed class WindowTests
 {
     private static readonly string[] NeedsAnAnswer = ["User-Age"];
+    private static readonly AssetStore Assets = new(ContentFolder.Find(), downloaded: null, _ => { });
 
     [Theory]
     [InlineData(1080, 1920)]
@@ -18,21 +21,23 @@ public sealed class WindowTests
     [InlineData(2048, 1536)]
     public void No_text_is_cut_or_leaves_its_frame_in_any_language(int width, int height)
     {
-        var host = Start(width, height);
+        Start();
         var faults = new List<string>();
-        foreach (var name in StackManager.Instance.Names)
+        foreach (var sample in SampleShow.All())
         {
-            var window = StackManager.Instance.SpawnUIScreen(name)!;
-            host.Run(2);
+            var host = Start(width, height);
+            var window = SampleShow.Show(host, sample);
+            host.Run(sample.Seconds, 0.05);
+            Assert.True(window.IsOpen, $"{sample.Name} closes by itself: give it a sample in its area");
+            // what lies below would be made anew for each language, too
+            foreach (var other in window.Object.Parent!.Children)
+                other.IsOn = other == window.Object;
             foreach (var locale in Locale.All)
             {
                 LocaleManager.Instance.ChangeLocale(locale);
                 foreach (var fault in LayoutCheck.Faults(window.Object))
-                    faults.Add($"{name} {locale.LanguageLocale} {fault}");
+                    faults.Add($"{sample.Name} {locale.LanguageLocale} {fault}");
             }
-
-            StackManager.Instance.Take(window);
-            host.Run(1);
         }
 
         Assert.True(faults.Count == 0, string.Join("\n", faults));
@@ -41,27 +46,22 @@ public sealed class WindowTests
     [Fact]
     public void The_back_key_and_the_closing_button_close_every_popup()
     {
-        var host = Start();
-        foreach (var name in StackManager.Instance.Names)
+        Start();
+        foreach (var sample in SampleShow.All().Where(sample => !NeedsAnAnswer.Contains(sample.ScreenName)))
         {
-            var window = StackManager.Instance.SpawnUIScreen(name)!;
-            if (window.IsScreen || NeedsAnAnswer.Contains(name))
-            {
-                StackManager.Instance.Take(window);
+            var host = Start();
+            var window = SampleShow.Show(host, sample);
+            if (window.IsScreen)
                 continue;
-            }
-
             WaitForInput(host);
             host.Back();
-            Assert.False(StackManager.Instance.Find(name) is not null, $"{name} ignores the back key");
-            host.Run(1);
-            StackManager.Instance.SpawnUIScreen(name);
+            Assert.False(window.IsOpen, $"{sample.Name} ignores the back key");
+
+            host = Start();
+            window = SampleShow.Show(host, sample);
             WaitForInput(host);
             if (host.TryTapPicture("ui/round-close"))
-            {
-                host.Run(0.6);
-                Assert.False(StackManager.Instance.Find(name) is not null, $"{name} ignores its closing button");
-            }
+                Assert.True(host.RunUntil(() => !window.IsOpen, 3), $"{sample.Name} ignores its closing button");
         }
     }
 
@@ -69,11 +69,11 @@ public sealed class WindowTests
     public void Windows_leave_nothing_behind()
     {
         var host = Start();
-        var names = StackManager.Instance.Names;
-        OpenAndCloseAll(host, names); // what is kept is made now
+        var samples = SampleShow.All();
+        OpenAndCloseAll(host, samples); // what is kept is made now
         var before = (host.LiveObjects, host.LiveWork);
         for (var i = 0; i < 100; i++)
-            OpenAndCloseAll(host, names);
+            OpenAndCloseAll(host, samples);
         Assert.Equal(before, (host.LiveObjects, host.LiveWork));
     }
 
@@ -84,11 +84,11 @@ public sealed class WindowTests
             host.Run(0.5);
     }
 
-    private static void OpenAndCloseAll(GameHost host, IEnumerable<string> names)
+    private static void OpenAndCloseAll(GameHost host, IEnumerable<WindowSample> samples)
     {
-        foreach (var name in names)
+        foreach (var sample in samples)
         {
-            var window = StackManager.Instance.SpawnUIScreen(name)!;
+            var window = StackManager.Instance.SpawnUIScreen(sample.ScreenName, prepare: sample.Prepare)!;
             host.Run(0.1, 0.05);
             StackManager.Instance.Take(window);
             host.Run(1, 0.05);
@@ -97,7 +97,7 @@ public sealed class WindowTests
 
     private static GameHost Start(int width = 1080, int height = 1920)
     {
-        var host = new GameHost(new HostOptions { Device = new DeviceFacts { Width = width, Height = height } });
+        var host = new GameHost(new HostOptions { Assets = Assets, Device = new() { Width = width, Height = height } });
         GameStart.Prepare(host);
         return host;
     }

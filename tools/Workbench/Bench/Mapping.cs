@@ -5,6 +5,7 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Start;
+using Marrowbloom.Game.Start.Samples;
 using Microsoft.Xna.Framework;
 
 namespace Marrowbloom.Workbench.Bench;
@@ -29,7 +30,7 @@ internal static class Mapping
             Device = new DeviceFacts { Width = 1080, Height = 1920 },
         });
         GameStart.Prepare(host);
-        Progress.Reach(UserProfile.TotalLevels);
+        SamplePlayer.Reach(UserProfile.TotalLevels);
         // whoever comes to the map has seen the loading picture
         StackManager.Instance.SpawnUIScreen("MainMenu", loadTime: 0.5);
         host.Run(1);

@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Start;
+using Marrowbloom.Game.Start.Samples;
 
 namespace Marrowbloom.Workbench.Check;
 
@@ -11,20 +12,21 @@ internal static class Windows
     public static IEnumerable<string> FindFaults(AssetStore assets, Arguments arguments)
     {
         GameStart.Prepare(new GameHost(new HostOptions { Assets = assets }));
-        return StackManager.Instance.Names.ToList().SelectMany(name => Try(assets, name));
+        return SampleShow.All().SelectMany(sample => Try(assets, sample));
     }
 
-    private static List<string> Try(AssetStore assets, string name)
+    private static List<string> Try(AssetStore assets, WindowSample sample)
     {
+        var name = sample.Name;
         var faults = new List<string>();
         var host = new GameHost(new HostOptions { Assets = assets, Log = line => faults.Add($"{name}: {line}") });
         try
         {
             GameStart.Prepare(host);
-            var window = StackManager.Instance.SpawnUIScreen(name);
-            host.Run(3);
+            var window = SampleShow.Show(host, sample);
+            host.Run(sample.Seconds);
             host.Draw();
-            window?.Close();
+            window.Close();
             host.Run(3);
         }
         catch (Exception error)

@@ -3,7 +3,9 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Screens.MainMenu;
 using Marrowbloom.Game.Start;
+using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Workbench.Gallery;
 
 namespace Marrowbloom.Workbench.Shot;
@@ -16,11 +18,15 @@ internal sealed class ShotVerb : IVerb
     public string Name => "shot";
 
     public string Usage =>
-        "[--window Settings|Gallery] [--level 12] [--at 3.0] [--taps \"3,4 Hammer 5,6 3,4=Bomb\"] [--moves 5] [--frames 8 [--step 0.05]] " +
-        "[--size 1080x1920] [--lang DE] [--reached 20] [--wheel -5] [--set NAME=VALUE]... --out FILE.png|FILE.wav (without: in a window)";
+        "[--window NAME[:LOOK]|Gallery] [--level 12] [--at 3.0] [--taps \"3,4 Hammer 5,6 3,4=Bomb\"] [--moves 5] " +
+        "[--frames 8 [--step 0.05]] [--size 1080x1920] [--lang DE] [--colour-blind [protanopia|tritanopia|grey]] " +
+        "[--reached 20] [--wheel -5] [--set NAME=VALUE]... --out FILE.png|FILE.wav (without: in a window)\n" +
+        "  shot --all-windows [WORD,WORD] [--lang DE] [--colour-blind] [--set NAME=VALUE]... --out FOLDER";
 
     public bool Run(Arguments arguments)
     {
+        if (arguments.Has("all-windows"))
+            return new ContactSheets(arguments, host => Prepare(host, arguments)).Save(arguments.Needed("out"));
         if (!arguments.Has("out"))
         {
             var options = new DesktopOptions { Title = "Workbench" };
@@ -29,6 +35,7 @@ internal sealed class ShotVerb : IVerb
 
         var file = arguments.Needed("out");
         var (width, height) = arguments.Pair("size", 'x', (1080, 1920));
+        var eyes = Eyes.Of(arguments);
         var faults = 0;
         var recorder = IsSound(file) ? new Recorder(Console.WriteLine) : null;
         var host = new GameHost(new HostOptions
@@ -43,16 +50,18 @@ internal sealed class ShotVerb : IVerb
             },
         });
 
-        Open(host, arguments);
+        var seconds = Open(host, arguments);
         if (arguments.Has("level") && !arguments.Has("window"))
         {
             LevelStage.Play(host, arguments.Text("taps") ?? "");
             LevelStage.PlayOn(host, arguments.Whole("moves", 0));
         }
 
-        host.Run(arguments.Number("at", 1));
-        if (!arguments.Has("level"))
-            TapPixels(host, arguments.Text("taps") ?? "");
+        // a series begins with what was done last; a single picture waits until all has come to rest
+        var isSeries = arguments.Has("frames");
+        var pixelTaps = arguments.Has("level") ? "" : arguments.Text("taps") ?? "";
+        host.Run(arguments.Number("at", isSeries && pixelTaps.Length == 0 ? 0 : seconds));
+        TapPixels(host, pixelTaps, restAfterLast: isSeries ? 0 : 1);
         if (arguments.Has("wheel"))
         {
             host.Input.Wheel((float)arguments.Number("wheel", 0));
@@ -67,7 +76,9 @@ internal sealed class ShotVerb : IVerb
         {
             var name = frames == 1 ? file : $"{Path.ChangeExtension(file, null)}-{i:00}.png";
             screen.Draw(host.Draw());
-            screen.SavePng(name);
+            var pixels = screen.ReadPixels();
+            eyes?.See(pixels);
+            screen.SavePng(name, pixels, width);
             Console.WriteLine($"{name} {width}x{height}");
             host.Run(arguments.Number("step", 0.05));
         }
@@ -77,36 +88,55 @@ internal sealed class ShotVerb : IVerb
 
     private static bool IsSound(string file) => Path.GetExtension(file).Equals(".wav", StringComparison.OrdinalIgnoreCase);
 
-    private static void Open(GameHost host, Arguments arguments)
+    /// <returns>Seconds after which all that was opened is there.</returns>
+    private static double Open(GameHost host, Arguments arguments)
     {
         var name = arguments.Text("window");
         if (name is null && !arguments.Has("level"))
         {
             GameStart.Begin(host, Settings(host, arguments));
-            return;
+            return 1;
         }
 
-        GameStart.Prepare(host, Settings(host, arguments));
-        if (arguments.Has("reached"))
-            Progress.Reach(arguments.Whole("reached", 1));
-        if (arguments.Text("lang") is { } language)
-            LocaleManager.Instance.ChangeLocale(FindLocale(language));
-        if (arguments.Has("level"))
-            LevelStage.Open(arguments.Whole("level", 1));
-        else
-            StackManager.Instance.SpawnUIScreen("MainMenu");
-        if (name is null)
-            return;
-        if (arguments.Has("level"))
-            LevelStage.Play(host, arguments.Text("taps") ?? "");
+        Prepare(host, arguments);
         if (name == GalleryName)
         {
+            StackManager.Instance.SpawnUIScreen(MainScene.ScreenName);
             GalleryScene.Build(host);
-            return;
+            return 1;
         }
 
-        if (StackManager.Instance.SpawnUIScreen(name) is null)
-            throw new UsageException($"there is no window '{name}' among {string.Join(", ", StackManager.Instance.Names)}");
+        var sample = name is null ? null : FindSample(name);
+        if (sample is not null && !arguments.Has("level"))
+        {
+            SampleShow.Show(host, sample with { Reached = arguments.Whole("reached", sample.Reached) });
+            return sample.Seconds;
+        }
+
+        var level = arguments.Whole("level", 1);
+        SamplePlayer.Reach(arguments.Whole("reached", level));
+        LevelStage.Open(level);
+        if (sample is null)
+            return 1;
+        LevelStage.Play(host, arguments.Text("taps") ?? "");
+        SampleShow.Open(sample);
+        return sample.Seconds;
+    }
+
+    private static void Prepare(GameHost host, Arguments arguments)
+    {
+        GameStart.Prepare(host, Settings(host, arguments));
+        if (arguments.Text("lang") is { } language)
+            LocaleManager.Instance.ChangeLocale(FindLocale(language));
+    }
+
+    private static WindowSample FindSample(string name)
+    {
+        var samples = SampleShow.All();
+        var names = string.Join(", ", samples.Select(sample => sample.Name));
+        return samples.FirstOrDefault(sample => sample.Name == name)
+            ?? samples.FirstOrDefault(sample => sample.ScreenName == name)
+            ?? throw new UsageException($"there is no window '{name}' among {names}");
     }
 
     private static VerificationDetails[] Settings(GameHost host, Arguments arguments) =>
@@ -117,13 +147,14 @@ internal sealed class ShotVerb : IVerb
         .. KeyManager.PackagedFields(host.Assets),
     ];
 
-    private static void TapPixels(GameHost host, string taps)
+    private static void TapPixels(GameHost host, string taps, double restAfterLast)
     {
-        foreach (var tap in taps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        var places = taps.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        for (var i = 0; i < places.Length; i++)
         {
-            var (x, y) = Arguments.Pair(tap, ',');
+            var (x, y) = Arguments.Pair(places[i], ',');
             host.Tap(x, y);
-            host.Run(1);
+            host.Run(i < places.Length - 1 ? 1 : restAfterLast);
         }
     }
 

@@ -29,6 +29,8 @@ public sealed partial class EnterAge : Window
                 NumberPressed(key - '0');
             else if (key == '\b')
                 CancelPressed();
+            else if (key == '\n' && _userAge.Length > 0 && IsOpen)
+                OKPressed();
         }
     }
 

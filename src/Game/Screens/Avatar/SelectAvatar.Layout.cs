@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Identity;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -24,6 +25,8 @@ public sealed partial class SelectAvatar
             Text = _name,
         };
         name.Changed.Connect(name, text => _name = text);
+        name.Entered.Connect(name, _ => SaveDetails());
+        name.IsSuggestion = !UserProfile.HasName && _name == NameToEdit();
 
         _slots.Clear();
         var grid = new UiGrid(sheet.Choices, 5, new(98), new(4));

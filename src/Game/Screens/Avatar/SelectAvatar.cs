@@ -32,6 +32,8 @@ public sealed partial class SelectAvatar : Window
 
     private void SaveDetails()
     {
+        if (!IsOpen)
+            return; // Enter, held down while the window fades
         if (_avatarId != UserProfile.AvatarId)
         {
             UserProfile.AvatarId = _avatarId;

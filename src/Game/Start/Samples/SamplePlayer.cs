@@ -1,0 +1,23 @@
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Progress;
+using Marrowbloom.Game.Profile.Wallet;
+
+namespace Marrowbloom.Game.Start.Samples;
+
+/// <summary>Makes players who have come a long way, for the workbench and the tests.</summary>
+internal static class SamplePlayer
+{
+    /// <summary>Lets the player of the running game have won all levels before this one.</summary>
+    public static void Reach(int level)
+    {
+        for (var won = 1; won < level; won++)
+        {
+            var record = new LevelData { LevelNo = won, LevelStar = 1 + won * 7 % 3, LevelScore = 9000 };
+            UserProfile.UpdateLevelData(record, save: false);
+        }
+
+        UserProfile.CreatenodeWithDefaultValue(level);
+        UserProfile.LastUnlokedLevel = UserProfile.CurrentLevel = level;
+        PowerUnlocks.UpdatePanelPowers();
+    }
+}

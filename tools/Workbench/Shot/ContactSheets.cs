@@ -1,0 +1,94 @@
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Desktop;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Text;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Start.Samples;
+
+namespace Marrowbloom.Workbench.Shot;
+
+/// <summary>Draws all windows side by side, upright and wide, each with its name and in a game of its own.</summary>
+/// <param name="arguments">What the command line says.</param>
+/// <param name="prepare">Starts each game as the command line asks.</param>
+internal sealed class ContactSheets(Arguments arguments, Action<GameHost> prepare)
+{
+    private const int Gap = 6;
+
+    private static readonly Form[] Forms = [new("portrait", 396, 704, 5, 2), new("landscape", 672, 378, 3, 4)];
+    private static readonly TextStyle Caption = new() { Size = 30, RimWidth = 4 };
+
+    private readonly AssetStore _assets = new(ContentFolder.Find(), downloaded: null, Console.Error.WriteLine);
+    private readonly Eyes? _eyes = Eyes.Of(arguments);
+    private int _faults;
+
+    private sealed record Form(string Name, int Width, int Height, int Columns, int Rows);
+
+    /// <summary>Writes the sheets into the folder. True when no window had anything to complain of.</summary>
+    public bool Save(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        prepare(new GameHost(new HostOptions { Assets = _assets }));
+        var words = (arguments.Text("all-windows") ?? "").Split(',');
+        var samples = SampleShow.All()
+            .Where(sample => words.Any(word => sample.Name.Contains(word, StringComparison.OrdinalIgnoreCase))).ToList();
+        if (samples.Count == 0)
+            throw new UsageException($"no window's name holds '{string.Join("' or '", words)}'");
+
+        using var screen = new OffScreen();
+        foreach (var form in Forms)
+        {
+            foreach (var (number, some) in samples.Chunk(form.Columns * form.Rows).Index())
+                Save(screen, form, some, Path.Combine(folder, $"{form.Name}-{number + 1:00}.png"));
+        }
+
+        return _faults == 0;
+    }
+
+    private void Save(OffScreen screen, Form form, WindowSample[] samples, string file)
+    {
+        var width = Math.Min(form.Columns, samples.Length) * (form.Width + Gap) - Gap;
+        var height = ((samples.Length - 1) / form.Columns + 1) * (form.Height + Gap) - Gap;
+        var sheet = new byte[width * height * 4];
+        Array.Fill(sheet, byte.MaxValue);
+        foreach (var (place, sample) in samples.Index())
+        {
+            screen.Draw(Draw(sample, form));
+            var pixels = screen.ReadPixels();
+            var (left, top) = (place % form.Columns * (form.Width + Gap), place / form.Columns * (form.Height + Gap));
+            for (var y = 0; y < form.Height; y++)
+                Array.Copy(pixels, y * form.Width * 4, sheet, ((top + y) * width + left) * 4, form.Width * 4);
+        }
+
+        _eyes?.See(sheet);
+        screen.SavePng(file, sheet, width);
+        Console.WriteLine($"{file} {string.Join(", ", samples.Select(sample => sample.Name))}");
+    }
+
+    private DrawList Draw(WindowSample sample, Form form)
+    {
+        var host = new GameHost(new HostOptions
+        {
+            IsHeadless = false,
+            Assets = _assets,
+            Device = new DeviceFacts { Width = form.Width, Height = form.Height },
+            Log = line =>
+            {
+                _faults++;
+                Console.Error.WriteLine($"{sample.Name}: {line}");
+            },
+        });
+        prepare(host);
+        SampleShow.Show(host, sample);
+        host.Run(sample.Seconds);
+        _ = new UiText(new UiCanvas(host.Root) { Layer = Layer.Loading }, sample.Name, Caption)
+        {
+            Hugs = true,
+            Anchor = At.BottomLeft,
+            Pivot = At.BottomLeft,
+            Position = new(10, 2),
+        };
+        return host.Draw();
+    }
+}
