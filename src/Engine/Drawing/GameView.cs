@@ -7,7 +7,7 @@ namespace Marrowbloom.Engine.Drawing;
 
 /// <summary>
 /// What the window shows: 10 units of the world from top to bottom, the origin in the middle. While the picture may not
-/// turn it keeps its shape and is fitted into the window with bars.
+/// turn it keeps its shape and is fitted into the window; backdrops fill what is left.
 /// </summary>
 public sealed class GameView
 {
@@ -32,6 +32,9 @@ public sealed class GameView
 
     /// <summary>The part of the window that shows the game, in pixels from the top left.</summary>
     public Box Picture { get; private set; }
+
+    /// <summary>Whether the window has room beside the picture.</summary>
+    public bool HasMargins => Picture.Size != _window;
 
     /// <summary>The picture was turned or has another size.</summary>
     public Signal Changed { get; } = new();

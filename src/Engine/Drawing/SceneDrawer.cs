@@ -12,6 +12,7 @@ internal sealed class SceneDrawer
 
     private readonly DrawList _list = new();
     private readonly Painter _painter;
+    private bool _hasMargins;
 
     public SceneDrawer() => _painter = new Painter(_list);
 
@@ -37,6 +38,7 @@ internal sealed class SceneDrawer
     {
         _list.Begin(host.Device.Width, host.Device.Height);
         _painter.ClipTo(host.View.Picture);
+        _hasMargins = host.View.HasMargins;
         Draw(host.Root, host.View.Matrix, 1, 0, new DrawKey(Layer.Default, 0, 0));
     }
 
@@ -49,7 +51,10 @@ internal sealed class SceneDrawer
         key = thing.KeyBelow(key, depth);
         var matrix = thing.PictureMatrix * parent;
         _painter.Begin(matrix, alpha, key);
-        DrawItself(thing);
+        if (_hasMargins && thing is UiRect { CoversWindow: true } backdrop)
+            DrawOverWindow(backdrop, matrix, alpha, key);
+        else
+            DrawItself(thing);
         if (thing.Children.Count == 0)
             return;
 
@@ -62,6 +67,20 @@ internal sealed class SceneDrawer
 
         if (clip is { } before)
             _painter.ClipTo(before);
+    }
+
+    private void DrawOverWindow(UiRect backdrop, in Matrix3x2 matrix, float alpha, DrawKey key)
+    {
+        var window = new Box(Vector2.Zero, new(_list.Width, _list.Height));
+        var own = backdrop.Box.Under(matrix);
+        var reach = Vector2.Max(Vector2.Min(own.Most - window.Middle, window.Middle - own.Least), Vector2.One);
+        var needed = window.Middle / reach;
+        var growth = Math.Max(1, Math.Max(needed.X, needed.Y));
+        _painter.Begin(matrix * Matrix3x2.CreateScale(growth, window.Middle), alpha, key);
+        _painter.ClipTo(window);
+        DrawItself(backdrop);
+        _painter.ClipTo(backdrop.Host.View.Picture);
+        _painter.Begin(matrix, alpha, key);
     }
 
     private void DrawItself(GameObject thing)

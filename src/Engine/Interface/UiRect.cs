@@ -49,6 +49,12 @@ public class UiRect(GameObject parent, string name = "") : GameObject(parent, na
         set => Delta = AnchorMin == AnchorMax ? value : value - Surround * (AnchorMax - AnchorMin);
     }
 
+    /// <summary>
+    /// For sceneries and dark layers. Where the window is larger than a picture that may not turn, this is drawn beyond
+    /// the picture, enlarged as far as it takes to cover the window.
+    /// </summary>
+    public bool CoversWindow { get; init; }
+
     /// <summary>The rectangle in its own units, whose origin is the pivot.</summary>
     public Box Box
     {

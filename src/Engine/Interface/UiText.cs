@@ -56,6 +56,13 @@ public class UiText : UiRect
         set => Change(ref field, value);
     }
 
+    /// <summary>Broken lines are made about equally long. Not for what is being typed, whose words would jump.</summary>
+    public bool IsBalanced
+    {
+        get;
+        set => Change(ref field, value);
+    } = true;
+
     /// <summary>The box follows the text; the width of a text that wraps stays.</summary>
     public bool Hugs
     {
@@ -95,6 +102,8 @@ public class UiText : UiRect
             _layout.Read(Text, Style, Host.Fonts);
         var box = Hugs ? new Vector2(Wraps ? size.X : 0, 0) : size;
         _layout.Arrange(Style.Size, LeastSize > 0 ? LeastSize : Style.Size, box, Wraps);
+        if (Wraps && IsBalanced && box.X > 0)
+            _layout.Balance(box.X);
         _picture.Forget();
         _isRead = true;
         _arrangedFor = size;

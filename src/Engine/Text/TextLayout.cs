@@ -7,8 +7,16 @@ namespace Marrowbloom.Engine.Text;
 /// <summary>A text broken into lines. Everything is measured in ems, so that it holds for each size that is tried.</summary>
 internal sealed class TextLayout
 {
-    private const string NeverFirst = "、。，．：；？！）」』】〉》・ー々〜～…”’%ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
+    private const string NeverFirst = "、。，．：；？！）」』】〉》・ー々〜～…”’%!?.,:;)ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
     private const string NeverLast = "（「『【〈《“‘";
+
+    private const float Slack = 0.01f;
+
+    // French sets these behind a space
+    private const string SpacedSigns = "!?:;»%–—";
+
+    // ems to which the narrowest width of a paragraph is found
+    private const float BalanceStep = 0.2f;
 
     private readonly List<Line> _lines = [];
     private Entry[] _entries = [];
@@ -50,15 +58,27 @@ internal sealed class TextLayout
     /// <param name="wraps">Whether long lines go on below.</param>
     public void Arrange(float size, float least, Vector2 box, bool wraps)
     {
-        var room = new Vector2(box.X > 0 ? box.X : float.PositiveInfinity, box.Y > 0 ? box.Y : float.PositiveInfinity) + new Vector2(0.01f);
+        var room = new Vector2(box.X > 0 ? box.X : float.PositiveInfinity, box.Y > 0 ? box.Y : float.PositiveInfinity) + new Vector2(Slack);
         for (Size = size; ; Size = Math.Max(MathF.Ceiling(Size) - 1, least))
         {
-            var isWhole = Break(wraps ? room.X / Size : float.PositiveInfinity);
+            var isWhole = Break(wraps ? room.X / Size : float.PositiveInfinity, balances: false);
             Extent = Measure() * Size;
             Fits = isWhole && Extent.X <= room.X && Extent.Y <= room.Y;
             if (Fits || Size <= least)
                 return;
         }
+    }
+
+    /// <summary>
+    /// Makes the lines of each paragraph about equally long, so that no lone word ends it. Their number stays.
+    /// </summary>
+    /// <param name="width">The width that the text was arranged for.</param>
+    public void Balance(float width)
+    {
+        if (_lines.Count < 2 || !Fits)
+            return;
+        Break((width + Slack) / Size, balances: true);
+        Extent = Measure() * Size;
     }
 
     private Vector2 Measure()
@@ -70,25 +90,56 @@ internal sealed class TextLayout
     }
 
     // false: a word had to be broken
-    private bool Break(float width)
+    private bool Break(float width, bool balances)
     {
         _lines.Clear();
         var isWhole = true;
-        var (first, end, x) = (0, 0, 0f);
-        for (var i = 0; i < _count; i++)
+        for (int first = 0, end = 0; end <= _count; end++)
+        {
+            if (end < _count && _entries[end].Letter.Character != '\n')
+                continue;
+            isWhole &= BreakParagraph(first, end, balances ? Narrowest(first, end, width) : width);
+            first = end + 1;
+        }
+
+        return isWhole;
+    }
+
+    // the least width at which a paragraph needs no more lines than at this one
+    private float Narrowest(int first, int stop, float width)
+    {
+        var lines = CountLines(first, stop, width);
+        for (var tooNarrow = 0f; lines > 1 && width - tooNarrow > BalanceStep;)
+        {
+            var middle = (tooNarrow + width) / 2;
+            if (CountLines(first, stop, middle) <= lines)
+                width = middle;
+            else
+                tooNarrow = middle;
+        }
+
+        return width;
+    }
+
+    private int CountLines(int first, int stop, float width)
+    {
+        var before = _lines.Count;
+        var count = BreakParagraph(first, stop, width) ? _lines.Count - before : int.MaxValue;
+        _lines.RemoveRange(before, _lines.Count - before);
+        return count;
+    }
+
+    private bool BreakParagraph(int first, int stop, float width)
+    {
+        var isWhole = true;
+        var (end, x) = (0, 0f);
+        for (var i = first; i < stop; i++)
         {
             ref var entry = ref _entries[i];
-            if (entry.Letter.Character == '\n')
-            {
-                AddLine(first, i);
-                (first, end, x) = (i + 1, 0, 0);
-                continue;
-            }
-
             if (i > first)
             {
                 x += entry.Kerning;
-                if (MayBreak(_entries[i - 1].Letter.Character, entry.Letter.Character))
+                if (MayBreakBefore(i))
                     end = i;
             }
 
@@ -106,7 +157,7 @@ internal sealed class TextLayout
             x += advance;
         }
 
-        AddLine(first, _count);
+        AddLine(first, stop);
         return isWhole;
     }
 
@@ -121,9 +172,19 @@ internal sealed class TextLayout
         _lines.Add(new Line(first, end, width, _lineHeight * scale, scale));
     }
 
-    private static bool MayBreak(int last, int next) =>
-        last == ' ' || (last == '-' && next != ' ')
-        || ((TextWidths.IsWide(last) || TextWidths.IsWide(next)) && !NeverLast.Contains((char)last) && !NeverFirst.Contains((char)next));
+    private bool MayBreakBefore(int place)
+    {
+        var (last, next) = (_entries[place - 1].Letter.Character, _entries[place].Letter.Character);
+        if (last == ' ')
+            return !SpacedSigns.Contains((char)next) && (place < 2 || _entries[place - 2].Letter.Character != '«');
+        if (last == '-')
+            return next != ' ';
+        return (TextWidths.IsWide(last) || TextWidths.IsWide(next)) && !(IsKatakana(last) && IsKatakana(next))
+            && !NeverLast.Contains((char)last) && !NeverFirst.Contains((char)next);
+    }
+
+    // a run of them is one word
+    private static bool IsKatakana(int character) => character is >= 'ァ' and <= 'ヺ' or 'ー';
 
     internal struct Entry
     {

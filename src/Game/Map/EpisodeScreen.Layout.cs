@@ -37,6 +37,9 @@ public sealed partial class EpisodeScreen
 
         if (!IsPortrait)
             AddClouds(root);
+        // the map ends at the picture's edge; while that may not turn, the menu's garden lies around it
+        if (Host.View.HasMargins)
+            new Scenery(root, "scenes/menu").Order = -1;
         _buttons = new UiRect(root, "Buttons");
         _buttons.Fill();
         if (_areButtonsAway)

@@ -36,6 +36,18 @@ public sealed class TextTests
         Assert.Equal(lines * 25, shown.Size.Y, 0.01);
     }
 
+    [Theory]
+    [InlineData("11 11 11 11 11 11", 150, "11 11 11")]
+    [InlineData("消除果实消除果。", 145, "消除果实")]
+    [InlineData("消除果实消除\n消除果", 105, "消除果")]
+    [InlineData("あのブースターだ", 125, "ブースターだ")]
+    [InlineData("1 1111 !", 68, "1111 !")]
+    public void Lines_are_balanced_and_leave_no_word_or_sign_torn_off(string text, float width, string longest)
+    {
+        var shown = new UiText(_canvas, text, Twenty) { Wraps = true, Hugs = true, Size = new(width, 0) };
+        Assert.Equal(new UiText(_canvas, longest, Twenty).Extent.X, shown.Extent.X, 0.01);
+    }
+
     [Fact]
     public void A_text_takes_the_largest_whole_size_that_fits()
     {

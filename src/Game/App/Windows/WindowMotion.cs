@@ -95,7 +95,7 @@ public sealed class WindowMotion
 
     private UiPlain Cover(Colour colour)
     {
-        var cover = new UiPlain(_window.Object) { Tint = colour };
+        var cover = new UiPlain(_window.Object) { Tint = colour, CoversWindow = true };
         cover.Fill();
         return cover;
     }

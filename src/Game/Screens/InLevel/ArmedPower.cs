@@ -24,7 +24,7 @@ internal sealed class ArmedPower : UiRect
     {
         Power = power;
         Fill();
-        var dusk = new UiPlain(this, "Dusk") { Tint = Ink.Night, Alpha = 0 };
+        var dusk = new UiPlain(this, "Dusk") { Tint = Ink.Night, Alpha = 0, CoversWindow = true };
         dusk.Fill();
         dusk.FadeTo(0.6f, SlideTime);
         _card = new UiImage(this, "ui/bar");

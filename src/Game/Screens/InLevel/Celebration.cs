@@ -37,7 +37,7 @@ internal sealed class Celebration : UiRect
         : base(parent)
     {
         Fill();
-        _dusk = new UiPlain(this, "Dusk") { Tint = Ink.Night, Alpha = 0 };
+        _dusk = new UiPlain(this, "Dusk") { Tint = Ink.Night, Alpha = 0, CoversWindow = true };
         _dusk.Fill();
         _sky = new UiRect(this, "Sky") { Scale = new(SkyUnit) };
         _fireworks = new EffectPlayer(_sky, BoardEffects.Kinds);
@@ -64,7 +64,7 @@ internal sealed class Celebration : UiRect
         const double flight = 0.55;
         var disc = new UiImage(this, "ui/moves") { Scale = new(0.1f) };
         _ = new Label(disc, Texts.Get("txtMoves"), Ink.Plain with { Size = 27, Colour = Ink.Cream }, new(100, 38)) { Position = new(0, 27) };
-        _ = new UiText(disc, $"+{moves}", Ink.Rimmed(60, 5, Ink.Plum, drop: 3)) { Size = new(110, 86), LeastSize = 36, Position = new(0, -20) };
+        _ = new UiText(disc, $"+{moves}", Ink.Rimmed(56, 3.5f, Ink.Plum)) { Size = new(76, 72), LeastSize = 30, Position = new(0, -11) };
         disc.ScaleTo(2.1f, 0.5).SetEase(Ease.OutBack);
         disc.MoveWorldTo(counter, flight).SetEase(Ease.InCubic).SetDelay(seconds - flight);
         disc.ScaleTo(0.7f, flight).SetEase(Ease.InCubic).SetDelay(seconds - flight).OnEnd(() =>

@@ -23,6 +23,6 @@ internal sealed class LevelScenery : UiRect
         var side = Math.Max(Size.X, Size.Y);
         var rise = Size.X > Size.Y ? Math.Min(side * WideMiddle, (side - Size.Y) / 2) : 0;
         foreach (var picture in new[] { $"scenes/{place}", $"scenes/{place}-front" })
-            _ = new UiImage(this, picture) { Size = new(side), Position = new(0, rise) };
+            _ = new UiImage(this, picture) { Size = new(side), Position = new(0, rise), CoversWindow = true };
     }
 }

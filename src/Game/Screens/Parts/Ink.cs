@@ -21,18 +21,21 @@ public static class Ink
     /// <summary>Lies over what the player should leave alone for a moment.</summary>
     public static readonly Colour Night = Colour.Hex("#41196E");
 
-    public static readonly TextStyle BigNumber = Rimmed(99, 6.5f, Plum, drop: 3);
-    public static readonly TextStyle WindowTitle = Rimmed(64, 6, Ribbon, drop: 3);
+    public static readonly TextStyle BigNumber = Rimmed(99, 6, Plum);
+    public static readonly TextStyle WindowTitle = Rimmed(64, 6, Ribbon, drop: 2);
     public static readonly TextStyle HardTitle = WindowTitle with { RimColour = Violet };
 
     /// <summary>A number that stands on a picture.</summary>
-    public static readonly TextStyle Count = Rimmed(46, 5, Plum, drop: 2);
+    public static readonly TextStyle Count = Rimmed(46, 4.5f, Plum);
 
     public static readonly TextStyle Message = new() { Size = 44, Colour = Plum };
     public static readonly TextStyle Heading = new() { Size = 40, Colour = Plum };
     public static readonly TextStyle Plain = new() { Size = 32, Colour = Plum };
 
-    /// <summary>White letters with a rim, in the dark hue of what is behind them.</summary>
-    public static TextStyle Rimmed(float size, float rim, Colour colour, float drop = 2.5f) =>
+    /// <summary>
+    /// White letters with a rim, in the dark hue of what is behind them. A rim that drops is thin at the top: that is
+    /// for words on a strong colour, never for what stands on cream.
+    /// </summary>
+    public static TextStyle Rimmed(float size, float rim, Colour colour, float drop = 0) =>
         new() { Size = size, Cut = Cut.Title, RimWidth = rim, RimColour = colour, RimDrop = drop };
 }

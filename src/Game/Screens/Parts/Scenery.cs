@@ -8,6 +8,7 @@ public sealed class Scenery : UiImage
     public Scenery(UiRect root, string picture)
         : base(root, picture)
     {
+        CoversWindow = true;
         var room = root.Size;
         Size *= MathF.Max(1, MathF.Max(room.X / Size.X, room.Y / Size.Y));
     }

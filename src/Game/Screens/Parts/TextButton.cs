@@ -17,6 +17,9 @@ public sealed class TextButton : GatedButton
 
     private const float Gap = 8;
 
+    // a word on a button never breaks, so it may get smaller than others
+    private const float LeastTextSize = 22;
+
     private static readonly Colour Pale = Colour.Hex("#F7F0F2");
 
     private readonly ButtonLook _look;
@@ -71,7 +74,7 @@ public sealed class TextButton : GatedButton
     {
         var look = IsEnabled ? _look : ButtonLook.Grey;
         var height = Size.Y;
-        var style = Ink.Rimmed(height * 0.61f, MathF.Max(4, height * 0.044f), look.Rim);
+        var style = Ink.Rimmed(height * 0.61f, MathF.Max(4, height * 0.044f), look.Rim, drop: 1.5f);
         if (!IsEnabled)
             style = style with { Colour = Pale };
         Face.Sprite = Host.Assets.Sprite(look.Picture);
@@ -92,7 +95,8 @@ public sealed class TextButton : GatedButton
             parts.Add((price, price.Size.X));
         }
 
-        var word = new Label(_writing, _text, style, room - new Vector2(parts.Sum(part => part.Width + Gap), 0));
+        room.X -= parts.Sum(part => part.Width + Gap);
+        var word = new UiText(_writing, _text, style) { Size = room, LeastSize = LeastTextSize };
         parts.Insert(Icon.Length > 0 ? 1 : 0, (word, word.Extent.X));
         var x = -(parts.Sum(part => part.Width) + Gap * (parts.Count - 1)) / 2;
         foreach (var (part, width) in parts)

@@ -23,6 +23,7 @@ internal sealed class BlackBgHelp : UiPlain
     {
         _stage = stage;
         Order = DarkOrder;
+        CoversWindow = true;
         Tint = new Colour(32 / 255f, 8 / 255f, 37 / 255f);
         Alpha = 0;
         Fill();
