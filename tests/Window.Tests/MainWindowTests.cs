@@ -14,6 +14,7 @@ public sealed class MainWindowTests
     private const uint Red = 0xFF0000;
 
     private readonly ConcurrentQueue<string> _heard = new();
+    private readonly ManualResetEventSlim _mayGoOn = new();
     private GameHost? _host;
     private UiField _field = null!;
     private int _result = -1;
@@ -22,7 +23,8 @@ public sealed class MainWindowTests
     public void The_game_hears_of_all_that_is_done_to_its_window()
     {
         using var screen = new UnseenScreen();
-        var game = new Thread(() => _result = DesktopGame.Run(new DesktopOptions { Title = Title, Log = _heard.Enqueue }, Begin));
+        var options = new DesktopOptions { Title = Title, Log = _heard.Enqueue, FirstPicture = () => _mayGoOn.Wait() };
+        var game = new Thread(() => _result = DesktopGame.Run(options, Begin));
         game.IsBackground = true;
         game.Start();
         try
@@ -32,6 +34,7 @@ public sealed class MainWindowTests
         finally
         {
             // a window whose screen is taken away would end the tests without a word
+            _mayGoOn.Set();
             _host?.Post(() => _host.Shell.CloseWindow());
             game.Join(5000);
         }
@@ -43,10 +46,16 @@ public sealed class MainWindowTests
         Assert.SkipWhen(_result == 1, $"nothing here can draw: {string.Join(' ', _heard)}");
         var window = screen.Do($"search --onlyvisible --name \"^{Title}$\"");
 
+        // the game is held at its very first picture; the mouse's arrow may hide a few pixels of it
+        var (width, height) = (_host!.Device.Width, _host.Device.Height);
+        Assert.Contains($"{width}x{height}", screen.Do($"getwindowgeometry {window}"));
+        Wait.Until(() => screen.Count(Red) > width * height - 500, "the first picture is not whole");
+        _mayGoOn.Set();
+
         // the window is one large text field
         screen.Do($"windowactivate --sync {window} mousemove --window {window} 200 300 click 1 type Bud");
         Wait.Until(() => _field.Text == "Bud", "no typed letters come in");
-        _host!.Post(() =>
+        _host.Post(() =>
         {
             _host.Shell.Clipboard = "+\n";
             _heard.Enqueue("copied");

@@ -100,6 +100,23 @@ public sealed class SceneDrawerTests
         }));
     }
 
+    [Theory]
+    [InlineData(true, 0, 1600)]
+    [InlineData(false, 550, 1050)]
+    public void Only_backdrops_reach_beyond_a_picture_that_may_not_turn(bool coversWindow, float left, float right)
+    {
+        var host = new GameHost(new HostOptions { Device = new DeviceFacts { Width = 500, Height = 1000 } });
+        new UiPlain(new UiCanvas(host.Root)) { CoversWindow = coversWindow }.Fill(left: -40, right: -40);
+        host.View.IsLocked = true;
+        host.Device = host.Device with { Width = 1600 };
+        host.Step();
+
+        var list = host.Draw();
+        var across = list.Vertices.Take(list.QuadCount * 4).Select(corner => corner.Place.X).ToList();
+        Assert.Equal(left, across.Min(), 0.1);
+        Assert.Equal(right, across.Max(), 0.1);
+    }
+
     /// <summary>A block that can be told from others by its colour.</summary>
     private static SpriteObject Piece(GameObject parent, int number) =>
         new(parent) { Sprite = Art, Order = 0, Tint = new Colour(number / 255f, 0, 0) };

@@ -64,7 +64,7 @@ internal sealed class Celebration : UiRect
         const double flight = 0.55;
         var disc = new UiImage(this, "ui/moves") { Scale = new(0.1f) };
         _ = new Label(disc, Texts.Get("txtMoves"), Ink.Plain with { Size = 27, Colour = Ink.Cream }, new(100, 38)) { Position = new(0, 27) };
-        _ = new UiText(disc, $"+{moves}", Ink.Rimmed(56, 3.5f, Ink.Plum)) { Size = new(76, 72), LeastSize = 30, Position = new(0, -11) };
+        _ = new UiText(disc, $"+{moves}", Ink.Rimmed(54, 3.5f, Ink.Plum)) { Size = new(76, 72), LeastSize = 30, Position = new(0, -15) };
         disc.ScaleTo(2.1f, 0.5).SetEase(Ease.OutBack);
         disc.MoveWorldTo(counter, flight).SetEase(Ease.InCubic).SetDelay(seconds - flight);
         disc.ScaleTo(0.7f, flight).SetEase(Ease.InCubic).SetDelay(seconds - flight).OnEnd(() =>

@@ -13,7 +13,7 @@ public sealed class SpeechBubble : UiImage
         : base(parent, "ui/speech")
     {
         Size = size;
-        var room = size - new Vector2(64, 44 + Tail);
+        var room = size - new Vector2(50, 44 + Tail);
         new Label(this, text, Ink.Heading, room, isLong: true).Place(At.Middle, 0, Tail / 2);
     }
 }
