@@ -6,6 +6,10 @@ namespace Marrowbloom.Engine.Assets;
 /// <summary>One texture full of sprites. Its size is known at once; its pixels are read when someone draws from it.</summary>
 public sealed class AtlasPage(string name, int width, int height, string file, Action<string> log) : TexturePage
 {
+    /// <summary>A page whose pixels are held in memory, as those of a picture from outside are.</summary>
+    internal AtlasPage(string name, int width, int height, byte[] pixels)
+        : this(name, width, height, "", static _ => { }) => Pixels = pixels;
+
     public string Name => name;
 
     public override int Width => width;
@@ -18,9 +22,11 @@ public sealed class AtlasPage(string name, int width, int height, string file, A
     internal Vector2 Texel { get; } = new(1f / width, 1f / height);
 
     /// <summary>The same page without its colours.</summary>
-    internal AtlasPage Grey => field ??= new(name, width, height, file, log) { IsGrey = true };
+    internal AtlasPage Grey => field ??= new(name, width, height, file, log) { IsGrey = true, Pixels = Pixels };
 
     private bool IsGrey { get; init; }
+
+    private byte[]? Pixels { get; init; }
 
     /// <summary>Fetches the page's file from the disk, so that it opens at once when it is drawn from.</summary>
     public void Preload()
@@ -41,11 +47,12 @@ public sealed class AtlasPage(string name, int width, int height, string file, A
     /// <summary>Reads the page from its file. What is damaged is empty and told to the log.</summary>
     public override IPixelReader OpenPixels()
     {
-        var reader = new PageReader(file, width * height, fault => log($"The picture page '{name}' can't be read: {fault}"));
+        var reader = Pixels is not null ? ReaderOf(Pixels)
+            : new PageReader(file, width * height, fault => log($"The picture page '{name}' can't be read: {fault}"));
         return IsGrey ? new GreyReader(reader) : reader;
     }
 
-    private sealed class GreyReader(PageReader coloured) : IPixelReader
+    private sealed class GreyReader(IPixelReader coloured) : IPixelReader
     {
         public void Read(Span<byte> next)
         {

@@ -14,10 +14,12 @@ public abstract class TexturePage
     public abstract byte[] LoadPixels();
 
     /// <summary>The same pixels, to be read some rows at a time.</summary>
-    public virtual IPixelReader OpenPixels() => new LoadedPixels(LoadPixels());
+    public virtual IPixelReader OpenPixels() => ReaderOf(LoadPixels());
 
     /// <summary>Which rows changed since this was last asked; none on pages that are made once.</summary>
     public virtual (int First, int Count) TakeChangedRows() => default;
+
+    private protected static IPixelReader ReaderOf(byte[] pixels) => new LoadedPixels(pixels);
 
     private sealed class LoadedPixels(byte[] pixels) : IPixelReader
     {

@@ -45,7 +45,10 @@ public sealed class LevelLoader
 
     /// <summary>The level in its plain form, to tell what it asks for: every form asks for the same. Keeps nothing.</summary>
     public static LevelDocument? ReadPlain(int number) => UserProfile.GetCurrentRunningSpecialTheme().Length == 0
-        ? ReadForm($"Level-{number}")?.Document : ReadOfEvent(number);
+        ? ReadOfMainMap(number) : ReadOfEvent(number);
+
+    /// <summary>The plain form of a level of the main map, whichever map is being played.</summary>
+    public static LevelDocument? ReadOfMainMap(int number) => ReadForm($"Level-{number}")?.Document;
 
     private void RecordStart()
     {

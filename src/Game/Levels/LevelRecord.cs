@@ -70,8 +70,10 @@ public sealed class LevelRecord : ILevelProfile
     void ILevelProfile.OpenNextLevel()
     {
         var last = _theme.Length == 0 ? UserProfile.TotalLevels : UserProfile.TotalSpecialEventLevles;
-        if (_level < last)
-            UserProfile.CreatenodeWithDefaultValue(_level + 1, _theme);
+        if (_level >= last || UserProfile.GetLevelData(_level + 1, _theme) is not null)
+            return;
+        UserProfile.CreatenodeWithDefaultValue(_level + 1, _theme);
+        SaveToCloud(_level + 1);
     }
 
     void ILevelProfile.NoteWin(GamePlay level)
@@ -85,6 +87,7 @@ public sealed class LevelRecord : ILevelProfile
         record.LevelStar = Math.Max(record.LevelStar, Math.Max(1, level.Score.StarsInLevel));
         record.LevelScore = Math.Max(record.LevelScore, level.Score.LevelScore);
         UserProfile.UpdateLevelData(record, theme: _theme);
+        SaveToCloud(_level);
     }
 
     private void ReportWin()
@@ -111,6 +114,13 @@ public sealed class LevelRecord : ILevelProfile
         }
 
         UserProfile.UpdateLevelData(record, theme: _theme);
+        SaveToCloud(_level);
+    }
+
+    private void SaveToCloud(int level)
+    {
+        if (_theme.Length == 0)
+            UserProfile.OnLevelToSync.Emit(level);
     }
 
     private static PowerUse OneMore(PowerUse use, int power) => new(UserProfile.GetPowerCount(power), use.Uses + 1);

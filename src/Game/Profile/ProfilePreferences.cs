@@ -48,6 +48,14 @@ public static class ProfilePreferences
     /// <summary>The free coins on level 4: 0 not seen yet, 1 seen on the map, 2 paid.</summary>
     public static readonly Preference<int> FreeCoinsGiven = new("FreeCoinsGiven", 0);
 
+    /// <summary>The version that ran when the player went to fetch a newer one, until they are thanked for it.</summary>
+    public static readonly Preference<string> UpdateClaimVersion = new("UpdateClaimVersion", "");
+
+    // the shop and adverts
+    public static readonly Preference<int> TotalInAppCount = new("TotalInAppCount", 0);
+    public static readonly Preference<int> ShopOpenCount = new("ShopOpenCount", 0);
+    public static readonly Preference<int> TotalAdsShown = new("TotalAdsShown", 0);
+
     // boosters
     /// <summary>1 once the boosters of later versions were given to an old player file.</summary>
     public static readonly Preference<int> NewPowersAddedInXml = new("newPowersAddedInXml", 0);

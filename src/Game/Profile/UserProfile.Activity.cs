@@ -11,6 +11,8 @@ public sealed partial class UserProfile
 
     public static UserType CurrentUserType => Instance._userType;
 
+    public static DateTime FirstPlayingDay => Instance._firstPlayingDay;
+
     /// <summary>Calendar days since the first one, which counts.</summary>
     public static int GetPlayingDay() => Math.Max(0, (Now.Date - Instance._firstPlayingDay.Date).Days) + 1;
 

@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Progress;
 
@@ -17,9 +18,13 @@ public sealed partial class UserProfile
     /// <summary>The levels that came with the game.</summary>
     private const int PackagedLevels = 2490;
 
+    private readonly Signal<int> _onLevelToSync = new();
     private int _currentLevel = 1;
     private int _runtimeLevels;
     private Func<string> _runningTheme = () => "";
+
+    /// <summary>A level of the main map was won, lost or unlocked, which the cloud shall know of at once.</summary>
+    public static Signal<int> OnLevelToSync => Instance._onLevelToSync;
 
     /// <summary>The main map's records, sorted by number. A live list: it changes when a level is unlocked.</summary>
     public static IReadOnlyList<LevelData> LevelDetails => Instance._levels.Records;
@@ -73,6 +78,18 @@ public sealed partial class UserProfile
         data.TotalCoins = CoinBalance;
         data.UserType = CurrentUserType.ToString();
         Instance.StoreOf(theme).Store(data, save);
+    }
+
+    /// <summary>Stores all records of the main map in one go, under the player's ids. The highest is unlocked.</summary>
+    /// <param name="added">Records of levels that had none.</param>
+    /// <param name="socialId">The player's id in the social network.</param>
+    public static void StoreAllLevels(IEnumerable<LevelData> added, string socialId)
+    {
+        var id = UniqueId;
+        List<LevelData> records = [.. LevelDetails, .. added];
+        records.ForEach(record => (record.Unique_Id, record.FB_Id) = (id, socialId));
+        Instance._levels.Replace(records);
+        Instance._levels.RaiseLastUnlocked();
     }
 
     /// <summary>Unlocks a level. Nothing happens if it is unlocked already.</summary>

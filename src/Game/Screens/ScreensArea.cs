@@ -3,6 +3,8 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Age;
 using Marrowbloom.Game.Screens.Avatar;
 using Marrowbloom.Game.Screens.Boosters;
@@ -20,6 +22,7 @@ using Marrowbloom.Game.Screens.Purchase;
 using Marrowbloom.Game.Screens.Quit;
 using Marrowbloom.Game.Screens.Rescue;
 using Marrowbloom.Game.Screens.Settings;
+using Marrowbloom.Game.Screens.Sync;
 using Marrowbloom.Game.Screens.Wheel;
 
 namespace Marrowbloom.Game.Screens;
@@ -60,6 +63,7 @@ internal sealed class ScreensArea : Area
     public override void AddManagers(GameObject managers)
     {
         managers.Add(new GameUIController(new LoadingScreen(), new LoadingHint()));
+        managers.Add(new SyncDisplay(DataBaseManager.Signs));
         managers.Add<LevelPlaces>();
         managers.Add<EventStakes>();
     }
@@ -92,6 +96,27 @@ internal sealed class ScreensArea : Area
         stack.Register<SpinScreen>(SpinScreen.ScreenName);
         stack.Register<UnlockBoostPower>(UnlockBoostPower.ScreenName);
         stack.Register<WrongPower>(WrongPower.ScreenName);
+    }
+
+    public override void TakePlaces(GameObject managers)
+    {
+        DataBaseManager.SyncCompleted.Add(SyncStep.Progress, NoteGameComplete);
+    }
+
+    // the last level may have been won on another device
+    private static void NoteGameComplete()
+    {
+        var total = UserProfile.TotalLevels;
+        if (UserProfile.LastUnlokedLevel < total)
+        {
+            ScreenPreferences.GameComplete.Value = 0;
+        }
+        else if (UserProfile.GetLevelData(total) is { LevelScore: > 0 })
+        {
+            ScreenPreferences.GameComplete.Value = total;
+            var noted = ScreenPreferences.LastLevelComplete($"{total}");
+            noted.Value = Math.Max(1, noted.Value);
+        }
     }
 
     private static void SuggestFrench(LanguageSuggestion window) =>

@@ -1,5 +1,6 @@
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
@@ -17,6 +18,7 @@ internal static class Areas
         new AppArea(keys),
         new ProfileArea(),
         new LevelsArea(),
+        new CloudArea(),
         new ScreensArea(),
         new MapArea(),
         new StoreArea(),

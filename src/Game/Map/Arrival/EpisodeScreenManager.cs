@@ -4,6 +4,7 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Map.Popups;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
@@ -44,6 +45,7 @@ internal sealed class EpisodeScreenManager : Component
     protected override void OnShow()
     {
         Listen(StackManager.Instance.OnScreenStatusUpdatedEvent, OnScreenStatusUpdated);
+        Listen(DataBaseManager.OnProgressChanged, () => Arrive(default));
         Arrive(StackManager.Instance.EpisodeData);
     }
 

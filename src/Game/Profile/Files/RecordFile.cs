@@ -40,6 +40,12 @@ internal sealed class RecordFile<T>(PlayerFile file, string element, IReadOnlyLi
             Save();
     }
 
+    public void Replace(IEnumerable<T> records)
+    {
+        _stored = [.. records.Select(record => record.Copy())];
+        Save();
+    }
+
     public void Remove(Predicate<T> which)
     {
         _stored.RemoveAll(which);

@@ -61,6 +61,13 @@ internal sealed class LevelStore
         _file.Store(record, save);
     }
 
+    /// <summary>Makes these the only records of the file.</summary>
+    public void Replace(IEnumerable<LevelData> records)
+    {
+        _records = [.. records.OrderBy(record => record.LevelNo)];
+        _file.Replace(_records);
+    }
+
     /// <summary>The numbers below the highest that have no record.</summary>
     public IReadOnlyList<int> MissingLevels() =>
     [

@@ -59,6 +59,8 @@ public sealed partial class LevelComplete : Window
         _hasLifeBack = lives is { IsInfiniteTimer: false, LivesCount: < LifeController.MaxLivesCount };
         lives.AddLife(1, isNewCycle: false);
         StackManager.Instance.EpisodeData = new(UnlockLevel: UnlockNext());
+        if (IsMainMap)
+            UserProfile.OnLevelToSync.Emit(_level);
         _question = FindQuestion();
         InputController.DisableInputForDelay(_question is null ? 0.5 : QuestionAfter);
         After(0, () => Run(StarAnimationnew()));

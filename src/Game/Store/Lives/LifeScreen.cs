@@ -1,6 +1,7 @@
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 
@@ -30,6 +31,7 @@ public sealed partial class LifeScreen : Window, ILifeScreen
         InputController.DisableInputForDelay(0.5);
         _isLifeCountZero = LifeController.Instance.LivesCount == 0;
         Listen(LifeController.Instance.OnLifeCountUpdatedEvent, OnLifeCountUpdated);
+        Listen(DataBaseManager.OnUserCoinDetailFetched, () => DataBaseManager.DisableCommonSync());
     }
 
     private void OnLifeCountUpdated(LifeCount count)

@@ -1,0 +1,47 @@
+using System.Text.Json;
+
+namespace Marrowbloom.Game.App.Outside;
+
+/// <summary>Reads JSON from outside without ever throwing: what is missing, broken or of another kind is empty.</summary>
+public static class Json
+{
+    public static JsonElement Read(string text)
+    {
+        try
+        {
+            using var document = JsonDocument.Parse(text);
+            return document.RootElement.Clone();
+        }
+        catch (JsonException)
+        {
+            return default;
+        }
+    }
+
+    public static bool IsObject(this JsonElement element) => element.ValueKind == JsonValueKind.Object;
+
+    public static JsonElement Field(this JsonElement element, string name) =>
+        element.IsObject() && element.TryGetProperty(name, out var field) ? field : default;
+
+    public static IEnumerable<JsonElement> Items(this JsonElement element) =>
+        element.ValueKind == JsonValueKind.Array ? element.EnumerateArray() : [];
+
+    /// <summary>A field that is a text, a number or a truth value, as text.</summary>
+    public static string Text(this JsonElement element, string name, string otherwise = "")
+    {
+        var field = element.Field(name);
+        try
+        {
+            return field.ValueKind switch
+            {
+                JsonValueKind.String => field.GetString()!,
+                JsonValueKind.Number or JsonValueKind.True or JsonValueKind.False => field.GetRawText(),
+                _ => otherwise,
+            };
+        }
+        catch (InvalidOperationException)
+        {
+            return otherwise; // half of a surrogate pair
+        }
+    }
+}

@@ -1,0 +1,156 @@
+using System.Globalization;
+using System.Text.Json;
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Storage;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Profile;
+
+namespace Marrowbloom.Game.Cloud.Content;
+
+/// <summary>
+/// The cloud's table of values that tune the game without an update. It is read shortly after consent and at every new
+/// session; a name that the game doesn't know changes nothing.
+/// </summary>
+public sealed class RemoteConstants : Singleton<RemoteConstants>
+{
+    private static readonly (int UpTo, int Retries)[] RetryBands =
+        [(20, 1), (30, 2), (40, 3), (60, 4), (80, 4), (100, 6), (120, 6), (140, 6), (160, 6), (180, 6)];
+
+    private Dictionary<string, Constant>? _constants;
+
+    /// <summary>Tells the name of each constant that was just applied.</summary>
+    public Signal<string> Applied { get; } = new();
+
+    public IBannerFolder? Banners { get; set; }
+
+    /// <summary>Hours from one look at the table of other games to the next.</summary>
+    public int TemporaryTimeForQuery { get; private set; }
+
+    public bool DoShowCrumblewickSpotAd { get; private set; }
+
+    public void GetAllConstantsValues()
+    {
+        if (Outside.IsOpen)
+            Scan(after: null).Report(nameof(GetAllConstantsValues));
+    }
+
+    /// <summary>Reads the same rows from the makers' web server, which may set only some of them.</summary>
+    public void MWGetAllConstantsValues() =>
+        MakerScripts.Constants().Do(ApplyScript).Report(nameof(MWGetAllConstantsValues));
+
+    private static int Whole(string text, int otherwise) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
+
+    private static Constant Number(string name, int otherwise, Preference<int>? stored = null) =>
+        new(name, value => (stored ?? new(name, otherwise)).Value = Whole(value, otherwise));
+
+    private static Constant Text(string name) => new(name, value => new Preference<string>(name, "").Value = value);
+
+    // the videos for a booster, "_" and those for going on
+    private static Constant VideoCounts(string name) => new(name, value =>
+    {
+        var counts = value.Split('_');
+        Number($"{name}_Boost", 0).Apply(counts[0]);
+        Number($"{name}_Rescue", 0).Apply(counts.ElementAtOrDefault(1) ?? "");
+    });
+
+    private static Constant NewestVersion(string name, string platform) => new(name, version =>
+    {
+        if (UserProfile.PlatForm == platform)
+            GameUpdate.CheckForGameUpdate(version);
+    });
+
+    private static void SwitchFriends(string value)
+    {
+        TunedValues.IsEnableFaceBook.Value = Whole(value, 1);
+        Constants.IsFacebookAvailable = TunedValues.IsEnableFaceBook.Value != 0 && Constants.IsAgeAbove13;
+    }
+
+    // the script hands the table's own form on: {"S": "text"}
+    private static string TypedText(JsonElement row, string name) =>
+        row.Field(name) is { ValueKind: JsonValueKind.Object } typed
+            ? typed.EnumerateObject().Select(entry => typed.Text(entry.Name)).FirstOrDefault("")
+            : "";
+
+    private IEnumerable<Constant> OfBothSources() =>
+    [
+        new("BigBanner_Name", DownloadBanner),
+        new("SmallBanner_Name", DownloadBanner),
+        Number("Ads_Min_Last_Unlocked_Level", 0, TunedValues.AdLastUnlockedLevel),
+        Number("Session_Duration", 5, ProfilePreferences.SessionDuration),
+        Number("LimitedOfferCapLimit", 21),
+        Number("Check_Level_Difficulty", 1),
+        Number("Level_20_to_25_Avg_Objective", 50),
+        Number("Level_26_to_35_Avg_Objective", 40),
+        Number("Level_36_to_50_Avg_Objective", 30),
+        .. from store in (string[])["", "_Amazon", "_Samsung"]
+           from band in RetryBands
+           select Number($"AvgRetry_LevelUpto_{band.UpTo}{store}", band.Retries),
+        .. Enumerable.Range(1, 3).Select(stars => Text($"Star_{stars}_Reward_Range")),
+        .. Enumerable.Range(1, 9).Select(band => VideoCounts($"LevelUpto_{20 * band}_SPL_Video_Watch_Count")),
+    ];
+
+    private IEnumerable<Constant> OfTheTableAlone() =>
+    [
+        NewestVersion("Google_Update_Version", "Google"),
+        NewestVersion("Amazon_Update_Version", "Amazon"),
+        NewestVersion("Samsung_Update_Version", "Samsung"),
+        NewestVersion("IOS_Update_Version", "Ios"),
+        new("SpotAdQueryTime", value => TemporaryTimeForQuery = Whole(value, 0)),
+        new("CrumblewickGoogle", value => DoShowCrumblewickSpotAd = Whole(value, 0) == 1),
+        new("IsEnableFaceBook", SwitchFriends),
+        Number("EnableThemeSale", 0),
+        Number("LCLeaderBoardLevelSlot", 0, TunedValues.LeaderBoardLevelSlot),
+        Number("LCLeaderBoardDays", 0, TunedValues.LeaderBoardDays),
+        Number("LCLeaderBoardUserCount", 0, TunedValues.LeaderBoardUserCount),
+        Number("LeaderboardRequestTime", 5),
+        Text("CoinBannerNames"),
+        Text("BundleBannerNames"),
+        Text("AmazonGameOnSubmitScoreCount"),
+        Text("AmazonGameOn_Enable"),
+    ];
+
+    // page by page: what came before a failure stays
+    private Answer<Done> Scan(Key? after) => Outside.Tables.Scan(Tables.Constants, [], after).Next(page =>
+    {
+        _constants ??= OfBothSources().Concat(OfTheTableAlone()).ToDictionary(constant => constant.Name);
+        foreach (var row in page.Rows)
+            FillMWConstantsData(_constants, row.Text("ConstantName"), row.Text("ConstantValue"));
+        return page.Next is null ? Answer.Done() : Scan(page.Next);
+    });
+
+    private void ApplyScript(string reply)
+    {
+        var known = OfBothSources().ToDictionary(constant => constant.Name);
+        foreach (var row in Json.Read(reply).Field("data").Items())
+            FillMWConstantsData(known, TypedText(row, "ConstantName"), TypedText(row, "ConstantValue"));
+    }
+
+    private void FillMWConstantsData(Dictionary<string, Constant> known, string name, string value)
+    {
+        if (!known.TryGetValue(name, out var constant))
+            return;
+        constant.Apply(value);
+        Applied.Emit(name);
+    }
+
+    private void DownloadBanner(string value)
+    {
+        var name = $"{value}.png";
+        var isPlain = value.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or ' ' or '.');
+        if (value is "" or "NA" || !isPlain || name.Contains("..") || Banners?.CheckIfBannerExists(name) != false)
+            return;
+        Outside.Objects.Get(Location.Content("other-games-banners"), name, EncodedPicture.MostBytes)
+            .Check(bytes => EncodedPicture.ToSprite(bytes) is null
+                ? Reply<byte[]>.Failed($"{name} is no picture")
+                : Reply<byte[]>.Of(bytes))
+            .Do(picture => Banners.SaveBannerToPath(picture, name))
+            .Report(nameof(DownloadBanner));
+    }
+
+    private sealed record Constant(string Name, Action<string> Apply);
+}

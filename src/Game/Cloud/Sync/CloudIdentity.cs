@@ -1,0 +1,53 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Profile;
+
+namespace Marrowbloom.Game.Cloud.Sync;
+
+/// <summary>The id under which the cloud keeps this player's rows.</summary>
+public static class CloudIdentity
+{
+    private static readonly int[] PowersOfTheRow = [1, 2, 3, 4, 6, 7, 8];
+
+    /// <summary>Answers with <see cref="UserProfile.UniqueId"/>, after making sure that there is one.</summary>
+    public static Answer<string> FetchUserCognitoId()
+    {
+        if (!Outside.IsOpen)
+            return Answer.Error<string>("the cloud is off or out of reach");
+        if (UserProfile.UniqueId.Length == 0)
+            UserProfile.UniqueId = Outside.Identity.Cached;
+        if (UserProfile.UniqueId.Length > 0)
+            return Answer.Of(UserProfile.UniqueId);
+
+        // of two fetches at once the first counts: rows may have been written under its id
+        return Outside.Identity.Fetch().ForThisPlayer()
+            .Map(id => UserProfile.UniqueId = CloudCall.Or(UserProfile.UniqueId, id));
+    }
+
+    /// <summary>Forgets the installation's identity: after <see cref="ClearAllLists"/> the next fetch brings a new one.</summary>
+    public static void RemoveCognitoId() => Outside.Identity.Clear();
+
+    /// <summary>
+    /// Wipes the present player from the device and switches it to another one, whose progress the next sync brings.
+    /// Call <see cref="DataBaseManager.UploadProgress"/> first.
+    /// </summary>
+    /// <param name="uniqueId">The other player; empty: whom the installation's identity names.</param>
+    public static void ClearAllLists(string uniqueId)
+    {
+        DataBaseManager.Instance.ForgetPlayer();
+        UserProfile.UniqueId = uniqueId;
+        CloudPreferences.UserChanged.Value = 1;
+        CloudPreferences.UniqueIdToMerge.Delete();
+        CloudPreferences.AdoptedLevel.Delete();
+        CloudPreferences.ExtraCoinsAdded.Delete();
+        CloudPreferences.ConfirmedCoins.Delete();
+        foreach (var power in PowersOfTheRow)
+            ProfilePreferences.TotalPowerUsed(power).Value = 0;
+        UserProfile.DeleteSessionData();
+        UserProfile.DeleteUserData();
+        UserProfile.DeleteLevelData();
+        UserProfile.CurrentLevel = 1;
+        UserProfile.UpdateCoinBalance();
+        GameHost.Current.Files.SaveTogether();
+    }
+}

@@ -1,0 +1,156 @@
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Cloud.Content;
+using Marrowbloom.Game.Cloud.Sync.Levels;
+using Marrowbloom.Game.Cloud.Sync.Player;
+using Marrowbloom.Game.Profile;
+
+namespace Marrowbloom.Game.Cloud.Sync;
+
+/// <summary>
+/// The front of the player's progress in the cloud. All members are called on the class. While the cloud is off or out
+/// of reach its calls do nothing, answer false and call nobody back.
+/// </summary>
+public sealed class DataBaseManager : Singleton<DataBaseManager>
+{
+    private readonly CloudQueue _queue = new();
+    private readonly Signal _onUserCoinDetailFetched = new();
+    private readonly Signal _onProgressChanged = new();
+    private readonly Signal _onSessionUpdate = new();
+    private readonly Signal _onUserChanged = new();
+    private readonly SyncSigns _signs = new();
+    private readonly ProfileRow _profileRow = new();
+    private readonly SyncCompleted _syncCompleted;
+    private readonly ProfileSync _profile;
+    private readonly LevelSync _levels;
+    private readonly FullSync _sync;
+
+    public DataBaseManager()
+    {
+        _syncCompleted = new SyncCompleted(this);
+        _profile = new ProfileSync(_profileRow);
+        _levels = new LevelSync(this, _queue);
+        _sync = new FullSync(_profile, _levels, _syncCompleted);
+    }
+
+    /// <summary>The cloud's balances have been looked at, by a sync or by <see cref="GetUserCoin"/>.</summary>
+    public static Signal OnUserCoinDetailFetched => Instance._onUserCoinDetailFetched;
+
+    /// <summary>A sync has brought further levels, or another player's.</summary>
+    public static Signal OnProgressChanged => Instance._onProgressChanged;
+
+    /// <summary>A session has begun, the cloud can be reached and no sync runs: the time to look for new content.</summary>
+    public static Signal OnSessionUpdate => Instance._onSessionUpdate;
+
+    /// <summary>A login belongs to another player than the one on the device.</summary>
+    public static Signal OnUserChanged => Instance._onUserChanged;
+
+    public static SyncSigns Signs => Instance._signs;
+
+    /// <summary>The profile's row, with places for what the areas keep in it.</summary>
+    public static ProfileRow ProfileRow => Instance._profileRow;
+
+    /// <summary>The steps that end a sync, to which the areas add.</summary>
+    public static SyncCompleted SyncCompleted => Instance._syncCompleted;
+
+    public static bool IsSyncInProgress => Instance._sync.IsRunning;
+
+    /// <summary>A sync of this player has completed in this run.</summary>
+    public static bool IsSyncBefore => Instance._sync.IsDone;
+
+    /// <summary>The device has switched to another player, whose first sync has not completed yet.</summary>
+    public static bool IsUserChanged => CloudPreferences.UserChanged.Value > 0;
+
+    /// <summary>Counts the switches of player in this run.</summary>
+    internal int PlayerNumber { get; private set; }
+
+    /// <summary>Shows the overlay, which takes all input away.</summary>
+    /// <param name="shouldCallDisableLoading">Takes it down by force after the delay.</param>
+    /// <param name="delay">Seconds.</param>
+    public static void EnableCommonSync(bool shouldCallDisableLoading, double delay = UserProfile.DefaultThresoldTime) =>
+        Signs.EnableCommonSync(shouldCallDisableLoading, delay);
+
+    public static void DisableCommonSync(bool disableForcefully = false) => Signs.DisableCommonSync(disableForcefully);
+
+    /// <summary>Runs a full sync.</summary>
+    /// <param name="uniqueId">Another cloud player whom the device's own joins; empty: none.</param>
+    /// <param name="callback">Hears how it ended.</param>
+    public static bool GetUserProfileData(string uniqueId = "", Action<RequestStatus>? callback = null)
+    {
+        // stored, so that a later sync makes up for one that fails
+        if (uniqueId.Length > 0 && uniqueId != UserProfile.UniqueId)
+            CloudPreferences.UniqueIdToMerge.Value = uniqueId;
+        return Start(nameof(GetUserProfileData), Instance._sync.Run, callback);
+    }
+
+    public static void GetProfileWithDelay(double delay) => Instance.After(delay, () => GetUserProfileData());
+
+    /// <summary>Writes the whole profile row.</summary>
+    /// <param name="shouldUpdateRequest">The caller waits behind the overlay, which goes when the call ends.</param>
+    /// <param name="callback">Hears how it ended.</param>
+    public static bool UpdateUserProfileData(bool shouldUpdateRequest = false, Action<RequestStatus>? callback = null) =>
+        Start(nameof(UpdateUserProfileData), Instance.WriteProfile, EndingRequest(shouldUpdateRequest, callback));
+
+    /// <summary>Writes the balances and the number of purchases.</summary>
+    /// <inheritdoc cref="UpdateUserProfileData"/>
+    public static bool UpdateUserProfileCoins(bool shouldUpdateRequest = false, Action<RequestStatus>? callback = null) =>
+        Start(
+            nameof(UpdateUserProfileCoins),
+            () => Instance._sync.WithRow(ProfileSync.WriteCoins),
+            EndingRequest(shouldUpdateRequest, callback));
+
+    /// <summary>Takes over the cloud's balances, unless the device has changes that the cloud has not confirmed.</summary>
+    public static bool GetUserCoin(Action<RequestStatus>? callback = null) =>
+        Start(nameof(GetUserCoin), ProfileSync.ReadCoins, callback);
+
+    /// <summary>Writes the row of a level of the main map.</summary>
+    public static bool UpdateUserLevelData(int level) =>
+        Start($"{nameof(UpdateUserLevelData)} {level}", () => Instance._sync.Once().Next(_ => LevelSync.Write(level)));
+
+    /// <summary>Goes well only when the cloud holds all of the player's profile and levels.</summary>
+    public static Answer<Done> UploadProgress()
+    {
+        var cloud = Instance;
+        return cloud._queue.Add(nameof(GetUserProfileData), cloud._sync.Run)
+            .Next(_ => cloud._levels.Upload)
+            .Next(_ => cloud._queue.Add(nameof(UpdateUserProfileData), cloud.WriteProfile));
+    }
+
+    /// <summary>Reads anew what may have changed since the last session.</summary>
+    public static void CallOnSessionUpdate()
+    {
+        if (!Outside.IsOpen)
+            return;
+        RemoteConstants.Instance.GetAllConstantsValues();
+        if (!IsSyncInProgress)
+            OnSessionUpdate.Emit();
+    }
+
+    internal void ForgetPlayer()
+    {
+        PlayerNumber++;
+        _queue.Clear();
+        _sync.Forget();
+    }
+
+    protected override void OnWake() => Object.Add(_signs);
+
+    private static bool Start(string name, Func<Answer<Done>> call, Action<RequestStatus>? callback = null)
+    {
+        if (!Outside.IsOpen)
+            return false;
+        Instance._queue.Add(name, call).Report(name, callback);
+        return true;
+    }
+
+    private static Action<RequestStatus>? EndingRequest(bool isRequest, Action<RequestStatus>? callback) =>
+        !isRequest ? callback : status =>
+        {
+            Signs.DecreaseRequestCounter();
+            DisableCommonSync();
+            callback?.Invoke(status);
+        };
+
+    private Answer<Done> WriteProfile() => _sync.WithRow(_profile.Write);
+}

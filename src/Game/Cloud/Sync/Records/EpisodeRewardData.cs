@@ -1,0 +1,4 @@
+namespace Marrowbloom.Game.Cloud.Sync.Records;
+
+/// <summary>The chest at the end of an episode was reached.</summary>
+public sealed record EpisodeRewardData(int EpisodeNo, string TreasureBoxType, DateTime StartTime, DateTime CompletedTime);
