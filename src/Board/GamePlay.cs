@@ -22,7 +22,6 @@ public sealed class GamePlay : Component
     private GateHold? _hold;
     private bool _isLossNoted;
     private bool _hasBegun;
-    private bool _isInterrupted;
 
     /// <param name="document">The level.</param>
     /// <param name="seed">Decides all chance: an equal seed with equal taps plays an equal game.</param>
@@ -124,6 +123,15 @@ public sealed class GamePlay : Component
 
     /// <summary>The level has ended and its screens may follow.</summary>
     public Signal<LevelOutcome> Ended { get; } = new();
+
+    /// <summary>
+    /// What is given to the player from outside. Each comes once, before the boosters and when they would: after a tutorial,
+    /// on a board with enough plain pieces.
+    /// </summary>
+    public Queue<IEnumerator<Wait>> Gifts { get; } = [];
+
+    /// <summary>A screen above the level stops what is under way, and ends nothing.</summary>
+    protected override bool RestsWhenHidden => true;
 
     /// <summary>Every goal was met in the move under way.</summary>
     internal bool GameComplete { get; set; }
@@ -242,16 +250,9 @@ public sealed class GamePlay : Component
 
     protected override void OnShow()
     {
-        if (!_hasBegun || _isInterrupted || Outcome is not null)
-            CloseInput();
-        if (_isInterrupted)
-            Run(Resume());
-    }
-
-    protected override void OnHide()
-    {
-        _isInterrupted = _hasBegun && Outcome is null && _hold is not null;
-        _hold = null;
+        // a screen above the level had the input for itself
+        if (!_hasBegun || _hold is not null)
+            _hold = Host.Gate.Hold(this);
     }
 
     protected override void OnDestroy() => NoteLoss();
@@ -262,16 +263,6 @@ public sealed class GamePlay : Component
         Opened.Emit();
         yield return Wait.For(Run(Flow.Settle()));
         Drops.Schedule();
-        yield return Wait.For(Run(Close.AfterMove(countMove: false)));
-    }
-
-    // a screen that covered the level has ended the move that was under way
-    private IEnumerator<Wait> Resume()
-    {
-        _isInterrupted = false;
-        PanelPowers.Abandon();
-        SugerCrushComplete = AskedOnce;
-        yield return Wait.For(Run(Flow.Settle()));
         yield return Wait.For(Run(Close.AfterMove(countMove: false)));
     }
 

@@ -14,11 +14,10 @@ internal sealed class GameProcess(GamePlay level)
         level.Run(level.Bonus.SugerCrush());
     }
 
-    /// <summary>Reports the level's end, if it has come. The player has the board back by then. A level below another screen
-    /// waits until it is seen again.</summary>
+    /// <summary>Reports the level's end, if it has come. The player has the board back by then.</summary>
     public void CheckResult()
     {
-        if (level.Outcome is not null || !level.IsShown)
+        if (level.Outcome is not null)
             return;
         if (level is { GameOver: true, AskedOnce: false })
             level.Run(Report(level.NoMatchCase ? LevelOutcome.NoMatch : LevelOutcome.OutOfMoves));

@@ -110,13 +110,6 @@ public sealed class InGamePowers
         _level.Run(Play(power, cell));
     }
 
-    /// <summary>Forgets a power whose strike was cut short; one that is armed goes on waiting.</summary>
-    internal void Abandon()
-    {
-        if (Armed is null)
-            (_firstPick, IsPowerInUse) = (null, false);
-    }
-
     private void Arm(PanelPower power, int count)
     {
         _level.Host.Gate.Block(PressTime);

@@ -29,6 +29,12 @@ public abstract class Component : WorkOwner
     /// <summary>Asks for <see cref="OnFrame"/> in every step while shown.</summary>
     protected internal virtual bool WantsFrames => false;
 
+    /// <summary>
+    /// Hiding does not end its tasks: they stand still, with any that start meanwhile, until it shows again. For what must
+    /// not be left half done.
+    /// </summary>
+    protected virtual bool RestsWhenHidden => false;
+
     /// <summary>The component's own sound, which stops when the object is hidden. Effects that play out start on the host.</summary>
     protected SoundSource Sound => _sound ??= new SoundSource(Host.Sound);
 
@@ -80,9 +86,11 @@ public abstract class Component : WorkOwner
         if (_isShown || IsRemoved)
             return;
         _isShown = true;
+        Rest?.End(Host.Clock.Game);
         if (!_isWoken)
         {
             _isWoken = true;
+            Rest = RestsWhenHidden ? new() : null;
             Guard(OnWake);
             if (!_isShown)
                 return;
@@ -97,6 +105,7 @@ public abstract class Component : WorkOwner
         if (!_isShown)
             return;
         _isShown = false;
+        Rest?.Begin(Host.Clock.Game);
         Host.Hooks.Hidden(this);
         Guard(OnHide);
         _sound?.Stop();

@@ -23,11 +23,14 @@ public abstract class WorkOwner
 
     internal Work? FirstWork => _first;
 
+    /// <summary>Where its tasks wait while it is hidden; none: hiding ends them.</summary>
+    internal TaskRest? Rest { get; private protected set; }
+
     /// <summary>Starts a task and runs it to its first wait inside this call. On a hidden owner it does not start.</summary>
     public GameTask Run(IEnumerator<Wait> body, string? key = null)
     {
         var task = new GameTask(this, body) { Key = key };
-        if (!IsShown)
+        if (!IsShown && Rest is null)
         {
             Host.Log($"{this} is hidden: the task {body.GetType().Name} does not start");
             task.Stop();

@@ -15,13 +15,16 @@ public sealed class GameTask : Work
     private Func<bool>? _test;
     private bool _isRunning;
 
+    // the moment that it waits for, and how long its owner had rested when that was set
+    private (double Moment, double Rested)? _due;
+
     internal GameTask(WorkOwner owner, IEnumerator<Wait> body)
         : base(owner) => _body = body;
 
     /// <summary>Ended before its time.</summary>
     public bool WasStopped { get; private set; }
 
-    internal override bool EndsOnHide => true;
+    internal override bool EndsOnHide => Owner.Rest is null;
 
     /// <summary>Whether what it waits for from step to step has come.</summary>
     internal bool IsReady()
@@ -40,12 +43,12 @@ public sealed class GameTask : Work
 
     internal void Resume()
     {
-        if (IsOver || _isRunning)
+        if (IsOver || _isRunning || (Owner.Rest is { } rest && IsPutOff(rest)))
             return;
         _isRunning = true;
         try
         {
-            _test = null;
+            (_test, _due) = (null, null);
             while (_body.MoveNext() && !IsOver)
             {
                 if (Begin(_body.Current))
@@ -66,6 +69,31 @@ public sealed class GameTask : Work
         Finish();
     }
 
+    /// <summary>Its owner shows again: it goes on in a later step.</summary>
+    internal void Release()
+    {
+        if (_due is { } due)
+            Owner.Host.Scheduler.AddDue(this, due.Moment);
+        else
+            Owner.Host.Scheduler.AddStepped(this);
+    }
+
+    private bool IsPutOff(TaskRest rest)
+    {
+        if (!Owner.IsShown)
+        {
+            rest.Hold(this);
+            return true;
+        }
+
+        if (_due is not { } due || due.Rested == rest.Total)
+            return false;
+        var later = due.Moment + rest.Total - due.Rested;
+        _due = (later, rest.Total);
+        Owner.Host.Scheduler.AddDue(this, later);
+        return true;
+    }
+
     // false: it is over already, go on at once
     private bool Begin(in Wait wait)
     {
@@ -73,7 +101,7 @@ public sealed class GameTask : Work
         switch (wait.What)
         {
             case Wait.Kind.Seconds:
-                scheduler.AddTimed(this, wait.Time);
+                _due = (scheduler.AddTimed(this, wait.Time), Owner.Rest?.Total ?? 0);
                 return true;
             case Wait.Kind.Until:
                 if (wait.Test!())

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Marrowbloom.Game.App;
-using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Levels;
 
@@ -14,7 +13,7 @@ public sealed class LevelDifficultiesGetter : Singleton<LevelDifficultiesGetter>
 
     /// <summary>Whether the level's windows and its display wear violet.</summary>
     public static bool IsHard(int level) =>
-        UserProfile.GetCurrentRunningSpecialTheme().Length == 0 && Instance.HardLevelDataFromList.Contains(level);
+        LevelPlan.Running?.IsHard(level) ?? Instance.HardLevelDataFromList.Contains(level);
 
     public LevelDifficulty GetLevelDifficulty(int level) => _levels.GetValueOrDefault(level, LevelDifficulty.MediumPlus);
 

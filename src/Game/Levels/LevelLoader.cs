@@ -123,7 +123,7 @@ public sealed class LevelLoader
     }
 
     private static LevelDocument? ReadOfEvent(int number) =>
-        Read($"{Packaged}SpecialEvent/Level-{number}", Host.Assets.Text);
+        Read($"{Packaged}{LevelPlan.Running!.PathOf(number)}", Host.Assets.Text);
 
     // A broken document counts as a missing one: another form of the level may still be whole.
     private static LevelDocument? Read(string path, Func<string, string?> open)

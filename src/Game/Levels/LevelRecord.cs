@@ -15,7 +15,10 @@ namespace Marrowbloom.Game.Levels;
 /// </summary>
 public sealed class LevelRecord : ILevelProfile
 {
+    private const int LastTutorialLevel = 5;
+
     private readonly int _level;
+    private readonly int _last = LevelPlan.LastLevel;
     private readonly string _theme = UserProfile.GetCurrentRunningSpecialTheme();
 
     // the game's clock stands still while the player is away
@@ -69,8 +72,7 @@ public sealed class LevelRecord : ILevelProfile
 
     void ILevelProfile.OpenNextLevel()
     {
-        var last = _theme.Length == 0 ? UserProfile.TotalLevels : UserProfile.TotalSpecialEventLevles;
-        if (_level >= last || UserProfile.GetLevelData(_level + 1, _theme) is not null)
+        if (_level >= _last || UserProfile.GetLevelData(_level + 1, _theme) is not null)
             return;
         UserProfile.CreatenodeWithDefaultValue(_level + 1, _theme);
         SaveToCloud(_level + 1);
@@ -93,7 +95,7 @@ public sealed class LevelRecord : ILevelProfile
     private void ReportWin()
     {
         SessionManager.Instance.UpdateCompletedLevels();
-        if (_level == 1)
+        if (_level == LastTutorialLevel)
             Analytics.EndTutorial();
         Analytics.LogLevelEnd(_level);
     }

@@ -20,7 +20,7 @@ internal sealed record LevelVariant(LevelDifficulty Difficulty, string Suffix, s
         ? [Special] : ByStep.Where(variant => variant.Difficulty <= wanted && wanted <= LevelDifficulty.Hard).Reverse();
 
     /// <summary>The mark of a lost try, from what a level's record says was read.</summary>
-    public static string CodeOf(string levelType) => levelType.StartsWith("Server_", StringComparison.Ordinal) ? "SS"
+    public static string CodeOf(string levelType) => levelType == "Server_Special" ? "SS"
         : ByStep.Append(Special).FirstOrDefault(variant => variant.Difficulty.ToString() == levelType)?.Code ?? "EM";
 
     public static LevelDifficulty OneStepHarder(LevelDifficulty difficulty) =>

@@ -8,6 +8,7 @@ internal sealed class LevelsArea : Area
 {
     public override void AddManagers(GameObject managers)
     {
+        managers.Add<LevelPlan>();
         managers.Add<LevelDifficultiesGetter>();
     }
 }

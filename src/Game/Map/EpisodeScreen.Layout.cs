@@ -28,7 +28,7 @@ public sealed partial class EpisodeScreen
             _scroll = new EpisodeScrollManager(Object, OpenBoostScreen);
             _scroll.SetSiblingIndex(0);
             FitMap(_scroll);
-            _scroll.Add(new EpisodeScreenManager(_scroll));
+            _scroll.Add(new EpisodeScreenManager(this, _scroll));
         }
         else
         {
@@ -40,6 +40,7 @@ public sealed partial class EpisodeScreen
         // the map ends at the picture's edge; while that may not turn, the menu's garden lies around it
         if (Host.View.HasMargins)
             new Scenery(root, "scenes/menu").Order = -1;
+        AddSideButtons(root);
         _buttons = new UiRect(root, "Buttons");
         _buttons.Fill();
         if (_areButtonsAway)
@@ -49,6 +50,7 @@ public sealed partial class EpisodeScreen
         shade.Fill(bottom: _buttons.Size.Y - ShadeHeight);
         new LivesCounter(_buttons, OpenLifeScreen).Place(At.TopLeft, 108, -50);
         new CoinCounter(_buttons, () => StackManager.Instance.OpenCoinShopScreen(Name)).Place(At.TopLeft, 322, -50);
+        AddTopButtons(_buttons);
         _ = new FrameButton(_buttons, _scroll);
         new SettingsPanel(_buttons, exit: Close);
     }

@@ -2,12 +2,14 @@ using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.Boosters;
+using Marrowbloom.Game.Screens.InLevel;
 
 namespace Marrowbloom.Game.Map;
 
@@ -53,7 +55,8 @@ public sealed partial class EpisodeScreen : Window, IMapScreen
 
         _levelNoOfBoostScreen = 0;
         InputController.DisableInputForDelay(0.5);
-        StackManager.Instance.SpawnUIScreen(BoostScreen.ScreenName);
+        StackManager.Instance.SpawnUIScreen(
+            LevelPlaces.Instance.BoosterWindow.Ask(UserProfile.CurrentLevel) ?? BoostScreen.ScreenName);
     }
 
     /// <summary>Whatever had sent the buttons away is gone.</summary>
@@ -63,6 +66,7 @@ public sealed partial class EpisodeScreen : Window, IMapScreen
     {
         UIAudioController.Instance.EnableBGSoundForUI("EpisodeBG");
         Listen(StackManager.Instance.OnScreenStatusUpdatedEvent, OnScreenStatusUpdated);
+        Listen(StackManager.Instance.ShoppingEnded, OnShoppingEnded);
     }
 
     private void OpenLifeScreen()
@@ -105,11 +109,13 @@ public sealed partial class EpisodeScreen : Window, IMapScreen
     {
         if (status.Window.ShowsCounters)
             MoveButtons(areAway: StackManager.Instance.Has(window => window.ShowsCounters));
-        if (status is { Window: ICoinShop, IsSpawned: false } && _isShoppingForLives)
-        {
-            _isShoppingForLives = false;
+    }
+
+    private void OnShoppingEnded()
+    {
+        if (_isShoppingForLives)
             After(1, CallForOpenLifeScreen);
-        }
+        _isShoppingForLives = false;
     }
 
     private void FitMap(EpisodeScrollManager scroll)

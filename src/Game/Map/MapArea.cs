@@ -14,6 +14,7 @@ internal sealed class MapArea : Area
 
     public override void AddManagers(GameObject managers)
     {
+        managers.Add<MapPlaces>();
         managers.Add<MapPopups>();
     }
 
@@ -25,7 +26,8 @@ internal sealed class MapArea : Area
     public override void TakePlaces(GameObject managers) => MapPopups.Instance.AddCheck(new(
         Row: 22,
         () => StackManager.Instance.EpisodeData.CallBoostScreen,
-        new(nameof(OpenBoostScreen), PopupPriority.Boost, OpenBoostScreen)));
+        new(nameof(OpenBoostScreen), PopupPriority.Boost, OpenBoostScreen),
+        IsOnEveryMap: true));
 
     private static void OpenBoostScreen() =>
         StackManager.Instance.Find<EpisodeScreen>()?.OpenBoostScreen(UserProfile.CurrentLevel);

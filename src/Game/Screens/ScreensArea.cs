@@ -64,6 +64,7 @@ internal sealed class ScreensArea : Area
     {
         managers.Add(new GameUIController(new LoadingScreen(), new LoadingHint()));
         managers.Add(new SyncDisplay(DataBaseManager.Signs));
+        managers.Add<WindowPlaces>();
         managers.Add<LevelPlaces>();
         managers.Add<EventStakes>();
     }

@@ -1,5 +1,7 @@
+using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Store.Gifts;
 using Marrowbloom.Game.Store.Lives;
@@ -20,5 +22,13 @@ internal sealed class StoreArea : Area
         stack.Register<FreeGiftRewardPopup>(FreeGiftRewardPopup.ScreenName);
         stack.Register<LifeScreen>(LifeScreen.ScreenName);
         stack.Register<ShopScreen>(ShopScreen.ScreenName);
+    }
+
+    public override void TakePlaces(GameObject managers)
+    {
+        var map = MapPlaces.Instance;
+        map.Things.Add(FreeGiftBox.Put);
+        map.BeforeTravel.Add(FreeGiftBox.Announce);
+        map.AfterTravel.Add(FreeGiftBox.OpenIfReached);
     }
 }

@@ -26,6 +26,31 @@ public sealed class LifeTests
     }
 
     [Fact]
+    public void Tasks_that_rest_go_on_in_their_order_and_with_what_was_left_of_their_waits()
+    {
+        var host = new GameHost();
+        var resting = new GameObject(host.Root).Add(new Resting());
+        var ends = new List<(string, double)>();
+        resting.Run(Note("long", Wait.Seconds(4)));
+        resting.Run(Note("short", Wait.Seconds(2)));
+        resting.Run(Note("test", Wait.Until(() => host.Clock.Game > 1.5)));
+        host.Run(1);
+        resting.Object.IsOn = false;
+        resting.Run(Note("late", Wait.Seconds(0.5)));
+        host.Run(2);
+        Assert.Empty(ends);
+        resting.Object.IsOn = true;
+        host.Run(5);
+        Assert.Equal([("test", 3), ("late", 3.5), ("short", 4), ("long", 6)], ends);
+
+        IEnumerator<Wait> Note(string name, Wait wait)
+        {
+            yield return wait;
+            ends.Add((name, Math.Round(host.Clock.Game, 1)));
+        }
+    }
+
+    [Fact]
     public void Destroying_ends_everything_in_silence_and_leaves_nothing()
     {
         var host = new GameHost();
@@ -333,6 +358,11 @@ public sealed class LifeTests
             while (true)
                 yield return Wait.Seconds(0.5);
         }
+    }
+
+    private sealed class Resting : Component
+    {
+        protected override bool RestsWhenHidden => true;
     }
 
     private sealed class Busy(Signal news) : Component

@@ -20,7 +20,7 @@ public sealed class StackManagerTests
         _stack = StackManager.Instance;
         _stack.Register("Map", () => new TestWindow(isScreen: true, isKept: true));
         _stack.Register("Level", () => new TestWindow(isScreen: true));
-        _stack.Register("Question", () => new TestWindow { Closed = name => _news.Add($"after {name}") });
+        _stack.Register("Question", () => new TestWindow { Followed = name => _news.Add($"after {name}") });
         _stack.OnScreenStatusUpdatedEvent.Subscribe(
             _host.Root, news => _news.Add($"{(news.IsSpawned ? "open" : "closed")} {news.ScreenName}"));
     }
@@ -122,9 +122,9 @@ public sealed class StackManagerTests
 
         public bool ClosesAtOnce { get; init; }
 
-        public Action<string>? Closed { get; init; }
+        public Action<string>? Followed { get; init; }
 
-        protected internal override void FollowUp() => Closed?.Invoke(Name);
+        protected internal override void FollowUp() => Followed?.Invoke(Name);
 
         protected override void OnShown()
         {

@@ -14,6 +14,13 @@ public sealed class LevelChoiceTests : IDisposable
 
     public void Dispose() => Directory.Delete(_content, true);
 
+    [Theory]
+    [InlineData("Server_Special", "SS")]
+    [InlineData("Server_Hard", "EM")]
+    [InlineData("Hard", "H")]
+    public void A_lost_try_is_marked_by_the_form_that_was_read(string levelType, string code) =>
+        Assert.Equal(code, LevelVariant.CodeOf(levelType));
+
     // usual difficulty and packaged forms; what the record says; lost tries; how well the levels before went -> record after
     [Theory]
     [InlineData(1, "Hard", "_SP _H", "Hard", 3, "90", "EasyMedium")]

@@ -66,7 +66,7 @@ public sealed class ArrivalTests
         var game = new MapGame(lastUnlocked: 3);
         ProfilePreferences.IsNewUser.Value = 1;
         game.Arrive();
-        Assert.Equal((true, 1), (game.GiftBox.IsOn, ProfilePreferences.FreeCoinsGiven.Value));
+        Assert.Equal((true, 1), (game.HasGiftBox, ProfilePreferences.FreeCoinsGiven.Value));
 
         StackManager.Instance.Take(StackManager.Instance.PeekScreen()!);
         game.Host.Run(1);
@@ -79,7 +79,7 @@ public sealed class ArrivalTests
         game.Host.Run(5);
         game.Host.TapText("Great");
         game.Host.Run(0.1);
-        Assert.Equal(("BoostScreen", false), (MapGame.Top, game.GiftBox.IsOn));
+        Assert.Equal(("BoostScreen", false), (MapGame.Top, game.HasGiftBox));
         Assert.Equal(coins + 20, UserProfile.CoinBalance);
     }
 }

@@ -8,6 +8,7 @@ using Marrowbloom.Game.Map.Arrival;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Start;
+using Marrowbloom.Game.Tests.Screens;
 
 namespace Marrowbloom.Game.Tests.Map;
 
@@ -16,10 +17,10 @@ internal sealed class MapGame
 {
     private EpisodeScreen? _screen;
 
-    public MapGame(int lastUnlocked = 1, DeviceFacts? device = null)
+    public MapGame(int lastUnlocked = 1, DeviceFacts? device = null, params IEnumerable<Area> areas)
     {
         Host = new GameHost(new HostOptions { Device = device ?? new DeviceFacts() });
-        GameStart.Prepare(Host);
+        Managers.Make(Host, null, areas);
         for (var level = 1; level <= lastUnlocked; level++)
             UserProfile.UpdateLevelData(
                 new() { LevelNo = level, LevelScore = level < lastUnlocked ? 900 : 0, LevelStar = level < lastUnlocked ? 3 : 0 });
@@ -37,7 +38,7 @@ internal sealed class MapGame
 
     public EpisodeScreenFrameMove Frame => Scroll.LevelContainer.Children.OfKind<EpisodeScreenFrameMove>()!;
 
-    public FreeGiftBox GiftBox => Scroll.LevelContainer.Children.OfKind<FreeGiftBox>()!;
+    public bool HasGiftBox => Scroll.All<UiImage>().Any(image => image.Sprite?.Name == "ui/gift");
 
     /// <summary>How far the buttons above the map have moved out of sight.</summary>
     public float ButtonsAway => Screen.Object.Children.Named("Content").Children.Named("Buttons").Position.Y;

@@ -24,6 +24,22 @@ internal static class Fingers
     /// <summary>How often the window on top shows this picture.</summary>
     public static int Count(this GameHost host, string path) => Count(StackManager.Instance.PeekScreen()!.Object, path);
 
+    /// <summary>Drags the game's window to another size.</summary>
+    public static void Resize(this GameHost host, int width, int height)
+    {
+        host.Device = host.Device with { Width = width, Height = height };
+        host.Step();
+    }
+
+    /// <summary>All of a kind that are switched on below an object, in the order in which they are drawn.</summary>
+    public static List<T> All<T>(this GameObject shown)
+    {
+        List<T> found = shown is T one && shown.IsOn ? [one] : [];
+        foreach (var child in shown.Children)
+            found.AddRange(shown.IsOn ? child.All<T>() : []);
+        return found;
+    }
+
     private static int Count(GameObject shown, string path)
     {
         if (!shown.IsOn)

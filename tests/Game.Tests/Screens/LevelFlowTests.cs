@@ -208,7 +208,7 @@ public sealed class LevelFlowTests : IDisposable
     public void One_video_a_level_gives_three_moves()
     {
         Start(12, OneMove);
-        RewardedVideos.Instance.Service = watched => _game.Host.Root.After(30, watched);
+        RewardedVideos.Instance.Service = ended => _game.Host.Root.After(30, () => ended(true));
         _game.Play();
         _game.Tap(new(0, 0));
         Answer("Rescue", "+3 moves");
@@ -277,7 +277,7 @@ public sealed class LevelFlowTests : IDisposable
         _game.Play();
         StackManager.Instance.SpawnUIScreen("StripeHelp");
         _game.Host.Run(1);
-        _game.Host.Away(10);
+        StackManager.Instance.SpawnUIScreen("GamePauseScreen");
         _game.Host.Run(1.1);
         Quit();
         _game.Host.Run(3);

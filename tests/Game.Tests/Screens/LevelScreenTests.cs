@@ -1,6 +1,7 @@
 using Marrowbloom.Board;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
@@ -28,6 +29,18 @@ public sealed class LevelScreenTests
         Cover(host, screen);
         Assert.True(host.RunUntil(() => level.Input.IsOpen, 10));
         Assert.DoesNotContain(level.Grid.UsableCells, cell => cell is { IsOpen: true, Piece: null });
+    }
+
+    [Theory]
+    [InlineData(361, 61)]
+    [InlineData(420, 120)]
+    [InlineData(2490, 61)]
+    public void The_garden_behind_a_level_repeats_as_the_map_does(int level, int drawnLevel)
+    {
+        var canvas = new UiCanvas(new GameHost().Root);
+        Assert.Equal(GardenOf(drawnLevel), GardenOf(level));
+
+        string GardenOf(int number) => new LevelScenery(canvas, number).All<UiImage>()[0].Sprite!.Name;
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
@@ -16,12 +17,13 @@ internal sealed class PlayedGame : IDisposable
 
     /// <param name="newest">The level that the player has reached, and is about to play.</param>
     /// <param name="sketch">That level, as it is drawn.</param>
-    public PlayedGame(int newest = 1, string sketch = "moves 10\n\no")
+    /// <param name="areas">What the test adds to the game.</param>
+    public PlayedGame(int newest = 1, string sketch = "moves 10\n\no", params IEnumerable<Area> areas)
     {
         var folder = Directory.CreateDirectory(Path.Combine(_levels, "Xmls/Levels")).FullName;
         File.WriteAllText(Path.Combine(folder, $"Level-{newest}.xml"), LevelSketch.ToXml(sketch).ToString());
         Host = new GameHost(new HostOptions { Assets = new AssetStore(ContentFolder.Find(), _levels, _ => { }) });
-        GameStart.Prepare(Host);
+        Managers.Make(Host, null, areas);
         for (var level = 1; level <= newest; level++)
             UserProfile.CreatenodeWithDefaultValue(level);
         UserProfile.LastUnlokedLevel = UserProfile.CurrentLevel = newest;

@@ -22,6 +22,15 @@ public sealed class StackManager : Singleton<StackManager>
     /// </summary>
     public Signal<ScreenStatus> OnScreenStatusUpdatedEvent { get; } = new();
 
+    /// <summary>A window was opened, and not just uncovered: once for each time the player comes to it.</summary>
+    public Signal<Window> Opened { get; } = new();
+
+    /// <summary>Other windows are open than before, also after one was taken away.</summary>
+    public Signal Changed { get; } = new();
+
+    /// <summary>The player has left the last of the selling windows, and no other took its place in that step.</summary>
+    public Signal ShoppingEnded { get; } = new();
+
     /// <summary>What the map does when it shows next.</summary>
     public EpisodeLevelData EpisodeData { get; set; }
 
@@ -88,6 +97,8 @@ public sealed class StackManager : Singleton<StackManager>
         if (window.IsOpen)
             OnScreenStatusUpdatedEvent.Emit(new ScreenStatus(true, window));
         HideCovered();
+        if (window.IsOpen && !isOpenAlready)
+            Opened.Emit(window);
         return window;
     }
 
@@ -136,6 +147,12 @@ public sealed class StackManager : Singleton<StackManager>
         if (!_open.Remove(window))
             return false;
         window.Leave();
+        if (window is ISellingWindow)
+        {
+            Cancel(nameof(EndShopping));
+            After(0, EndShopping, nameof(EndShopping));
+        }
+
         HideCovered();
         return true;
     }
@@ -149,6 +166,12 @@ public sealed class StackManager : Singleton<StackManager>
 
     protected override void OnShow() => Listen(Host.Input.BackPressed, OnBackButtonPressed);
 
+    private void EndShopping()
+    {
+        if (Find<ISellingWindow>() is null)
+            ShoppingEnded.Emit();
+    }
+
     // only a full screen hides what is below it
     private void HideCovered()
     {
@@ -158,5 +181,7 @@ public sealed class StackManager : Singleton<StackManager>
             _open[i].Cover(isCovered);
             isCovered |= _open[i].IsScreen;
         }
+
+        Changed.Emit();
     }
 }

@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Localisation;
 
 namespace Marrowbloom.Game.App.Windows;
@@ -51,6 +52,9 @@ public abstract class Window : Component, INavigationController
 
     /// <summary>False as soon as the window is closed: while it fades, its buttons do nothing more.</summary>
     public bool IsOpen => !_isLeaving;
+
+    /// <summary>What a task yields to go on when this window was closed or taken away.</summary>
+    public Wait Closed => Wait.Until(() => !IsOpen);
 
     /// <summary>How it comes and goes.</summary>
     internal WindowMotion Motion { get; }

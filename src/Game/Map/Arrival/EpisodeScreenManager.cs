@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Map.Popups;
@@ -20,16 +21,15 @@ internal sealed class EpisodeScreenManager : Component
     // who has come further knows the map
     private const int LastLevelOfIntro = 12;
 
+    private readonly EpisodeScreen _screen;
     private readonly EpisodeScrollManager _scroll;
     private readonly EpisodeScreenFrameMove _movingObject;
-    private readonly FreeGiftBox _giftBox;
     private GameTask? _arrival;
     private bool _wasHidden = true;
 
-    public EpisodeScreenManager(EpisodeScrollManager scroll)
+    public EpisodeScreenManager(EpisodeScreen screen, EpisodeScrollManager scroll)
     {
-        _scroll = scroll;
-        _giftBox = new FreeGiftBox(scroll);
+        (_screen, _scroll) = (screen, scroll);
         _movingObject = new EpisodeScreenFrameMove(scroll);
     }
 
@@ -44,7 +44,6 @@ internal sealed class EpisodeScreenManager : Component
 
     protected override void OnShow()
     {
-        Listen(StackManager.Instance.OnScreenStatusUpdatedEvent, OnScreenStatusUpdated);
         Listen(DataBaseManager.OnProgressChanged, () => Arrive(default));
         Arrive(StackManager.Instance.EpisodeData);
     }
@@ -76,7 +75,8 @@ internal sealed class EpisodeScreenManager : Component
                 MapPreferences.IntroDone.Value = 1;
             }
 
-            _giftBox.Show();
+            foreach (var wait in MapPlaces.Instance.BeforeTravel.Waits(_screen))
+                yield return wait;
             yield return Wait.Frame;
             if (data.UnlockLevel && last > 1)
                 yield return Wait.For(_movingObject.Run(_movingObject.MoveToPath(last)));
@@ -86,27 +86,9 @@ internal sealed class EpisodeScreenManager : Component
             input.Stop();
         }
 
-        if (!_giftBox.IsReached)
-        {
-            EndArrival();
-            yield break;
-        }
-
-        StackManager.Instance.Open<IFreeGift>();
-        _giftBox.Show(); // it is in the window now
-    }
-
-    private void EndArrival()
-    {
-        _giftBox.Show();
+        foreach (var wait in MapPlaces.Instance.AfterTravel.Waits(_screen))
+            yield return wait;
         MapPopups.Instance.CheckAllPopupsCondition();
         StackManager.Instance.EpisodeData = default;
-    }
-
-    private void OnScreenStatusUpdated(ScreenStatus status)
-    {
-        // the gift ends the arrival that it interrupted
-        if (status is { IsSpawned: false, Window: IFreeGift })
-            EndArrival();
     }
 }

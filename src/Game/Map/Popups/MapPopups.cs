@@ -45,6 +45,9 @@ public sealed class MapPopups : Singleton<MapPopups>
         _waiting.Insert(place < 0 ? _waiting.Count : place, popup);
     }
 
+    /// <summary>Forgets all that waits.</summary>
+    public void Clear() => _waiting.Clear();
+
     /// <summary>An arrival has ended: what is due is shown.</summary>
     internal void CheckAllPopupsCondition()
     {
@@ -52,7 +55,7 @@ public sealed class MapPopups : Singleton<MapPopups>
         IsNormalFlowRunning = false;
         foreach (var check in _checks.OrderBy(check => check.Row))
         {
-            if (!check.IsDue())
+            if (!(check.IsOnEveryMap || MapPlaces.IsMainMap) || !check.IsDue())
                 continue;
             check.Effect?.Invoke();
             AddDetailsInPopupList(check.Popup);
@@ -79,12 +82,14 @@ public sealed class MapPopups : Singleton<MapPopups>
 
     private void ShowFirst()
     {
-        // much may have happened since somebody asked
-        if (!IsMapFree || _waiting.Count == 0)
-            return;
-        var popup = _waiting[0];
-        _waiting.RemoveAt(0);
-        popup.Open();
-        InputController.DisableInputForDelay(0.5);
+        // much may have happened since somebody asked, and one that opens no window holds nobody up
+        while (IsMapFree && _waiting.Count > 0)
+        {
+            var popup = _waiting[0];
+            _waiting.RemoveAt(0);
+            if (MapPlaces.IsMainMap || popup.IsForEveryMap)
+                popup.Open();
+            InputController.DisableInputForDelay(0.5);
+        }
     }
 }

@@ -8,6 +8,10 @@ namespace Marrowbloom.Game.Map.Popups;
 /// <param name="Show">Opens it; none: the window of that name.</param>
 public sealed record PopupQueue(string Name, PopupPriority Priority, Action? Show = null)
 {
+    /// <summary>On the map of an event the others are dropped.</summary>
+    internal bool IsForEveryMap => Priority is PopupPriority.RuntimeCondition or PopupPriority.GameUpdate
+        or PopupPriority.DailyReward or PopupPriority.LevelTournament or PopupPriority.Boost;
+
     internal void Open()
     {
         if (Show is null)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowbloom.Engine.Assets;
+using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Map.Sections;
 
@@ -9,16 +10,14 @@ namespace Marrowbloom.Game.Map.Sections;
 /// </summary>
 internal sealed class EpisodeMap(AssetStore assets, int levels)
 {
-    public const int EpisodeTotalLevels = 30;
+    public const int EpisodeTotalLevels = Episodes.Levels;
     public const float Width = 640;
     public const float SectionHeight = 3200;
-
-    private const int DrawnSections = 11;
 
     // room for the clouds above the last section
     private const float Sky = 225;
 
-    private readonly SectionPlan?[] _plans = new SectionPlan?[DrawnSections];
+    private readonly SectionPlan?[] _plans = new SectionPlan?[Episodes.Drawn];
 
     public int Sections { get; } = Math.Max(1, levels / EpisodeTotalLevels);
 
@@ -27,10 +26,10 @@ internal sealed class EpisodeMap(AssetStore assets, int levels)
     public float Height => Summit + Sky;
 
     /// <summary>The section of a level, from 1.</summary>
-    public static int SectionOf(int level) => (level - 1) / EpisodeTotalLevels + 1;
+    public static int SectionOf(int level) => Episodes.SectionOf(level);
 
     /// <summary>The drawn section that a section looks like.</summary>
-    public static int DrawnAs(int section) => section <= DrawnSections ? section : (section - 2) % (DrawnSections - 1) + 2;
+    public static int DrawnAs(int section) => Episodes.DrawnAs(section);
 
     public SectionPlan PlanOf(int section)
     {

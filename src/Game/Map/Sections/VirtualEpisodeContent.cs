@@ -11,6 +11,7 @@ namespace Marrowbloom.Game.Map.Sections;
 internal sealed class VirtualEpisodeContent : UiRect
 {
     private readonly EpisodeMap _map;
+    private readonly MapSection _things;
     private readonly LevelButton[] _buttons = new LevelButton[EpisodeMap.EpisodeTotalLevels];
 
     /// <param name="parent">What the buttons stand on.</param>
@@ -26,6 +27,9 @@ internal sealed class VirtualEpisodeContent : UiRect
             var place = i;
             _buttons[i] = new LevelButton(this, () => pressed(StartLevel + place));
         }
+
+        _things = new MapSection(this, map);
+        MapPlaces.Instance.ThingsChanged.Connect(this, () => _things.Draw(EpisodeNo));
     }
 
     /// <summary>The section that is shown; 0: none yet.</summary>
@@ -64,5 +68,7 @@ internal sealed class VirtualEpisodeContent : UiRect
             var level = StartLevel + i;
             _buttons[i].Show(level, UserProfile.GetLevelData(level), hard.BinarySearch(level) >= 0, level == last);
         }
+
+        _things.Draw(EpisodeNo);
     }
 }

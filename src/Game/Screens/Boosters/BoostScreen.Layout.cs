@@ -27,8 +27,10 @@ public sealed partial class BoostScreen
         _slots.Clear();
         foreach (var booster in _boosters)
             _slots.Add(new SlotButton(row, PowerPictures.Of((int)booster.Power), 156, () => OnPowerClick(booster)));
-        _play = sheet.Choices.Main("txtPlay", OnPlayButtonPressed);
+        var buttons = sheet.Choices.Row(TextButton.Main.Y);
+        _play = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtPlay"), OnPlayButtonPressed, TextButton.Main);
         _play.Breathe();
+        WindowPlaces.Instance.Booster.AddTo(sheet, buttons, _play);
         CoinCounter.AddTo(root);
         UpdatePowerData();
     }

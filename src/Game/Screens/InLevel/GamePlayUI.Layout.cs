@@ -40,7 +40,7 @@ public sealed partial class GamePlayUI
         _scene?.Destroy();
         _scene = new LevelScenery(Object, Level.Number);
         _scene.SetSiblingIndex(0);
-        PlaceBoard(root.Size);
+        PlaceBoard(root.Size, AddBoards(root));
         var bar = IsPortrait ? BuildUpright(root) : BuildWide(root);
         if (!_hasBegun)
             bar.SlideFrom(IsPortrait ? new(0, 280) : new(-340, 0), seconds: 0.5);
@@ -93,7 +93,7 @@ public sealed partial class GamePlayUI
     }
 
     /// <summary>Gives the board the room that the panels leave.</summary>
-    private void PlaceBoard(Vector2 screen)
+    private void PlaceBoard(Vector2 screen, float boardsHeight)
     {
         var grid = Level!.Grid;
         var (first, last) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
@@ -101,6 +101,7 @@ public sealed partial class GamePlayUI
             (first, last) = (Vector2.Min(first, grid.PlaceOf(used)), Vector2.Max(last, grid.PlaceOf(used)));
         var size = last - first + Vector2.One; // gaps along an edge need no room
         var (left, right, top, bottom) = IsPortrait ? (21, 21, 244, 262) : (322, 306, 26, 26);
+        top += (int)boardsHeight;
         var room = new Vector2(screen.X - left - right, screen.Y - top - bottom);
         var cell = Math.Min(LargestCell, Math.Min(room.X / size.X, room.Y / size.Y));
         // in the middle, unless it comes too near to the goals

@@ -51,13 +51,16 @@ public sealed partial class GamePlayUI : Window
     /// <summary>Starts play as soon as the goals have been shown.</summary>
     internal void StartPlay()
     {
-        if (Level is null || !IsShown)
+        if (Level is not { } level || !IsOpen)
             return; // the level was left meanwhile
         _hold?.Stop();
         _hold = null;
-        Level.SetGamePlay();
-        if (!Level.IsTaught)
-            _panel.SlideIn(PanelAfter);
+        _flow!.Run(_flow.Open(() =>
+        {
+            level.SetGamePlay();
+            if (!level.IsTaught)
+                _panel.SlideIn(PanelAfter);
+        }));
     }
 
     /// <summary>Brings the powers in, unless a tutorial wants them away.</summary>
@@ -79,7 +82,7 @@ public sealed partial class GamePlayUI : Window
         LevelPlaces.Instance.Teach?.Invoke(this);
         _hold = Host.Gate.Hold(this);
         _panel.Hide();
-        After(IntroductionAfter, Introduce);
+        _flow!.Run(_flow.Introduce(IntroductionAfter));
     }
 
     private void OpenLevel()
@@ -99,10 +102,8 @@ public sealed partial class GamePlayUI : Window
         _board.Add(Level);
         _view = _board.Add(new BoardView(Level, this));
         _flow = Object.Add(new LevelFlow(this, Level));
+        LevelPlaces.Instance.Created.Emit(_flow);
     }
-
-    private void Introduce() =>
-        StackManager.Instance.SpawnUIScreen<LevelObjective>(LevelObjective.ScreenName, window => window.Display = this);
 
     private void PauseGame() => _flow?.PauseGame();
 

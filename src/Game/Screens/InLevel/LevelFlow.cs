@@ -1,8 +1,10 @@
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.LevelLost;
@@ -28,11 +30,16 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
         level.Number, UserProfile.GetCurrentRunningSpecialTheme())?.LevelScore ?? 0;
 
     private Action? _afterShop;
+    private bool _isPaused;
+    private bool _isOpening;
+    private bool _isOver;
 
     /// <summary>The level that is open now, or none.</summary>
     public static LevelFlow? Running => StackManager.Instance.Find<GamePlayUI>()?.Object.Get<LevelFlow>();
 
     public GamePlay Level => level;
+
+    public bool IsWon => level.Outcome == LevelOutcome.Won;
 
     /// <summary>The level had been won before, and this score is better.</summary>
     public bool IsHighScore => _bestScore > 0 && level.Score.LevelScore > _bestScore;
@@ -45,24 +52,29 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     public IReadOnlyList<(string Picture, string? Count)> Unmet =>
         [.. Objectives.Where(goal => goal.Left > 0).Select(goal => (goal.Icon, Numbers.Narrow(goal.Left)))];
 
+    /// <summary>An advert or a shop above the level stops its way to the next window, and ends nothing.</summary>
+    protected override bool RestsWhenHidden => true;
+
     /// <summary>Stops play for a window.</summary>
     public void Pause()
     {
-        level.IsGamePaused = true;
+        _isPaused = true;
+        ShowPause();
         display.HidePowerPanel();
     }
 
     /// <summary>The window is gone: play goes on.</summary>
     public void ResumeGame()
     {
-        level.IsGamePaused = false;
+        _isPaused = false;
+        ShowPause();
         display.ShowPowerPanel();
     }
 
     /// <summary>Opens the pause window, if the board is the player's.</summary>
     public void PauseGame()
     {
-        if (!level.Input.IsOpen || level.PanelPowers.IsPowerInUse)
+        if (!level.Input.IsOpen || level.PanelPowers.IsPowerInUse || StackManager.Instance.PeekScreen() != display)
             return;
         InputController.DisableInputForDelay(1);
         StackManager.Instance.SpawnUIScreen(GamePaused.ScreenName);
@@ -72,7 +84,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     public void OnLevelQuit()
     {
         UIAudioController.Instance.DisableBGSoundForUI();
-        After(0.4, OnLevelFail);
+        GiveUp();
     }
 
     /// <summary>Offers more moves; every way back to the offer leads through here.</summary>
@@ -80,7 +92,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     {
         UIAudioController.Instance.DisableBGSoundForUI();
         display.HidePowerPanel();
-        StackManager.Instance.SpawnUIScreen(RescueScreenNew.ScreenName, prepare: window => window.Name = "Rescue");
+        StackManager.Instance.SpawnUIScreen(RescueScreenNew.ScreenName, prepare: window => window.Name = RescueScreenNew.OpenName);
     }
 
     public void OpenSpinScreen() => StackManager.Instance.SpawnUIScreen(SpinScreen.ScreenName);
@@ -96,7 +108,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     }
 
     /// <summary>The player does not go on.</summary>
-    public void GiveUp() => After(0.4, OnLevelFail);
+    public void GiveUp() => Run(Finish(0.4));
 
     /// <summary>Lets the coin shop take the place of a window, which is opened anew when the shop closes.</summary>
     public void OpenCoinShop(Window from, string lastScreen, Action reopen)
@@ -109,40 +121,75 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     public void OfferPower(PanelPower power) => StackManager.Instance.SpawnUIScreen<PowerPurchaseGameplay>(
         PowerPurchaseGameplay.ScreenName, window => window.Power = power);
 
+    /// <summary>Shows the level's goals after a while.</summary>
+    internal IEnumerator<Wait> Introduce(double delay)
+    {
+        yield return Wait.Seconds(delay);
+        StackManager.Instance.SpawnUIScreen<LevelObjective>(LevelObjective.ScreenName, window => window.Display = display);
+    }
+
+    /// <summary>Runs the areas' steps, whose windows need the input gate open, and then begins play.</summary>
+    internal IEnumerator<Wait> Open(Action begin)
+    {
+        _isOpening = true;
+        ShowPause();
+        level.OpenInput();
+        foreach (var wait in LevelPlaces.Instance.Opening.Waits(this))
+            yield return wait;
+        level.CloseInput();
+        _isOpening = false;
+        ShowPause();
+        begin();
+    }
+
     protected override void OnShow()
     {
         Listen(level.Ended, End);
         Listen(Host.Paused, PauseGame);
-        Listen(StackManager.Instance.OnScreenStatusUpdatedEvent, ReturnFromShop);
-        PlayMusic();
+        Listen(StackManager.Instance.Changed, ShowPause);
+        Listen(StackManager.Instance.ShoppingEnded, ReturnFromShop);
+        if (!_isOver && level.Outcome is null)
+            PlayMusic();
     }
 
     private void PlayMusic() =>
         UIAudioController.Instance.EnableBGSoundForUI($"GameplayBgSounds[{(level.Number - 1) / LevelsPerTune % Tunes}]");
 
+    private void ShowPause() => level.IsGamePaused = _isPaused || _isOpening || _isOver
+        || StackManager.Instance.Has(static window => window is IMessageWindow or ISellingWindow);
+
     private void End(LevelOutcome outcome)
     {
         display.HidePowerPanel();
-        if (outcome == LevelOutcome.Won)
-            After(0.2, () => StackManager.Instance.SpawnUIScreen(LevelComplete.ScreenName));
-        else if (outcome == LevelOutcome.OutOfMoves)
+        if (outcome == LevelOutcome.OutOfMoves)
             OpenRescueScreen();
         else
-            OnLevelFail();
+            Run(Finish(IsWon ? 0.2 : 0));
     }
 
-    private void OnLevelFail()
+    private IEnumerator<Wait> Finish(double delay)
     {
+        if (_isOver)
+            yield break;
+        _isOver = true;
+        ShowPause();
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
         display.HidePowerPanel();
-        level.NoteLoss();
-        StackManager.Instance.SpawnUIScreen(LevelFail.ScreenName);
+        if (!IsWon)
+            level.NoteLoss();
+        foreach (var wait in LevelPlaces.Instance.BeforeResult.Waits(this))
+            yield return wait;
+        if (LevelPlaces.Instance.Result.Ask(this) is { } other)
+            other();
+        else
+            StackManager.Instance.SpawnUIScreen(IsWon ? LevelComplete.ScreenName : LevelFail.ScreenName);
     }
 
-    private void ReturnFromShop(ScreenStatus status)
+    private void ReturnFromShop()
     {
-        if (status is not { IsSpawned: false, Window: ICoinShop } || _afterShop is not { } reopen)
-            return;
+        var reopen = _afterShop;
         _afterShop = null;
-        reopen();
+        reopen?.Invoke();
     }
 }

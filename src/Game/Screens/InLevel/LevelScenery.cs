@@ -1,13 +1,12 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 
 /// <summary>The garden behind a level. Its square picture fits upright and wide screens; neighbouring levels share one.</summary>
 internal sealed class LevelScenery : UiRect
 {
-    private const int LevelsPerPlace = 30;
-
     // a wide screen shows the lower part: the middle of what it shows, as a share of the picture
     private const float WideMiddle = 140f / 1920;
 
@@ -19,7 +18,7 @@ internal sealed class LevelScenery : UiRect
         : base(parent)
     {
         Fill();
-        var place = Places[(level - 1) / LevelsPerPlace % Places.Length];
+        var place = Places[Episodes.DrawnAs(Episodes.SectionOf(level)) - 1];
         var side = Math.Max(Size.X, Size.Y);
         var rise = Size.X > Size.Y ? Math.Min(side * WideMiddle, (side - Size.Y) / 2) : 0;
         foreach (var picture in new[] { $"scenes/{place}", $"scenes/{place}-front" })

@@ -19,8 +19,10 @@ public sealed partial class LevelFail
         var goals = _goals.Select(goal => (goal.Icon, goal.Left > 0 ? Numbers.Narrow(goal.Left) : null));
         _ = new RewardRow(sheet.Choices, Panel.ContentWidth, [.. goals]);
         AddHeart(sheet.Choices);
-        new TextButton(sheet.Choices, ButtonLook.Green, Texts.Get("txtTryAgain"), OnReplayButtonPressed, new(430, 125))
-            .Breathe();
+        var buttons = sheet.Choices.Row(TextButton.Main.Y);
+        var again = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtTryAgain"), OnReplayButtonPressed, new(430, 125));
+        again.Breathe();
+        WindowPlaces.Instance.Lost.AddTo(sheet, buttons, again);
     }
 
     /// <summary>The life that the level has cost: a full heart turns empty, unless lives are endless.</summary>

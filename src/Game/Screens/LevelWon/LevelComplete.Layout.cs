@@ -47,6 +47,8 @@ public sealed partial class LevelComplete
             var size = HasRateButton ? new(286, 125) : TextButton.Main;
             new TextButton(buttons, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, size).Breathe();
         }
+
+        WindowPlaces.Instance.Won.AddTo(sheet, buttons, buttons.Children.OfType<TextButton>().LastOrDefault());
     }
 
     private void Burst(int star)

@@ -2,7 +2,9 @@ using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
@@ -36,12 +38,15 @@ public sealed partial class LevelComplete : Window
 
     public override bool IsKept => true;
 
+    /// <summary>Its stars and its question wait for an advert above it.</summary>
+    protected override bool RestsWhenHidden => true;
+
     private static bool IsMainMap => UserProfile.GetCurrentRunningSpecialTheme().Length == 0;
 
     private bool HasRateButton => IsMainMap && Constants.IsAgeAbove13 && LevelPrompts.HasRateButton(_level)
         && ProfilePreferences.RateUsDone.Value == 0 && UserProfile.HasReviewPage;
 
-    private bool IsLast => _level >= (IsMainMap ? UserProfile.TotalLevels : UserProfile.TotalSpecialEventLevles);
+    private bool IsLast => _level >= LevelPlan.LastLevel;
 
     protected override void OnOpening()
     {
@@ -63,13 +68,17 @@ public sealed partial class LevelComplete : Window
             UserProfile.OnLevelToSync.Emit(_level);
         _question = FindQuestion();
         InputController.DisableInputForDelay(_question is null ? 0.5 : QuestionAfter);
-        After(0, () => Run(StarAnimationnew()));
-        After(QuestionAfter, OtherPopUpCode, nameof(OtherPopUpCode));
+        After(0, () =>
+        {
+            Run(StarAnimationnew());
+            Run(OtherPopUpCode());
+        }, nameof(StarAnimationnew));
     }
 
     protected override void OnClosed()
     {
-        Cancel(nameof(OtherPopUpCode));
+        Cancel(nameof(StarAnimationnew));
+        StopTasks();
         UIAudioController.Instance.StopLevelCompleteMusic();
     }
 
@@ -120,14 +129,15 @@ public sealed partial class LevelComplete : Window
             return null;
         var question = Constants.IsAgeAbove13 && LevelPrompts.AsksForRating(_level) && ProfilePreferences.RateUsDone.Value == 0
             ? "ReviewGame"
-            : Constants.IsFacebookAvailable && LevelPrompts.AsksForFriends(_level) ? "FacebookLogin" : "";
+            : LevelPlaces.Instance.QuestionAfterWin.Ask(_level) ?? "";
         return StackManager.Instance.Names.Contains(question) ? question : null;
     }
 
-    private void OtherPopUpCode()
+    private IEnumerator<Wait> OtherPopUpCode()
     {
+        yield return Wait.Seconds(QuestionAfter);
         if (_question is null || StackManager.Instance.PeekScreen() != this)
-            return;
+            yield break;
         _asked.Add(_level);
         StackManager.Instance.SpawnUIScreen(_question);
     }

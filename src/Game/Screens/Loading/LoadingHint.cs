@@ -1,7 +1,9 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Loading;
@@ -27,6 +29,12 @@ public sealed class LoadingHint : LoadingOverlay
     protected override void Build(UiRect root)
     {
         _ = new Scenery(root, "scenes/menu");
+        if (LevelPlaces.Instance.LoadingHint.FirstShown() is { } other)
+        {
+            other.Build(root);
+            return;
+        }
+
         var isBeginner = UserProfile.CurrentLevel <= BeginnersLevel;
         var (textId, left, count, right) = isBeginner ? Hints[0] : Host.Effects.Pick(Hints);
         var (x, y) = Host.View.IsPortrait ? (0, 165) : (130, -20);

@@ -20,5 +20,8 @@ public sealed partial class MainScene
             TapSound = "playButtonTapSound",
         };
         play.Place(At.Bottom, 0, IsPortrait ? 205 : 150).Breathe();
+        var side = IsPortrait ? At.Bottom : At.BottomRight;
+        new Strip(root, WindowPlaces.Instance.MenuButtons, new(310, 100), IsPortrait ? 620 : 400, !IsPortrait, side)
+            .Place(side, IsPortrait ? 0 : -24, 20);
     }
 }

@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
@@ -30,7 +31,10 @@ public sealed class QuitConfirmLevel : Window
         sheet.About.Text(text, mostHeight: 170);
         if (stakes.Count > 0)
             _ = new RewardRow(sheet.About, Panel.ContentWidth, stakes);
-        _ = new RewardRow(sheet.Choices, Panel.ContentWidth, _level?.Unmet ?? []);
+        if (WindowPlaces.Instance.InPlaceOfGoals.FirstShown() is { } other)
+            other.Build(sheet.Choices);
+        else
+            _ = new RewardRow(sheet.Choices, Panel.ContentWidth, _level?.Unmet ?? []);
         sheet.Choices.Other("txtLeave", OnQuit);
         sheet.Choices.Main("txtStay", Close);
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Screens.Wheel;
@@ -22,13 +23,18 @@ public sealed partial class RescueScreenNew
         _ = new UiImage(minimize.Face, "ui/arrow") { Size = new(52), Turn = -90 };
 
         sheet.About.Marlo("sad", 210);
-        if (isClose)
+        if (WindowPlaces.Instance.InPlaceOfGoals.FirstShown() is { } other)
+            other.Build(sheet.About);
+        else if (isClose)
             _ = new RewardRow(sheet.About, Panel.ContentWidth, _level?.Unmet ?? []);
         _stakePictures.Clear();
         if (_stakes.Count > 0)
             _stakePictures.AddRange(new RewardRow(sheet.About, Panel.ContentWidth, _stakes).Children.OfType<UiRect>());
+        foreach (var stake in _stakePictures.Take(_stakesGone))
+            stake.Alpha = 0;
 
         BuildChoices(sheet.Choices);
+        WindowPlaces.Instance.Offer.AddTo(sheet, sheet.Choices);
         CoinCounter.AddTo(root);
         if (LifeController.Instance is { IsInfiniteTimer: false, LivesCount: 1 })
             new LivesCounter(root).Place(At.TopLeft, 380, -48);

@@ -16,6 +16,9 @@ public sealed partial class RescueScreenNew : Window
 {
     public const string ScreenName = "NewRescue-Objective";
 
+    /// <summary>What it is called while it is open.</summary>
+    public const string OpenName = "Rescue";
+
     private const int FirstPrice = 12;
     private const int PriceRise = 3;
     private const int MostRises = 6;
@@ -28,8 +31,11 @@ public sealed partial class RescueScreenNew : Window
     private readonly LevelFlow? _level = LevelFlow.Running;
     private readonly IReadOnlyList<(string Picture, string? Count)> _stakes;
     private bool _isDecided;
+    private int _stakesGone;
 
     public RescueScreenNew() => _stakes = _level is null ? [] : EventStakes.Instance.Of(_level.Level);
+
+    protected override bool RestsWhenHidden => true;
 
     /// <summary>Each continue in a level makes the next one dearer.</summary>
     private int CoinsToRescue => FirstPrice + PriceRise * Math.Min(_level?.Level.Continues ?? 0, MostRises);
@@ -62,7 +68,7 @@ public sealed partial class RescueScreenNew : Window
             return;
         if (!UserProfile.DeductCoins(CoinsToRescue, shouldUpdateAWS: true))
         {
-            level.OpenCoinShop(this, "Rescue", level.OpenRescueScreen);
+            level.OpenCoinShop(this, OpenName, level.OpenRescueScreen);
             return;
         }
 
@@ -76,6 +82,8 @@ public sealed partial class RescueScreenNew : Window
 
     private void OnWatchButtonPress()
     {
+        if (_isDecided || RewardedVideos.Instance.IsShowing)
+            return;
         if (RewardedVideos.Instance.IsAdAvailable)
         {
             RewardedVideos.Instance.Show(OnAdVideoCompleted);
@@ -124,8 +132,9 @@ public sealed partial class RescueScreenNew : Window
     {
         if (_stakes.Count > 0)
         {
-            foreach (var stake in _stakePictures)
+            while (_stakesGone < _stakes.Count)
             {
+                var stake = _stakePictures[_stakesGone++]; // a rebuild replaces them
                 Host.Sound.Play("icon_Puff_Sound");
                 stake.ScaleTo(1.3f, 0.15);
                 stake.FadeTo(0, 0.15);

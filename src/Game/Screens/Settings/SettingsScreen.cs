@@ -1,7 +1,9 @@
+using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Text;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Avatar;
@@ -18,6 +20,11 @@ public sealed class SettingsScreen : Window
     protected override void Build(UiRect root)
     {
         var panel = new Panel(root, new(Panel.Width, 694), Texts.Get("txtSettings"));
+        var added = new UiColumn(panel, "Added") { Gap = 8 }.From(At.Top).Place(At.Top, 0, -494);
+        foreach (var row in WindowPlaces.Instance.SettingsRows.Shown())
+            row.Build(added);
+        SheetPlaces.Follow(added, [.. WindowPlaces.Instance.SettingsRows]);
+        panel.Size += new Vector2(0, added.Size.Y);
         AddAvatar(panel).Place(At.Top, 0, -166);
         new SwitchRow(panel, "txtSound", "ui/speaker", AudioManager.Instance.SoundStatus).Place(At.Top, 0, -294);
         new SwitchRow(panel, "txtMusic", "ui/note", AudioManager.Instance.MusicStatus).Place(At.Top, 0, -422);

@@ -67,7 +67,7 @@ public sealed partial class SpinScreen : Window
         if (!_isFreeSpin && !UserProfile.DeductCoins(price, shouldUpdateAWS: true))
         {
             _isSpinStop = true; // the shop brings a new wheel
-            _level?.OpenCoinShop(this, "SpinScreen", _level.OpenSpinScreen);
+            _level?.OpenCoinShop(this, ScreenName, _level.OpenSpinScreen);
             return;
         }
 

@@ -7,7 +7,7 @@ using Marrowbloom.Game.Profile.Wallet;
 namespace Marrowbloom.Game.Store.Gifts;
 
 /// <summary>Free coins for a new player who has come to level 4. They are paid once, before anything moves.</summary>
-public sealed partial class FreeGiftRewardPopup : Window, IFreeGift
+public sealed partial class FreeGiftRewardPopup : Window
 {
     public const string ScreenName = "FreeGiftRewardPopup";
 

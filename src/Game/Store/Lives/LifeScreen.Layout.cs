@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Text;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Screens;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Store.Lives;
@@ -16,9 +17,10 @@ public sealed partial class LifeScreen
     {
         var lives = LifeController.Instance;
         var isEmpty = lives.LivesCount == 0;
-        var panel = new Panel(root, new(Panel.Width, 612), Texts.Get(isEmpty ? "txtNoLives" : "txtLives"));
+        var sheet = new Sheet(root, Texts.Get(isEmpty ? "txtNoLives" : "txtLives"));
+        var panel = sheet.About.Room(330);
 
-        var well = new UiImage(panel, "ui/well") { Size = new(Panel.ContentWidth, 136) }.Place(At.Top, 0, -176);
+        var well = new UiImage(panel, "ui/well") { Size = new(Panel.ContentWidth, 136) }.Place(At.Top, 0, -84);
         for (var i = 0; i < _hearts.Length; i++)
         {
             _hearts[i] = new UiImage(well, "ui/heart-empty") { Size = new(88) }.Place(At.Middle, (i - 2) * 95);
@@ -29,11 +31,11 @@ public sealed partial class LifeScreen
         var next = new Label(panel, Texts.Get("txtNextLife"), Ink.Heading, new(290, 60)) { Align = At.Left };
         var time = new UiText(panel, "00:00", Ink.Heading with { Size = 52, Cut = Cut.Title }) { Size = new(220, 76), Align = At.Left };
         var start = -(next.Extent.X + Gap + time.Extent.X) / 2; // together they stand in the middle
-        next.From(At.Left).Place(At.Top, start, -292);
-        time.From(At.Left).Place(At.Top, start + next.Extent.X + Gap, -291);
+        next.From(At.Left).Place(At.Top, start, -200);
+        time.From(At.Left).Place(At.Top, start + next.Extent.X + Gap, -199);
         var help = new Label(panel, Texts.Get("txtLifeHelp"), Ink.Plain, new(Panel.ContentWidth, 84), isLong: true)
-            .Place(At.Top, 0, -368);
-        var full = new Label(panel, Texts.Get("txt_full"), time.Style, new(Panel.ContentWidth, 76)).Place(At.Top, 0, -291);
+            .Place(At.Top, 0, -276);
+        var full = new Label(panel, Texts.Get("txt_full"), time.Style, new(Panel.ContentWidth, 76)).Place(At.Top, 0, -199);
         lives.OnLifeTimerUpdateEvent.Connect(time, timer =>
         {
             next.IsOn = time.IsOn = help.IsOn = !timer.IsFull;
@@ -41,14 +43,14 @@ public sealed partial class LifeScreen
             time.Text = timer.Text;
         });
 
-        var button = isEmpty
-            ? new TextButton(panel, ButtonLook.Orange, Texts.Get("txtRefill"), OnReloadClick, new(430, 125))
+        WindowPlaces.Instance.Lives.AddTo(sheet, sheet.About);
+        _ = isEmpty
+            ? new TextButton(sheet.About, ButtonLook.Orange, Texts.Get("txtRefill"), OnReloadClick, new(430, 125))
             {
                 Delay = 0,
                 Price = LifeRefillCoinValue,
             }
-            : new TextButton(panel, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
-        button.Place(At.Bottom, 0, Panel.MainButtonHeight);
+            : new TextButton(sheet.About, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
         if (isEmpty)
             CoinCounter.AddTo(root);
         lives.RefreshTimerData();

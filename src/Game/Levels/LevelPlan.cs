@@ -1,0 +1,28 @@
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Places;
+using Marrowbloom.Game.Profile;
+
+namespace Marrowbloom.Game.Levels;
+
+/// <summary>Which levels are being played: those of the main map, or the series of the event whose theme runs.</summary>
+public sealed class LevelPlan : Singleton<LevelPlan>
+{
+    /// <summary>The series of the events. A theme that none claims is played from the special event's folder.</summary>
+    public Place<ILevelSeries> Series { get; } = new();
+
+    /// <summary>None on the main map.</summary>
+    public static ILevelSeries? Running => UserProfile.GetCurrentRunningSpecialTheme() is { Length: > 0 } theme
+        ? Instance.Series.FirstOrDefault(series => series.Theme == theme) ?? new Plain(theme) : null;
+
+    /// <summary>The level after which there is none.</summary>
+    public static int LastLevel => Running?.LastLevel ?? UserProfile.TotalLevels;
+
+    private sealed record Plain(string Theme) : ILevelSeries
+    {
+        public int LastLevel => UserProfile.TotalSpecialEventLevles;
+
+        public string PathOf(int level) => $"SpecialEvent/Level-{level}";
+
+        public bool IsHard(int level) => false;
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Text;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Map;
+
+/// <summary>A button at the map's side: a badge over a plate with a countdown or a word, and a number at its shoulder.</summary>
+public sealed class EventButton : GatedButton
+{
+    /// <summary>The room that one needs among others.</summary>
+    public static readonly Vector2 Cell = new(136, 132);
+
+    private static readonly Vector2 Writing = new(112, 30);
+    private static readonly TextStyle Style = Ink.Plain with { Size = 28, Colour = Ink.Cream };
+
+    private readonly UiImage _plate;
+
+    /// <summary>With the time that is left.</summary>
+    public EventButton(GameObject parent, string picture, Countdown countdown, Action action)
+        : this(parent, picture, action)
+    {
+        _plate.IsOn = true;
+        _ = new CountdownText(_plate, countdown, Style, Writing);
+    }
+
+    /// <summary>With a word, or without a plate.</summary>
+    public EventButton(GameObject parent, string picture, Action action, string word = "")
+        : base(parent, "", new(Cell.X - 8, Cell.Y - 8), action)
+    {
+        Badge = new UiImage(Face, picture) { Size = new(96) }.Place(At.Top, 0, -48);
+        _plate = new UiImage(Face, "ui/progress-frame") { Size = new(128, 34), IsOn = word.Length > 0 };
+        _plate.Place(At.Bottom, 0, 19);
+        if (word.Length > 0)
+            _ = new UiText(_plate, word, Style) { Size = Writing, LeastSize = 14 };
+    }
+
+    /// <summary>The picture, to which things may fly.</summary>
+    public UiImage Badge { get; }
+
+    /// <summary>Shows a rank or a count from now on, while it is above 0.</summary>
+    public EventButton WithNumber(Func<int> number)
+    {
+        var disc = new UiImage(Badge, "ui/badge-count") { Size = new(44), IsOn = false }.Place(At.TopRight, -4, -16);
+        var text = new UiText(disc, "", Ink.Rimmed(30, 3, Ink.Ribbon)) { Size = new(38), LeastSize = 16 };
+        var shown = 0;
+        Add(new Watcher(() =>
+        {
+            if (number() == shown)
+                return;
+            shown = number();
+            (disc.IsOn, text.Text) = (shown > 0, Numbers.Narrow(shown));
+        }));
+        return this;
+    }
+}

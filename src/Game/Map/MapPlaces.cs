@@ -1,0 +1,40 @@
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Places;
+using Marrowbloom.Game.Map.Sections;
+using Marrowbloom.Game.Profile;
+
+namespace Marrowbloom.Game.Map;
+
+/// <summary>What the areas add to the map. Its popups stand in <see cref="Popups.MapPopups"/>.</summary>
+public sealed class MapPlaces : Singleton<MapPlaces>
+{
+    /// <summary>False on the map of an event, where the buttons, things and most popups of the areas are not shown.</summary>
+    public static bool IsMainMap => UserProfile.GetCurrentRunningSpecialTheme().Length == 0;
+
+    /// <summary>Down the left edge: events and rankings, each an <see cref="EventButton"/>.</summary>
+    public Place<Addition> LeftButtons { get; } = new();
+
+    /// <summary>Down the right edge: offers, sales and the inbox, each an <see cref="EventButton"/>.</summary>
+    public Place<Addition> RightButtons { get; } = new();
+
+    /// <summary>Beside the coins, in cells of 88 by 88.</summary>
+    public Place<Addition> TopButtons { get; } = new();
+
+    /// <summary>In the lower left corner, in cells of 140 by 140.</summary>
+    public Place<Addition> CornerButtons { get; } = new();
+
+    /// <summary>Puts things on a section each time it comes near the view, and after <see cref="Redraw"/>.</summary>
+    public Place<Action<MapSection>> Things { get; } = new();
+
+    /// <summary>At an arrival, once the map is in view and before the player's frame travels. Input is shut.</summary>
+    public Place<FlowStep<EpisodeScreen>> BeforeTravel { get; } = new();
+
+    /// <summary>After the frame has travelled and before the popups are checked. Input is open, for a window.</summary>
+    public Place<FlowStep<EpisodeScreen>> AfterTravel { get; } = new();
+
+    internal Signal ThingsChanged { get; } = new();
+
+    /// <summary>What stands on the levels has changed: all <see cref="Things"/> are made anew.</summary>
+    public void Redraw() => ThingsChanged.Emit();
+}

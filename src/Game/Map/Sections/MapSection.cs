@@ -1,0 +1,39 @@
+using System.Numerics;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+
+namespace Marrowbloom.Game.Map.Sections;
+
+/// <summary>
+/// What the areas put on a section near the view hangs in here, above its level buttons. It is emptied when the section
+/// is left behind or drawn anew.
+/// </summary>
+public sealed class MapSection : UiRect
+{
+    private readonly EpisodeMap _map;
+
+    internal MapSection(GameObject parent, EpisodeMap map)
+        : base(parent) => _map = map;
+
+    /// <summary>From 1.</summary>
+    public int Number { get; private set; }
+
+    public bool Has(int level) => level > 0 && EpisodeMap.SectionOf(level) == Number;
+
+    /// <summary>A new point in the middle of a level's button, as the parent of what stands there.</summary>
+    public UiRect On(int level) =>
+        new(this, $"Level {level}") { Position = _map.PlaceOf(level) - new Vector2(0, (Number - 1) * EpisodeMap.SectionHeight) };
+
+    /// <summary>The side of a level's button where there is room: -1 left, 1 right.</summary>
+    public float FreeSideOf(int level) => _map.FrameSideOf(level);
+
+    internal void Draw(int number)
+    {
+        Number = number;
+        DestroyChildren();
+        if (number == 0 || !MapPlaces.IsMainMap)
+            return;
+        foreach (var put in MapPlaces.Instance.Things)
+            put(this);
+    }
+}
