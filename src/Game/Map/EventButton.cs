@@ -30,7 +30,9 @@ public sealed class EventButton : GatedButton
     public EventButton(GameObject parent, string picture, Action action, string word = "")
         : base(parent, "", new(Cell.X - 8, Cell.Y - 8), action)
     {
-        Badge = new UiImage(Face, picture) { Size = new(96) }.Place(At.Top, 0, -48);
+        // on the bare map a badge would look like a part of the garden
+        var disc = new UiImage(Face, "ui/round-plain") { Size = new(96, 102) }.Place(At.Top, 0, -50);
+        Badge = new UiImage(disc, picture) { Size = new(78), Position = new(0, 5) };
         _plate = new UiImage(Face, "ui/progress-frame") { Size = new(128, 34), IsOn = word.Length > 0 };
         _plate.Place(At.Bottom, 0, 19);
         if (word.Length > 0)
@@ -43,7 +45,7 @@ public sealed class EventButton : GatedButton
     /// <summary>Shows a rank or a count from now on, while it is above 0.</summary>
     public EventButton WithNumber(Func<int> number)
     {
-        var disc = new UiImage(Badge, "ui/badge-count") { Size = new(44), IsOn = false }.Place(At.TopRight, -4, -16);
+        var disc = new UiImage(Badge, "ui/badge-count") { Size = new(44), IsOn = false }.Place(At.TopRight, 6, -10);
         var text = new UiText(disc, "", Ink.Rimmed(30, 3, Ink.Ribbon)) { Size = new(38), LeastSize = 16 };
         var shown = 0;
         Add(new Watcher(() =>
