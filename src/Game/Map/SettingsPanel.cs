@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
@@ -17,6 +18,9 @@ internal sealed class SettingsPanel : UiRect
     private const float Width = 78;
     private const float Gap = 90;
 
+    private static readonly Vector2 Folded = new(102, 108);
+
+    private readonly UiImage _backing;
     private readonly UiRect _settingContent;
     private readonly TapArea _around;
     private bool _isPanelOpen;
@@ -29,7 +33,9 @@ internal sealed class SettingsPanel : UiRect
         _around.IsTappable = false;
         _around.Clicked.Connect(this, ToggleSettingsPanel);
         _settingContent = new UiRect(this, "SettingContent") { IsOn = false }.Place(At.TopRight, -56, -52);
-        AddButton("ui/gear", () => StackManager.Instance.SpawnUIScreen(SettingsScreen.ScreenName));
+        _backing = new UiImage(this, "ui/bar") { Size = Folded, IsOn = false }.From(At.Top).Place(At.TopRight, -56, -2);
+        _backing.SetSiblingIndex(0);
+        AddButton("ui/sliders", () => StackManager.Instance.SpawnUIScreen(SettingsScreen.ScreenName));
         AddButton("", () => StackManager.Instance.SpawnUIScreen(HelpScreen.ScreenName));
         AddButton("icons/quit", () =>
         {
@@ -61,7 +67,7 @@ internal sealed class SettingsPanel : UiRect
         _isPanelOpen = true;
         _around.IsTappable = true;
         Cancel(nameof(DisableSettingsContent));
-        _settingContent.IsOn = true;
+        _settingContent.IsOn = _backing.IsOn = true;
         Fold(isOut: true);
     }
 
@@ -74,7 +80,7 @@ internal sealed class SettingsPanel : UiRect
 
     private void DisableSettingsContent()
     {
-        _settingContent.IsOn = false;
+        _settingContent.IsOn = _backing.IsOn = false;
         _around.IsTappable = false;
     }
 
@@ -87,5 +93,7 @@ internal sealed class SettingsPanel : UiRect
             button.MoveYTo(isOut ? -Gap * place : 0, FoldTime).SetEase(isOut ? Ease.OutBack : Ease.InCubic);
             button.FadeTo(isOut ? 1 : 0, FoldTime);
         }
+
+        _backing.SizeTo(Folded + new Vector2(0, isOut ? Gap * place : 0), FoldTime).SetEase(isOut ? Ease.OutBack : Ease.InCubic);
     }
 }

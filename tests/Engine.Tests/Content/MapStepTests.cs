@@ -63,7 +63,12 @@ public sealed class MapStepTests : IDisposable
 
         var tree = store.Sprite("props/trees-round-pink")!;
         Assert.Equal(tree.Offset.Y + tree.Extent.Y, tree.Pivot.Y, 1f); // stands on its foot
-        for (var stretch = 1; stretch <= 5; stretch++) Assert.Equal(new(1420, 640), store.Sprite($"map/7-{stretch}")!.Size);
+        for (var stretch = 1; stretch <= 8; stretch++)
+        {
+            Assert.Equal(new(656, 400), store.Sprite($"map/7-{stretch}")!.Size);
+            Assert.Equal(new(384, 400), store.Sprite($"map/7-{stretch}-left")!.Size);
+        }
+
     }
 
     [Theory]

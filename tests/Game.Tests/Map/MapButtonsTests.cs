@@ -13,7 +13,7 @@ public sealed class MapButtonsTests
         game.Arrive();
         game.Host.TapPicture("ui/round-settings");
         game.Host.Run(0.7);
-        game.Host.TapPicture("ui/gear");
+        game.Host.TapPicture("ui/sliders");
         Expect("Settings");
         game.Host.Back();
         game.Host.Run(1);

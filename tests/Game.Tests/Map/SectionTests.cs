@@ -29,13 +29,15 @@ public sealed class SectionTests
     [InlineData(1080, 1920, 1, 639)]
     [InlineData(1080, 2340, 0.82, 639)]
     [InlineData(1536, 2048, 1.33, 640.6)]
-    [InlineData(1920, 1080, 1, 1009.8)]
+    [InlineData(300, 1040, 0.51, 642.5)]
+    [InlineData(1920, 1080, 1, 1420)]
+    [InlineData(1900, 400, 1, 1420)]
     public void The_map_fits_the_window_and_finds_its_levels(int width, int height, float scale, float seen)
     {
         var game = new MapGame(lastUnlocked: 700, new DeviceFacts { Width = width, Height = height });
         game.Arrive();
         var scroll = game.Scroll;
-        var unit = width < height ? 1136 / scale : 568;
+        var unit = width < height ? 1136 / scale : seen * height / width;
         Assert.Equal(unit, scroll.Size.Y, 0.5f);
         Assert.Equal(seen, scroll.Size.X, 0.5f);
 
@@ -43,7 +45,7 @@ public sealed class SectionTests
         {
             scroll.MoveEpisodeToLevel1(level);
             var place = scroll.Map.PlaceOf(level);
-            var expected = Math.Clamp(place.Y - 1136 / scale / 5.5f, 0, scroll.Map.Height - unit);
+            var expected = Math.Clamp(place.Y - Math.Min(unit / 2, 1136 / scale / 5.5f), 0, scroll.Map.Height - unit);
             Assert.Equal(expected, scroll.ScrollPosition, 1f);
             Assert.True(scroll.Ready.Last - scroll.Ready.First < 4);
             var button = game.Host.View.ToPixels(scroll.ButtonOf(level)!.WorldPosition);

@@ -191,7 +191,7 @@ public sealed class TutorialTests
             LocaleManager.Instance.ChangeLocale(locale);
             foreach (var step in HelpLevelManager.Rows.SelectMany(row => row.Make(stage).Steps).Where(step => step.Text.Length > 0))
             {
-                var box = new HelpBox(stage.Object, step);
+                var box = new HelpBox(stage, step);
                 if (!Lesson.All<Label>(box).Single().Fits)
                     faults.Add($"{locale.LanguageLocale} {step.Text}");
                 box.Destroy();

@@ -9,10 +9,10 @@ internal sealed class GroundPainter(Section section, Stock stock)
 {
     private const string Everywhere = "<rect x='-420' y='-3300' width='1480' height='3400' fill='";
 
-    /// <summary>The drawing of one stretch, as an SVG of the section's full width with its margins.</summary>
-    public string Stretch(float foot, float height)
+    /// <summary>The drawing of one stretch between two places across the section, as an SVG.</summary>
+    public string Stretch(float left, float right, float foot, float height)
     {
-        var view = new SKRect(-Section.Margin, -foot - height, Section.Width + Section.Margin, -foot);
+        var view = new SKRect(left, -foot - height, right, -foot);
         var near = SKRect.Inflate(view, 20, 20);
         var seen = section.Things.Where(thing => thing.Box.IntersectsWith(near)).ToList();
         var crossings = section.Way

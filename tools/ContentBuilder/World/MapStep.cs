@@ -6,16 +6,21 @@ using static System.FormattableString;
 namespace Marrowbloom.ContentBuilder.World;
 
 /// <summary>
-/// Builds the map from <c>art/world/sections</c>: for each section the ground as five soft pictures from its foot up
-/// (<c>map/3-1</c> to <c>map/3-5</c>) and a list of its level places and of the props that stand on it (<c>map/3.txt</c>). All
-/// props share one page.
+/// Builds the map from <c>art/world/sections</c>: for each section the ground in eight stretches from its foot up
+/// (<c>map/3-1</c> to <c>map/3-8</c>, each with a <c>-left</c> and a <c>-right</c> for wide views) and a list of its
+/// level places and of the props that stand on it (<c>map/3.txt</c>). All props share one page.
 /// </summary>
 internal sealed class MapStep : IContentStep
 {
-    private const int Stretches = 5;
+    private const int Stretches = 8;
 
-    // The ground has few fine lines, so it makes do with fewer pixels than what stands on it.
-    private const float GroundScale = PropScale / 2;
+    // The middle reaches a little beyond the map, and over the edges of the sides.
+    private const float MiddleReach = 8;
+    private const float SideWidth = 384;
+
+    // The ground has few fine lines, so it makes do with fewer pixels than what stands on it; the path gets most.
+    private const float MiddleScale = 1.25f;
+    private const float SideScale = .75f;
     private const float PropScale = 1.6875f;
 
     // what no section places, for the game flies it
@@ -37,26 +42,37 @@ internal sealed class MapStep : IContentStep
             .Select(file => Section.Read(file, stock, report)).OfType<Section>().ToList();
         if (report.ErrorCount > 0) return;
 
-        var pictures = sections.SelectMany(section => Ground(section, stock)).ToList();
+        var pages = sections.SelectMany(section => Ground(section, stock)).ToList();
         var standing = sections.SelectMany(section => section.Things).Where(thing => !thing.LiesFlat)
             .Select(thing => stock.Dyed(thing.Prop, thing.Hue)).Concat(Airborne).Distinct().ToList();
         var props = standing.SelectMany(prop => Props(prop, stock)).DistinctBy(picture => picture.Name).ToList();
 
         var atlas = new AtlasWriter(target);
-        Parallel.ForEach(pictures, picture => atlas.Add(picture.Name, [Raster.Draw(picture, Cache)!]));
+        Parallel.ForEach(pages, page => atlas.Add(page[0].Name, [.. page.Select(picture => Raster.Draw(picture, Cache)!)]));
         if (!atlas.Add("props", [.. props.AsParallel().AsOrdered().Select(prop => Raster.Draw(prop, Cache)!)]))
             report.Error(Path.Combine(world, "props"), 0, "the map's props don't fit on one page: use fewer kinds or hues");
         atlas.Finish("map");
         foreach (var section in sections) WriteSection(Path.Combine(target, "map", Invariant($"{section.Number}.txt")), section, stock);
     }
 
-    private static IEnumerable<Picture> Ground(Section section, Stock stock)
+    // The sides have a page of their own, which an upright view never opens.
+    private static IEnumerable<Picture[]> Ground(Section section, Stock stock)
     {
         var painter = new GroundPainter(section, stock);
         const float High = Section.Height / Stretches;
         for (var i = 0; i < Stretches; i++)
-            yield return new(Invariant($"map/{section.Number}-{i + 1}"), painter.Stretch(i * High, High),
-                new(Section.Width + Section.Margin * 2, High), GroundScale);
+        {
+            yield return [Part(i, "", -MiddleReach, Section.Width + 2 * MiddleReach, MiddleScale)];
+            yield return
+            [
+                Part(i, "-left", -Section.Margin, SideWidth, SideScale),
+                Part(i, "-right", Section.Width + Section.Margin - SideWidth, SideWidth, SideScale),
+            ];
+        }
+
+        Picture Part(int stretch, string side, float left, float width, float scale) => new(
+            Invariant($"map/{section.Number}-{stretch + 1}{side}"),
+            painter.Stretch(left, left + width, stretch * High, High), new(width, High), scale);
     }
 
     private static IEnumerable<Picture> Props(string prop, Stock stock) =>

@@ -14,6 +14,9 @@ internal sealed class EpisodeMap(AssetStore assets, int levels)
     public const float Width = 640;
     public const float SectionHeight = 3200;
 
+    /// <summary>The ground goes on beyond either side of the map, for wide views.</summary>
+    public const float GroundWidth = 1420;
+
     // room for the clouds above the last section
     private const float Sky = 225;
 

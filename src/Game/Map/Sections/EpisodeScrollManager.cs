@@ -19,12 +19,10 @@ internal sealed class EpisodeScrollManager : UiRect
 
     // a level is brought to this part of an upright view's height
     private const float UprightHeight = 1136;
-    private const float WideHeight = 568;
     private const float LevelRise = 5.5f;
 
     // the shape at which an upright view is as wide as the map
     private const float BaseRatio = 1.775f;
-    private const float TallestRatio = 2.5f;
 
     private const float LongestScroll = 3000;
 
@@ -86,14 +84,16 @@ internal sealed class EpisodeScrollManager : UiRect
 
     private float Way => Map.Height - Size.Y;
 
-    /// <summary>Fits the map into the window: as wide as an upright one, at its own size in a wide one.</summary>
+    /// <summary>Fits the map into the window: an upright one is as wide as the path needs, a wide one as all the ground.</summary>
     public void Fit(bool isPortrait)
     {
         var position = ScrollPosition;
         var room = ((UiRect)Parent!).Size;
         var ratio = room.Y / room.X;
-        var episodeScale = isPortrait && ratio < TallestRatio ? MathF.Round(BaseRatio / ratio * 100) / 100 : 1;
-        Scale = new(room.Y / (isPortrait ? UprightHeight : WideHeight) * episodeScale);
+        var height = isPortrait
+            ? UprightHeight / (MathF.Round(BaseRatio / ratio * 100) / 100)
+            : MathF.Min(UprightHeight, EpisodeMap.GroundWidth * ratio);
+        Scale = new(room.Y / MathF.Min(height, EpisodeMap.SectionHeight));
         Size = room / Scale;
         if (Ready.First == 0)
             MoveEpisodeToLevel1(UserProfile.LastUnlokedLevel); // so that no other section is made first
@@ -117,7 +117,7 @@ internal sealed class EpisodeScrollManager : UiRect
 
     /// <summary>Brings a level into view at once.</summary>
     public void MoveEpisodeToLevel1(int level) =>
-        ScrollPosition = Math.Clamp(Map.PlaceOf(level).Y - MathF.Truncate(ViewOfUpright) / LevelRise, 0, Way);
+        ScrollPosition = Math.Clamp(Map.PlaceOf(level).Y - Rise, 0, Way);
 
     /// <summary>Scrolls a level to the middle of the view. Of a long way only the end is seen.</summary>
     public void BringThisLevelToCenter(int level, double seconds)
@@ -138,8 +138,9 @@ internal sealed class EpisodeScrollManager : UiRect
         CurrentLevelParticle.IsOn = UserProfile.GetLevelData(last) is { LevelScore: < 1 };
     }
 
-    /// <summary>A level's place as a share of the view is counted from the view that an upright window has.</summary>
-    private float ViewOfUpright => Host.View.IsPortrait ? Size.Y : UprightHeight;
+    /// <summary>How high in the view a level is brought: as in an upright one, and never above the middle.</summary>
+    private float Rise =>
+        MathF.Min(Size.Y / 2, MathF.Truncate(Host.View.IsPortrait ? Size.Y : UprightHeight) / LevelRise);
 
     // above what is there already; places in it count from the map's foot
     private UiRect AddLayer(string name) =>
@@ -149,7 +150,7 @@ internal sealed class EpisodeScrollManager : UiRect
     {
         var foot = ScrollPosition;
         var top = foot + Size.Y;
-        _picture.Show(foot, Size);
+        _picture.Show(foot, Size.Y);
         var ready = Map.ReadyAround(foot);
         if (ready != Ready)
         {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
@@ -23,15 +24,11 @@ internal sealed class MapPicture : UiRect
     // a sine of a large number is rough, so the wind begins anew every quarter of an hour
     private const double TimeOfWind = 900;
 
-    // the ground goes on so far beyond either side
-    private const float SideGround = 390;
-
     // how far a moving thing may come out of its box
     private const float Reach = 40;
 
     private readonly EpisodeMap _map;
     private readonly SectionPlan.Prop[] _clouds;
-    private bool _isBeyondGround;
     private int _section = 1;
     private float _foot;
     private float _top;
@@ -54,12 +51,11 @@ internal sealed class MapPicture : UiRect
     /// <summary>The part of the map that the view shows, from the map's foot.</summary>
     public (float Foot, float Top) View { get; private set; }
 
-    /// <summary>Says which part of the map the view shows, and how wide it is.</summary>
-    public void Show(float foot, Vector2 size)
+    /// <summary>Says which part of the map the view shows.</summary>
+    public void Show(float foot, float height)
     {
-        var top = foot + size.Y;
+        var top = foot + height;
         View = (foot, top);
-        _isBeyondGround = size.X > EpisodeMap.Width + SideGround * 2;
         _section = Math.Clamp((int)(foot / EpisodeMap.SectionHeight) + 1, 1, _map.Sections);
         var origin = (_section - 1) * EpisodeMap.SectionHeight;
         Position = new(0, origin);
@@ -109,23 +105,22 @@ internal sealed class MapPicture : UiRect
             number = number < 0 ? -1 - number : 2 * all - 1 - number;
 
         var section = number / SectionPlan.GroundTiles + 1;
-        if (_map.PlanOf(section).Ground[number % SectionPlan.GroundTiles] is not { } ground)
-            return;
-        var box = new Box(
-            new(-SideGround, tile * TileHeight - Seam),
-            new(EpisodeMap.Width + SideGround, (tile + 1) * TileHeight + Seam));
-        var (start, end) = (ground.TextureStart, ground.TextureEnd);
-        if (isMirrored)
-            (start.Y, end.Y) = (end.Y, start.Y);
-        painter.Rectangle(ground.Page, box, start, end, shade);
-        if (!_isBeyondGround)
-            return;
+        var ground = _map.PlanOf(section).Ground[number % SectionPlan.GroundTiles];
+        Lay(ground.Left, -1);
+        Lay(ground.Right, 1);
+        Lay(ground.Middle, 0);
 
-        // a window that is wider still sees it mirrored, with all that stands there
-        var width = new Vector2(EpisodeMap.Width + SideGround * 2, 0);
-        (start.X, end.X) = (end.X, start.X);
-        painter.Rectangle(ground.Page, new(box.Least - width, box.Most - width), start, end, shade);
-        painter.Rectangle(ground.Page, new(box.Least + width, box.Most + width), start, end, shade);
+        void Lay(Sprite? part, int side)
+        {
+            if (part is null)
+                return;
+            var left = (EpisodeMap.Width - part.Size.X + side * (EpisodeMap.GroundWidth - part.Size.X)) / 2;
+            var box = new Box(new(left, tile * TileHeight - Seam), new(left + part.Size.X, (tile + 1) * TileHeight + Seam));
+            var (start, end) = (part.TextureStart, part.TextureEnd);
+            if (isMirrored)
+                (start.Y, end.Y) = (end.Y, start.Y);
+            painter.Rectangle(part.Page, box, start, end, shade);
+        }
     }
 
     private void DrawProps(Painter painter, SectionPlan.Prop[] props, float at, uint shade)
@@ -137,11 +132,6 @@ internal sealed class MapPicture : UiRect
             if (prop.Box.Least.Y + at > _top + Reach || prop.Box.Most.Y + at < _foot - Reach)
                 continue;
             DrawProp(painter, prop, up, time, shade);
-            if (!_isBeyondGround)
-                continue;
-            var mirror = prop.Foot.X < EpisodeMap.Width / 2 ? -SideGround : EpisodeMap.Width + SideGround;
-            if (prop.Box.Least.X > mirror || prop.Box.Most.X < mirror)
-                DrawProp(painter, prop.MirroredAt(mirror), up, time, shade);
         }
     }
 

@@ -11,13 +11,13 @@ namespace Marrowbloom.Game.Map.Sections;
 /// </summary>
 internal sealed class SectionPlan
 {
-    /// <summary>The ground comes in so many pictures from the foot up.</summary>
-    public const int GroundTiles = 5;
+    /// <summary>The ground comes in so many stretches from the foot up.</summary>
+    public const int GroundTiles = 8;
 
-    private SectionPlan(Sprite?[] ground, LevelPlace[] places, Prop[] props) =>
+    private SectionPlan(Stretch[] ground, LevelPlace[] places, Prop[] props) =>
         (Ground, Places, Props) = (ground, places, props);
 
-    public Sprite?[] Ground { get; }
+    public Stretch[] Ground { get; }
 
     public LevelPlace[] Places { get; }
 
@@ -27,9 +27,12 @@ internal sealed class SectionPlan
     /// <summary>Reads a section; one that is missing or damaged has its levels one above the other.</summary>
     public static SectionPlan Read(AssetStore assets, int number)
     {
-        var ground = new Sprite?[GroundTiles];
+        var ground = new Stretch[GroundTiles];
         for (var i = 0; i < GroundTiles; i++)
-            ground[i] = assets.Sprite(string.Create(CultureInfo.InvariantCulture, $"map/{number}-{i + 1}"));
+        {
+            var name = string.Create(CultureInfo.InvariantCulture, $"map/{number}-{i + 1}");
+            ground[i] = new(assets.Sprite(name), assets.Sprite(name + "-left"), assets.Sprite(name + "-right"));
+        }
 
         var places = new List<LevelPlace>();
         var props = new List<Prop>();
@@ -48,6 +51,9 @@ internal sealed class SectionPlan
     }
 
     private static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+
+    /// <summary>A stretch of ground: the middle with the path, and what only wide views show beside it.</summary>
+    internal readonly record struct Stretch(Sprite? Middle, Sprite? Left, Sprite? Right);
 
     /// <summary>Where a level's button stands, and the side on which the player's frame has room: -1 left, 1 right.</summary>
     internal readonly record struct LevelPlace(Vector2 Place, float FrameSide);
@@ -76,13 +82,5 @@ internal sealed class SectionPlan
         }
 
         public Prop MovedBy(Vector2 way) => this with { Foot = Foot + way, Box = new(Box.Least + way, Box.Most + way) };
-
-        /// <summary>The same thing in a mirror that stands upright at this place.</summary>
-        public Prop MirroredAt(float x) => this with
-        {
-            Foot = Foot with { X = 2 * x - Foot.X },
-            Scale = -Scale,
-            Box = new(new(2 * x - Box.Most.X, Box.Least.Y), new(2 * x - Box.Least.X, Box.Most.Y)),
-        };
     }
 }

@@ -21,7 +21,9 @@ public sealed class UnlockBoostPower : Window
 
         // he stands beside the boosters where there is room, else above them
         var speech = new MarloSpeaks(root, Texts.Get("txtBoosterHelp"));
-        Motion.SetPanel(speech.Place(At.Middle, -boosters.X * 1.1f, boosters.X > 0 ? 0 : boosters.Y + 100 + speech.Size.Y / 2));
+        var isBeside = boosters.X > speech.Size.X / 4;
+        speech.Place(At.Middle, -boosters.X * 1.1f, isBeside ? 0 : boosters.Y + 100 + speech.Size.Y / 2);
+        Motion.SetPanel(speech);
         new TextButton(root, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main) { Delay = 0 }
             .Place(At.Middle, play.X, play.Y);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowbloom.Board.View;
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Game.App.Localisation;
@@ -10,10 +11,9 @@ namespace Marrowbloom.Game.Screens.InLevel;
 
 public sealed partial class GamePlayUI
 {
-    private const float LargestCell = 92;
-    private const float HeightWithFlag = 790;
     private const string PauseSound = "GamePlaySetting_Button_sound";
 
+    private DisplayShape _shape;
     private UiRect? _scene;
     private UiRect _display = null!;
     private UiImage _flag = null!;
@@ -40,10 +40,14 @@ public sealed partial class GamePlayUI
         _scene?.Destroy();
         _scene = new LevelScenery(Object, Level.Number);
         _scene.SetSiblingIndex(0);
-        PlaceBoard(root.Size, AddBoards(root));
-        var bar = IsPortrait ? BuildUpright(root) : BuildWide(root);
+        _shape = DisplayShape.For(root.Size, BoardBox().Size);
+        root.Scale = new(_shape.Scale);
+        root.Size /= _shape.Scale;
+        _shape = _shape with { BoardsHeight = AddBoards(root) };
+        PlaceBoard();
+        var bar = _shape.IsUpright ? BuildUpright(root) : BuildWide(root);
         if (!_hasBegun)
-            bar.SlideFrom(IsPortrait ? new(0, 280) : new(-340, 0), seconds: 0.5);
+            bar.SlideFrom(_shape.IsUpright ? new(0, 280) : new(-340, 0), seconds: 0.5);
         if (isPanelAway)
             _panel.Hide();
 
@@ -62,9 +66,9 @@ public sealed partial class GamePlayUI
         AddFlag(bar).Place(At.Top, 0, 1);
         _moves = new MovesDisc(bar, Level!).Place(At.Left, 82, 6);
         _goals = new GoalRow(bar, Level!, _sparks, isUpright: false) { Size = new(312, 88) }.Place(At.Middle, 12, 20);
-        _stars = new StarBar(bar, Level!, _sparks, 322).Place(At.Middle, 20, -56);
-        _pause = new RoundButton(bar, "ui/round-pause", 72, PauseGame) { Delay = 0, BlockTime = 0, TapSound = PauseSound }.Place(At.Right, -58, 12);
-        _score = new Label(bar, "", Ink.Plain, new(98, 40)).Place(At.Right, -58, -54);
+        _stars = new StarBar(bar, Level!, _sparks, 296).Place(At.Middle, 2, -56);
+        _pause = AddPause(bar).Place(At.Right, -66, 14);
+        _score = new Label(bar, "", Ink.Plain, new(116, 40)).Place(At.Right, -76, -54);
         _panel = new PowerPanel(root, Level!, _sparks, isUpright: false);
         return bar;
     }
@@ -73,15 +77,17 @@ public sealed partial class GamePlayUI
     {
         var bar = new UiImage(root, "ui/bar") { Size = new(264, 704) }.From(At.Left).Place(At.Left, 32, -2);
         AddFlag(bar).Place(At.Top, 0, 1).Scale = new(1.2f);
-        bar.Scale = new(Math.Min(1, root.Size.Y / HeightWithFlag));
         _moves = new MovesDisc(bar, Level!) { Scale = new(1.22f) }.Place(At.Top, 0, -130);
-        _goals = new GoalRow(bar, Level!, _sparks, isUpright: true) { Size = new(200, 360) }.Place(At.Top, 0, -398);
-        _stars = new StarBar(bar, Level!, _sparks, 196).Place(At.Bottom, 0, 92);
-        _score = new Label(bar, "", Ink.Plain, new(200, 40)).Place(At.Bottom, 0, 46);
+        _goals = new GoalRow(bar, Level!, _sparks, isUpright: true) { Size = new(200, 330) }.Place(At.Top, 0, -376);
+        _stars = new StarBar(bar, Level!, _sparks, 196).Place(At.Bottom, -4, 138);
+        _score = new Label(bar, "", Ink.Plain, new(130, 40)).Place(At.Bottom, -44, 68);
         _panel = new PowerPanel(root, Level!, _sparks, isUpright: true);
-        _pause = new RoundButton(root, "ui/round-pause", 76, PauseGame) { Delay = 0, BlockTime = 0, TapSound = PauseSound }.Place(At.TopRight, -156, -58);
+        _pause = AddPause(bar).Place(At.BottomRight, -60, 66);
         return bar;
     }
+
+    private RoundButton AddPause(UiRect bar) =>
+        new(bar, "ui/round-pause", 72, PauseGame) { Delay = 0, BlockTime = 0, TapSound = PauseSound };
 
     private UiImage AddFlag(UiRect bar)
     {
@@ -93,20 +99,21 @@ public sealed partial class GamePlayUI
     }
 
     /// <summary>Gives the board the room that the panels leave.</summary>
-    private void PlaceBoard(Vector2 screen, float boardsHeight)
+    private void PlaceBoard()
+    {
+        var box = BoardBox();
+        var (middle, cell) = _shape.Fit(((UiRect)Object).Size, box.Size, Level!.IsTaught);
+        _board!.Position = _front.Position = middle - box.Middle * cell;
+        _board.Scale = _front.Scale = new(cell);
+    }
+
+    // gaps along an edge need no room
+    private Box BoardBox()
     {
         var grid = Level!.Grid;
         var (first, last) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var used in grid.UsableCells)
             (first, last) = (Vector2.Min(first, grid.PlaceOf(used)), Vector2.Max(last, grid.PlaceOf(used)));
-        var size = last - first + Vector2.One; // gaps along an edge need no room
-        var (left, right, top, bottom) = IsPortrait ? (21, 21, 244, 262) : (322, 306, 26, 26);
-        top += (int)boardsHeight;
-        var room = new Vector2(screen.X - left - right, screen.Y - top - bottom);
-        var cell = Math.Min(LargestCell, Math.Min(room.X / size.X, room.Y / size.Y));
-        // in the middle, unless it comes too near to the goals
-        var aside = Math.Max(0, left + (cell * size.X - screen.X) / 2);
-        _board!.Position = _front.Position = new Vector2(aside, (bottom - top) / 2f) - (first + last) / 2 * cell;
-        _board.Scale = _front.Scale = new(cell);
+        return new Box(first, last).Grown(new(0.5f));
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class GamePlayUI : ILevelDisplay
         if (_armed?.Power == armed)
             return;
         _armed?.Leave();
-        _armed = armed is { } power ? new ArmedPower(_display, power, PowerPanel.PictureOf(power), IsPortrait) : null;
+        _armed = armed is { } power ? new ArmedPower(_display, power, PowerPanel.PictureOf(power), _shape.IsUpright) : null;
 
         // it would look out from behind the card
         _flag.FadeTo(_armed is null ? 1 : 0, 0.2);
@@ -72,7 +72,11 @@ public sealed partial class GamePlayUI : ILevelDisplay
         UIAudioController.Instance.FadeOutBGSound(1.5);
     }
 
-    void ILevelDisplay.AnnounceBonus() => _celebration!.Announce();
+    void ILevelDisplay.AnnounceBonus()
+    {
+        _celebration!.Announce();
+        _ = new SkipHint(_celebration, Level!.Bonus);
+    }
 
     void ILevelDisplay.EndBonus() => _celebration!.End();
 

@@ -16,6 +16,8 @@ public sealed partial class GamePlayUI : ITutorialStage
 
     UiRect ITutorialStage.Screen => (UiRect)Object;
 
+    DisplayShape ITutorialStage.Shape => _shape;
+
     GameObject ITutorialStage.Front => _front;
 
     void ITutorialStage.Lower(int order, WorkOwner owner)

@@ -80,6 +80,7 @@ public sealed partial class GamePlayUI : Window
             return;
         _hasBegun = true;
         LevelPlaces.Instance.Teach?.Invoke(this);
+        PlaceBoard();
         _hold = Host.Gate.Hold(this);
         _panel.Hide();
         _flow!.Run(_flow.Introduce(IntroductionAfter));

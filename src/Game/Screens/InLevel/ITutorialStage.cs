@@ -15,7 +15,9 @@ internal interface ITutorialStage
     /// <summary>The whole screen. What lies in it is drawn over the level and below windows.</summary>
     UiRect Screen { get; }
 
-    /// <summary>The same in the board's units, in which a cell is 1 wide.</summary>
+    DisplayShape Shape { get; }
+
+    /// <summary>The screen in the board's units, in which a cell is 1 wide.</summary>
     GameObject Front { get; }
 
     /// <summary>Draws the board and its garden as a block of this order, for as long as the owner shows.</summary>
@@ -24,7 +26,7 @@ internal interface ITutorialStage
     void HidePowerPanel();
 
     /// <summary>Brings the power panel in.</summary>
-    /// <param name="only">The one power that is on it; none: all of them.</param>
+    /// <param name="only">The one power that can be pressed; none: all of them.</param>
     void ShowPowerPanel(PanelPower? only = null);
 
     /// <summary>Where the panel has a power's button.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowbloom.Board;
 using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
@@ -55,9 +56,9 @@ internal sealed class PowerPanel : UiImage
 
     public bool IsAway { get; private set; }
 
-    private Vector2 Shown => _isUpright ? new(-78, -38) : new(0, 24);
+    private Vector2 Shown => _isUpright ? new(-32, -2) : new(0, 24);
 
-    private Vector2 Away => _isUpright ? new(220, -38) : new(0, -220);
+    private Vector2 Away => _isUpright ? new(220, -2) : new(0, -220);
 
     public static string PictureOf(PanelPower power) =>
         power == PanelPower.Swap ? "icons/reward-swap" : Array.Find(Powers, row => row.Power == power).Picture;
@@ -85,11 +86,15 @@ internal sealed class PowerPanel : UiImage
     /// <summary>Where a power's button is.</summary>
     public SlotButton ButtonOf(PanelPower power) => _buttons[power];
 
-    /// <summary>Leaves one power on the panel, or all.</summary>
+    /// <summary>Leaves one power to be pressed and dims the others; none: all are as ever.</summary>
     public void ShowOnly(PanelPower? power)
     {
         foreach (var (other, button) in _buttons)
-            button.IsOn = power is null || other == power;
+        {
+            var isOffered = power is null || other == power;
+            button.Alpha = isOffered ? 1 : 0.4f;
+            button.Get<TapArea>()!.IsTappable = isOffered;
+        }
     }
 
     public void Refresh()

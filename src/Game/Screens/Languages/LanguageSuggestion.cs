@@ -16,18 +16,16 @@ public sealed class LanguageSuggestion : Window
 
     protected override void Build(UiRect root)
     {
-        var panel = new Panel(root, new(Panel.Width, 560), Texts.Get("txtLanguage"));
-        AddChoice(panel, Suggested, ButtonLook.Green).Place(At.Top, 0, -160);
-        AddChoice(panel, LocaleManager.Instance.CurrentLocale, ButtonLook.Blue).Place(At.Top, 0, -290);
-        new TextButton(panel, ButtonLook.Blue, Texts.Get("txtMoreLanguages"), CallSelectLanguage, new(350, 84))
-            .Place(At.Bottom, 0, 90);
+        var column = new Sheet(root, Texts.Get("txtLanguage")).Choices;
+        AddChoice(column, Suggested, ButtonLook.Green);
+        AddChoice(column, LocaleManager.Instance.CurrentLocale, ButtonLook.Blue);
+        _ = new TextButton(column, ButtonLook.Blue, Texts.Get("txtMoreLanguages"), CallSelectLanguage, new(350, 84));
     }
 
-    private TextButton AddChoice(Panel panel, Locale locale, ButtonLook look)
+    private void AddChoice(SheetColumn column, Locale locale, ButtonLook look)
     {
-        var button = new TextButton(panel, look, locale.LanguageTitle, () => Choose(locale), new(430, 110));
+        var button = new TextButton(column, look, locale.LanguageTitle, () => Choose(locale), new(430, 110));
         button.Icon = "icons/flag-" + locale.LanguageLocale;
-        return button;
     }
 
     private void Choose(Locale locale)

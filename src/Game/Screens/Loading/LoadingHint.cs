@@ -39,10 +39,14 @@ public sealed class LoadingHint : LoadingOverlay
         var (textId, left, count, right) = isBeginner ? Hints[0] : Host.Effects.Pick(Hints);
         var (x, y) = Host.View.IsPortrait ? (0, 165) : (130, -20);
         if (Host.View.IsPortrait)
-            new Marlo(root, "cheering", 270).Place(At.Middle, -90, -225);
+            new Marlo(root, "cheering", 270).Place(At.Middle, -90, -200);
         else
-            new Marlo(root, "cheering", 300).Place(At.Middle, -340, -200);
-        new SpeechBubble(root, Texts.Get(textId), new(560, 230)).Place(At.Middle, x, y);
+            new Marlo(root, "cheering", 300).Place(At.Middle, -320, -150);
+        var bubble = new SpeechBubble(root, Texts.Get(textId), new(560, 200)).Place(At.Middle, x, y + 10);
+        if (Host.View.IsPortrait)
+            bubble.PointDown(190);
+        else
+            bubble.PointLeft(76);
         new CountedPicture(root, left, 130, count).Place(At.Middle, x - 130, y + 205);
         if (count.Length > 0)
             new UiImage(root, "ui/arrow") { Size = new(80) }.Place(At.Middle, x, y + 205);

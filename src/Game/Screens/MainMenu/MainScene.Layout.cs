@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Screens.Parts;
@@ -6,20 +7,30 @@ namespace Marrowbloom.Game.Screens.MainMenu;
 
 public sealed partial class MainScene
 {
+    private const float WideHeight = 800;
+    private const float LawnBelowMiddle = 0.158f;
+
     protected override void Build(UiRect root)
     {
-        _ = new Scenery(root, "scenes/menu");
-        new UiImage(root, "ui/logo").Place(At.Top, 0, IsPortrait ? -220 : -190);
-        if (IsPortrait)
-            new Marlo(root, "greeting", 320).Place(At.Bottom, 0, 345);
-        else
-            new Marlo(root, "greeting", 300).Place(At.Bottom, -330, 150);
-        var play = new TextButton(root, ButtonLook.Green, Texts.Get("txtPlay"), OnPlayButtonPressed, new(365, 140))
+        var scenery = new Scenery(root, "scenes/menu");
+        var lawn = IsPortrait ? 345 : root.Size.Y * 0.29f;
+        var size = IsPortrait ? 1 : MathF.Min(1, root.Size.Y / WideHeight);
+        if (!IsPortrait)
+        {
+            // the picture rises until Marlo stands on its lawn and the button lies on the cake below
+            var rise = lawn - root.Size.Y / 2 + scenery.Size.Y * LawnBelowMiddle;
+            scenery.Position = new(0, MathF.Min(rise, (scenery.Size.Y - root.Size.Y) / 2));
+        }
+
+        var logo = new UiImage(root, "ui/logo").Place(At.Top, 0, IsPortrait ? -220 : root.Size.Y * -0.195f);
+        logo.Size *= IsPortrait ? 1 : 0.8f * size;
+        new Marlo(root, "greeting", IsPortrait ? 320 : 270 * size).Place(At.Bottom, 0, lawn);
+        var play = new TextButton(root, ButtonLook.Green, Texts.Get("txtPlay"), OnPlayButtonPressed, new Vector2(365, 140) * size)
         {
             BlockTime = 7,
             TapSound = "playButtonTapSound",
         };
-        play.Place(At.Bottom, 0, IsPortrait ? 205 : 150).Breathe();
+        play.Place(At.Bottom, 0, IsPortrait ? 205 : lawn * 0.42f).Breathe();
         var side = IsPortrait ? At.Bottom : At.BottomRight;
         new Strip(root, WindowPlaces.Instance.MenuButtons, new(310, 100), IsPortrait ? 620 : 400, !IsPortrait, side)
             .Place(side, IsPortrait ? 0 : -24, 20);

@@ -9,8 +9,8 @@ public sealed class MarloSpeaks : UiRect
     public MarloSpeaks(GameObject parent, string text)
         : base(parent)
     {
-        Size = new(560, 430);
-        new Marlo(this, "greeting", 210).Place(At.BottomLeft, 96, 14);
-        new SpeechBubble(this, text, new(450, 250)).From(At.TopRight).Place(At.TopRight, 0, 16);
+        Size = new(540, 430);
+        new Marlo(this, "greeting", 210).Place(At.BottomLeft, 120, 14);
+        new SpeechBubble(this, text, new(Size.X, 200)).From(At.Top).Place(At.Top).PointDown(120);
     }
 }

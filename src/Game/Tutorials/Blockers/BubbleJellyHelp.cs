@@ -10,5 +10,6 @@ internal sealed class BubbleJellyHelp(ITutorialStage stage) : Tutorial(
     {
         Lit = "1-3,1-7 4-6,3-5",
         Hand = "1,4",
+        VeilsOthers = true,
         Shows = cell => cell.Jelly > 0,
     });

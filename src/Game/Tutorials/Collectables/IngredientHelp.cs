@@ -11,6 +11,7 @@ internal sealed class IngredientHelp(ITutorialStage stage) : Tutorial(
     {
         Lit = "1-6,4",
         Hand = "4,4",
+        Seen = "0,1 0,7",
         Shows = cell => cell.Piece?.Kind == PieceKind.Ingredient,
     },
     new TutorialStep("txt_help_Ingredient_2") { Lit = "6,4", After = 1.1 });

@@ -1,6 +1,7 @@
 using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.Screens.InLevel;
 
 namespace Marrowbloom.Game.Tutorials.Framework;
@@ -17,6 +18,7 @@ internal sealed class BlackBgHelp : UiPlain
     private const float Darkness = 0.8f;
 
     private readonly ITutorialStage _stage;
+    private GameObject? _veil;
 
     public BlackBgHelp(ITutorialStage stage)
         : base(stage.Screen)
@@ -42,10 +44,20 @@ internal sealed class BlackBgHelp : UiPlain
         _stage.Board.Light([.. allowed, .. seen], group, LitOrder);
     }
 
+    /// <summary>Lays some of the dark over lit cells, so that the other lit ones stand out.</summary>
+    public void Veil(IEnumerable<BlockManager> cells)
+    {
+        _veil = new GameObject(_stage.Front, "Veil") { Alpha = 0 };
+        _veil.FadeTo(0.45f, 0.2);
+        foreach (var cell in cells)
+            _ = new UiPlain(_veil) { Tint = Tint, Size = new(1), Position = _stage.Level.Grid.PlaceOf(cell) };
+    }
+
     /// <summary>Gives the whole board back at once and lets the dark fade.</summary>
     public void BlackBgBlockDisable()
     {
         _stage.Level.Input.Allowed = null;
+        _veil?.FadeTo(0, 0.1);
         this.FadeTo(0, 0.15).OnEnd(Remove);
     }
 
@@ -55,6 +67,7 @@ internal sealed class BlackBgHelp : UiPlain
         if (!IsAlive)
             return;
         _stage.Board.Light([], []);
+        _veil?.Destroy();
         Destroy();
     }
 }

@@ -1,7 +1,7 @@
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Tutorials.Framework;
@@ -9,18 +9,22 @@ namespace Marrowbloom.Game.Tutorials.Framework;
 /// <summary>Marlo, and what he says: beside him on an upright screen, above him on a wide one.</summary>
 internal sealed class HelpBox : UiRect
 {
-    public HelpBox(GameObject parent, TutorialStep step)
-        : base(parent)
+    public HelpBox(ITutorialStage stage, TutorialStep step)
+        : base(stage.Screen)
     {
-        var isUpright = Host.View.IsPortrait;
+        var (isUpright, scale) = stage.Shape;
         Anchor = isUpright ? At.Bottom : At.Right;
-        Position = isUpright ? step.Upright : step.Wide;
-        Size = isUpright ? new(424, 208) : new(286, 300);
-        _ = new Marlo(this, "greeting", 232) { Position = isUpright ? new(-304, -100) : new(-50, -360) };
-        _ = new SpeechBubble(this, Texts.Get(step.Text), Size);
+        Position = (isUpright ? step.Upright : step.Wide) * scale;
+        Size = isUpright ? new(420, 184) : new(286, 290);
+        _ = new Marlo(this, "greeting", 210) { Position = isUpright ? new(-320, -78) : new(0, -372) };
+        var bubble = new SpeechBubble(this, Texts.Get(step.Text), Size);
+        if (isUpright)
+            bubble.PointLeft(84);
+        else
+            bubble.PointDown(Size.X / 2);
         if (step.Picture.Length > 0)
-            _ = new UiImage(this, step.Picture) { Size = new(88) }.Place(At.TopRight, -46, 14);
+            _ = new UiImage(this, step.Picture) { Size = new(80) }.Place(At.TopRight, -46, 18);
         Scale = new(0.01f);
-        this.ScaleTo(1, 0.3).SetEase(Ease.OutBack);
+        this.ScaleTo(scale, 0.3).SetEase(Ease.OutBack);
     }
 }

@@ -10,8 +10,6 @@ public class HelpDiloguePopup : Window
 {
     public const string ScreenName = "HelpDiloguePopup";
 
-    private const float RowHeight = 150;
-
     /// <summary>What it says.</summary>
     public virtual string TextId { get; set; } = "txtHelpText";
 
@@ -20,13 +18,10 @@ public class HelpDiloguePopup : Window
 
     protected override void Build(UiRect root)
     {
-        var row = Pictures.Count > 0 ? RowHeight : 0;
-        var panel = new Panel(root, new(Panel.Width, 470 + row), Texts.Get("txtHelp"));
-        if (row > 0)
-            new RewardRow(panel, Panel.ContentWidth, Pictures).Place(At.Top, 0, -Panel.ContentTop - RowHeight / 2);
-        new Label(panel, Texts.Get(TextId), Ink.Message, new(Panel.ContentWidth, 180), isLong: true)
-            .Place(At.Top, 0, -Panel.ContentTop - row - 96);
-        new TextButton(panel, ButtonLook.Green, Texts.Get("txtContinue"), Close, TextButton.Main)
-            .Place(At.Bottom, 0, Panel.MainButtonHeight);
+        var column = new Sheet(root, Texts.Get("txtHelp")).About;
+        if (Pictures.Count > 0)
+            _ = new RewardRow(column, Panel.ContentWidth, Pictures);
+        column.Text(Texts.Get(TextId), mostHeight: 200);
+        column.Main("txtContinue", Close);
     }
 }

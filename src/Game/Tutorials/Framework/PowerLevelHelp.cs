@@ -27,7 +27,7 @@ internal sealed class PowerLevelHelp(ITutorialStage stage, PanelPower power) : T
     };
 
     private static TutorialStep Button(PanelPower power, string text) =>
-        new(text) { Button = power, Upright = new(100, 318), Wide = new(-480, 100), HandAfter = 0.1, InputAfter = 0.3 };
+        new(text) { Button = power, Upright = new(100, 310), Wide = new(-360, 150), HandAfter = 0.1, InputAfter = 0.3 };
 
     private static TutorialStep Strike(string text, string cell) =>
         new(text) { Lit = cell, After = 0.6, HandAfter = 0.25, InputAfter = 0.3 };

@@ -124,14 +124,17 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
             return false;
         _taught = lit.ConvertAll(cell => cell.Piece);
         _mask = new BlackBgHelp(stage);
-        _mask.BlackBgBlock(lit, Find(_current.Seen), _target is null ? [] : _level.Groups.GroupOf(_target));
+        IReadOnlyList<BlockManager> group = _target is null ? [] : [.. _level.Groups.GroupOf(_target)];
+        _mask.BlackBgBlock(lit, Find(_current.Seen), group);
+        if (_current.VeilsOthers)
+            _mask.Veil(lit.Except(group));
         if (_current.Button is { } power)
         {
             _level.PanelPowers.Lent = power;
             stage.ShowPowerPanel(power);
         }
 
-        _box = new HelpBox(stage.Screen, _current);
+        _box = new HelpBox(stage, _current);
         return true;
     }
 

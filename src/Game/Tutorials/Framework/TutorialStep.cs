@@ -19,6 +19,9 @@ internal sealed record TutorialStep(string Text)
     /// <summary>Cells that are lit, too, but can't be tapped.</summary>
     public string Seen { get; init; } = "";
 
+    /// <summary>Much is lit: all but the group under the hand is only half as bright.</summary>
+    public bool VeilsOthers { get; init; }
+
     /// <summary>The cell that the hand points at; none: the first that is lit.</summary>
     public string Hand { get; init; } = "";
 
@@ -39,10 +42,10 @@ internal sealed record TutorialStep(string Text)
 
     /// <summary>Where Marlo's words stand on an upright screen, counted from the middle of its foot. At first that is where
     /// the power panel is at other times: there they cover nothing.</summary>
-    public Vector2 Upright { get; init; } = new(100, 113);
+    public Vector2 Upright { get; init; } = new(100, 118);
 
     /// <summary>The same on a wide screen, counted from the middle of its right side.</summary>
-    public Vector2 Wide { get; init; } = new(-153, 140);
+    public Vector2 Wide { get; init; } = new(-158, 150);
 
     /// <summary>Seconds from the end of the last step until this one may begin.</summary>
     public double After { get; init; }
