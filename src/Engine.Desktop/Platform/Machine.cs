@@ -13,6 +13,7 @@ internal static class Machine
         System = RuntimeInformation.OSDescription,
         Model = $"{Environment.ProcessorCount} x {RuntimeInformation.ProcessArchitecture}",
         Language = LanguageOf(CultureInfo.CurrentUICulture),
+        Country = CultureInfo.CurrentCulture.Name.Split('-') is [_, .., { Length: 2 } country] ? country : "",
     };
 
     /// <summary>Whether somebody could close a message box: there is a display, and this is no automatic build.</summary>

@@ -19,6 +19,7 @@ internal sealed unsafe class WindowEvents : IDisposable
 
     private const byte LeftButton = 1;
     private const int ControlOrCommand = 0x00C0 | 0x0C00;
+    private const int Locks = 0xF000;
 
     private readonly PlayerInput _input;
     private readonly GCHandle _self;
@@ -79,11 +80,14 @@ internal sealed unsafe class WindowEvents : IDisposable
             case '\b':
                 _input.Type("\b");
                 break;
+            case '\t' when (modifiers & ~Locks) == 0: // with Alt it leads to another window
+                _input.Type("\t");
+                break;
             case '\r' or 0x40000058: // Enter, also that of the number keys
                 _input.Type("\n");
                 break;
-            case 'v' when (modifiers & ControlOrCommand) != 0:
-                _input.Type(Sdl.ClipboardText.ReplaceLineEndings(" ").Trim()); // a pasted line end enters nothing
+            case 'v' when (modifiers & ControlOrCommand) != 0: // a pasted line end or tab is no key
+                _input.Type(Sdl.ClipboardText.ReplaceLineEndings(" ").Replace('\t', ' ').Trim());
                 break;
         }
     }

@@ -17,7 +17,7 @@ public sealed class Speakers : ISoundDevice
 
     private readonly string _content;
     private readonly Action<string> _log;
-    private readonly Dictionary<string, SoundEffect?> _effects = [];
+    private readonly Dictionary<SoundTake, SoundEffect?> _effects = new(ReferenceEqualityComparer.Instance);
     private readonly SilentDevice _silence = new(static () => Stopwatch.GetElapsedTime(0).TotalSeconds);
 
     private Speakers(string content, Action<string> log) => (_content, _log) = (content, log);
@@ -47,7 +47,7 @@ public sealed class Speakers : ISoundDevice
         try
         {
             if (take.Length >= Long || Path.GetExtension(file) == ".ogg") return new StreamedVoice(file, volume, loops);
-            if (!_effects.TryGetValue(file, out var effect)) _effects[file] = effect = Load(file);
+            if (!_effects.TryGetValue(take, out var effect)) _effects[take] = effect = Load(file);
             if (effect != null) return new LoadedVoice(effect, volume, loops);
         }
         catch (IOException fault)

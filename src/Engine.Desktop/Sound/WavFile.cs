@@ -12,14 +12,15 @@ internal sealed class WavFile : SoundFile
     public WavFile(FileStream file)
     {
         _file = file;
-        (Rate, Channels) = WaveHeader.Read(file);
+        var header = WaveHeader.Read(file);
+        (Rate, Channels, Length) = (header.Rate, header.Channels, header.Samples);
         _start = file.Position;
-        Length = (int)(file.Length - _start) / sizeof(short);
     }
 
     public override int Read(Span<short> samples)
     {
-        var bytes = MemoryMarshal.AsBytes(samples);
+        var left = Length - (int)((_file.Position - _start) / sizeof(short));
+        var bytes = MemoryMarshal.AsBytes(samples[..Math.Min(samples.Length, left)]);
         return _file.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false) / sizeof(short);
     }
 

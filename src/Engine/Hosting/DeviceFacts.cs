@@ -18,5 +18,8 @@ public sealed record DeviceFacts
     /// <summary>English name of the system's language, such as "German" or "ChineseTraditional".</summary>
     public string Language { get; init; } = "English";
 
+    /// <summary>The two capitals of the system's country; empty where it names none.</summary>
+    public string Country { get; init; } = "";
+
     public bool IsOnline { get; init; } = true;
 }

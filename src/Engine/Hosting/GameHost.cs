@@ -67,6 +67,9 @@ public sealed partial class GameHost
 
     public DeviceFacts Device { get; set; }
 
+    /// <summary>Where the player's files lie; none: they stay in memory.</summary>
+    public string? DataFolder => _options.DataFolder;
+
     public PlayerFiles Files { get; }
 
     public Preferences Preferences { get; }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Engine.Input;
@@ -33,8 +34,11 @@ public sealed class PlayerInput
     /// <summary>Escape, or a phone's back key, while the input gate is open.</summary>
     public Signal BackPressed { get; } = new();
 
-    /// <summary>Characters as they were typed or pasted; '\b' takes one away, '\n' ends the entry.</summary>
+    /// <summary>Characters as they were typed or pasted; '\b' takes one away, '\n' is Enter, '\t' Tab.</summary>
     public Signal<string> Typed { get; } = new();
+
+    /// <summary>The field that takes what is typed, or none.</summary>
+    public UiField? Focused { get; internal set; }
 
     internal bool HasWork => _events.Count > 0 || _move is not null;
 

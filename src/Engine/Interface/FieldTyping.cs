@@ -11,6 +11,20 @@ internal sealed class FieldTyping(UiField text) : Component
 
     private bool _isCaretSeen;
 
+    public void Focus(bool hasFocus)
+    {
+        if (hasFocus == text.HasFocus)
+            return;
+        if (hasFocus)
+            Host.Input.Focused?.Get<FieldTyping>()!.Focus(false);
+        Host.Input.Focused = hasFocus ? text : null;
+        text.Show();
+        Cancel("caret");
+        if (hasFocus)
+            Every(Blink, Blink, () => text.Blink(_isCaretSeen = !_isCaretSeen), "caret");
+        text.FocusChanged.Emit(hasFocus);
+    }
+
     protected override void OnShow()
     {
         var area = Object.Get<TapArea>()!;
@@ -20,16 +34,6 @@ internal sealed class FieldTyping(UiField text) : Component
     }
 
     protected override void OnHide() => Focus(false);
-
-    private void Focus(bool hasFocus)
-    {
-        if (hasFocus == text.HasFocus)
-            return;
-        text.HasFocus = hasFocus;
-        Cancel("caret");
-        if (hasFocus)
-            Every(Blink, Blink, () => text.Blink(_isCaretSeen = !_isCaretSeen), "caret");
-    }
 
     private void Type(string typed)
     {
@@ -41,9 +45,12 @@ internal sealed class FieldTyping(UiField text) : Component
                 (text.IsSuggestion, text.Text) = (false, "");
             if (letter.Value == '\b')
                 text.Text = text.Text[..^LastLetter(text.Text)];
-            else if (letter.Value is '\n' or '\r')
+            else if (letter.Value == '\t')
+                text.Tabbed.Emit();
+            else if (letter.Value is '\n' or '\r' && !text.HasLines)
                 text.Entered.Emit(text.Text);
-            else if (!Rune.IsControl(letter) && text.Text.Length + letter.Utf16SequenceLength <= text.MostLetters)
+            else if ((letter.Value == '\n' || !Rune.IsControl(letter))
+                && text.Text.Length + letter.Utf16SequenceLength <= text.MostLetters)
                 text.Text += letter;
         }
     }

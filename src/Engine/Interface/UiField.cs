@@ -1,30 +1,33 @@
+using System.Numerics;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Text;
 
 namespace Marrowbloom.Engine.Interface;
 
-/// <summary>A line that the player writes: a tap gives it the typed characters, a press elsewhere takes them away.</summary>
+/// <summary>A line that the player writes, or several: a tap gives it the typed characters, a press elsewhere takes them away.</summary>
 public sealed class UiField : UiClip
 {
     private readonly UiText _shown;
     private readonly UiPlain _caret;
     private readonly TextStyle _style;
+    private readonly FieldTyping _typing;
 
     public UiField(GameObject parent, TextStyle style)
         : base(parent)
     {
         _style = style;
-        _shown = new UiText(this, "", style) { Anchor = At.Left, Pivot = At.Left, Hugs = true };
-        _caret = new UiPlain(_shown)
+        _shown = new UiText(this, "", style) { Anchor = At.Left, Pivot = At.Left, Hugs = true, IsBalanced = false };
+        _caret = new UiPlain(this)
         {
-            Anchor = At.Right,
+            Anchor = At.TopLeft,
+            Pivot = At.Left,
             Size = new(style.Size * 0.08f, style.Size),
             Tint = style.Colour,
             IsOn = false,
         };
         Add<TapArea>();
-        Add(new FieldTyping(this));
+        _typing = Add(new FieldTyping(this));
     }
 
     public string Text
@@ -67,31 +70,49 @@ public sealed class UiField : UiClip
 
     public int MostLetters { get; set; } = 100;
 
-    /// <summary>Takes the typed characters; only one field does at a time.</summary>
-    public bool HasFocus
+    /// <summary>Breaks what is written into lines, and takes Enter for a new one. Set it after the size.</summary>
+    public bool HasLines
     {
         get;
-        set
+        init
         {
             field = value;
-            Show();
+            if (!value)
+                return;
+            _shown.Anchor = _shown.Pivot = _shown.Align = At.TopLeft;
+            _shown.Wraps = true;
+            _shown.Size = new(Size.X - _caret.Size.X, 0);
         }
     }
 
+    /// <summary>Takes the typed characters; only one field does at a time.</summary>
+    public bool HasFocus => Host.Input.Focused == this;
+
     public Signal<string> Changed { get; } = new();
 
-    /// <summary>The player pressed Enter.</summary>
+    public Signal<bool> FocusChanged { get; } = new();
+
+    /// <summary>The player pressed Enter in a field of one line.</summary>
     public Signal<string> Entered { get; } = new();
+
+    public Signal Tabbed { get; } = new();
+
+    /// <summary>Takes the typed characters from now on, as after a tap. A hidden field can't.</summary>
+    public void Focus() => _typing.Focus(IsShown);
 
     /// <summary>Lets the caret blink.</summary>
     internal void Blink(bool isSeen) => _caret.IsOn = isSeen && HasFocus;
 
-    private void Show()
+    internal void Show()
     {
-        _shown.Text = Text.Length == 0 ? (HasFocus ? "" : Hint) : IsSecret ? new string('•', Text.Length) : Markup.Plain(Text);
+        _shown.Text = Text.Length == 0 ? Hint : IsSecret ? new string('•', Text.Length) : Markup.Plain(Text);
         _shown.Alpha = Text.Length == 0 ? 0.5f : 1;
+        var end = Text.Length == 0 ? Vector2.Zero : _shown.End;
         // of a long text the end shows
-        _shown.Position = new(HasFocus ? Math.Min(0, Size.X - _shown.Size.X - _style.Size * 0.1f) : 0, 0);
+        var over = Vector2.Max(Vector2.Zero, new Vector2(end.X + _caret.Size.X, _shown.Size.Y) - Size);
+        _shown.Position = HasLines ? new(0, over.Y) : new(HasFocus ? -over.X : 0, 0);
+        var down = HasLines ? end.Y + _style.Size * Host.Fonts.LineHeight / 2 : Size.Y / 2;
+        _caret.Position = _shown.Position + new Vector2(end.X, -down);
         Blink(isSeen: true);
     }
 }

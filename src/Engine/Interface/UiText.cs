@@ -81,6 +81,19 @@ public class UiText : UiRect
     /// <summary>Whether it stays within its box, without a broken word.</summary>
     public bool Fits => Layout().Fits;
 
+    /// <summary>Where a further letter would begin: to the right of its line's start, and below the first line.</summary>
+    internal Vector2 End
+    {
+        get
+        {
+            var layout = Layout();
+            var x = layout.Entries is [.., { Letter.Character: not '\n' } last]
+                ? last.X + last.Letter.Width * last.Scale
+                : 0;
+            return new(x * layout.Size, layout.Extent.Y - layout.Lines[^1].Height * layout.Size);
+        }
+    }
+
     protected internal override void Draw(Painter painter)
     {
         if (Text.Length > 0)

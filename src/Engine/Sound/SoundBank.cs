@@ -10,6 +10,7 @@ namespace Marrowbloom.Engine.Sound;
 public sealed class SoundBank(IReadOnlyDictionary<string, SoundClip> clips, Action<string>? missing = null)
 {
     private readonly Dictionary<string, SoundClip> _clips = new(clips, StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<SoundClip, SoundClip> _replaced = [];
     private readonly HashSet<string> _missing = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Every name with its clip; names that share a sound lead to the same one.</summary>
@@ -17,10 +18,20 @@ public sealed class SoundBank(IReadOnlyDictionary<string, SoundClip> clips, Acti
 
     public SoundClip? Find(string name)
     {
-        if (_clips.TryGetValue(name, out var clip)) return clip;
+        if (_clips.TryGetValue(name, out var clip)) return _replaced.GetValueOrDefault(clip, clip);
         if (_missing.Add(name)) missing?.Invoke(name);
         return null;
     }
+
+    /// <summary>Lets another recording play for one of the <see cref="Clips"/>, under each of its names.</summary>
+    public void Replace(string name, SoundTake take)
+    {
+        var clip = _clips[name];
+        _replaced[clip] = new SoundClip(clip.Name, clip.Loops, [take]);
+    }
+
+    /// <summary>Every name leads to its packaged clip again.</summary>
+    public void RestoreAll() => _replaced.Clear();
 
     /// <summary>
     /// Reads the index that the content build writes beside the files, a line a sound, in columns parted by tabs:

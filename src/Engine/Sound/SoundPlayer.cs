@@ -26,6 +26,8 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
     /// <summary>The player's switch for effects: off, none starts. Sources are up to their owners.</summary>
     public bool AreEffectsOn { get; set; } = true;
 
+    public SoundBank Effects => effects;
+
     /// <summary>An effect by name; a missing one is told to the log once.</summary>
     public SoundClip? Find(string name) => effects.Find(name);
 

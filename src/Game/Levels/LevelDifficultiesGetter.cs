@@ -1,5 +1,6 @@
 using System.Globalization;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Levels;
 
@@ -15,7 +16,11 @@ public sealed class LevelDifficultiesGetter : Singleton<LevelDifficultiesGetter>
     public static bool IsHard(int level) =>
         LevelPlan.Running?.IsHard(level) ?? Instance.HardLevelDataFromList.Contains(level);
 
-    public LevelDifficulty GetLevelDifficulty(int level) => _levels.GetValueOrDefault(level, LevelDifficulty.MediumPlus);
+    /// <summary>What the player's sequence says of the level, else the list.</summary>
+    public LevelDifficulty GetLevelDifficulty(int level) =>
+        Enum.TryParse<LevelDifficulty>(UserProfile.LevelSequenceDetails?.DifficultyOf(level), out var own)
+            ? own
+            : _levels.GetValueOrDefault(level, LevelDifficulty.MediumPlus);
 
     protected override void OnWake()
     {

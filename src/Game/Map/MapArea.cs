@@ -3,6 +3,7 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Map.Popups;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Update;
 
 namespace Marrowbloom.Game.Map;
 
@@ -23,11 +24,19 @@ internal sealed class MapArea : Area
         stack.Register<EpisodeScreen>(EpisodeScreen.ScreenName);
     }
 
-    public override void TakePlaces(GameObject managers) => MapPopups.Instance.AddCheck(new(
-        Row: 22,
-        () => StackManager.Instance.EpisodeData.CallBoostScreen,
-        new(nameof(OpenBoostScreen), PopupPriority.Boost, OpenBoostScreen),
-        IsOnEveryMap: true));
+    public override void TakePlaces(GameObject managers)
+    {
+        MapPopups.Instance.AddCheck(new(
+            Row: 21,
+            () => UserProfile.DoShowUpdateScreen,
+            new(GameUpdateScreen.ScreenName, PopupPriority.GameUpdate, GameUpdateScreen.ShowGameUpdateScreen),
+            IsOnEveryMap: true));
+        MapPopups.Instance.AddCheck(new(
+            Row: 22,
+            () => StackManager.Instance.EpisodeData.CallBoostScreen,
+            new(nameof(OpenBoostScreen), PopupPriority.Boost, OpenBoostScreen),
+            IsOnEveryMap: true));
+    }
 
     private static void OpenBoostScreen() =>
         StackManager.Instance.Find<EpisodeScreen>()?.OpenBoostScreen(UserProfile.CurrentLevel);

@@ -64,16 +64,14 @@ public sealed partial class UserProfile
             Instance._otherGames.Add(name);
     }
 
-    /// <summary>Whether there is a store's page for reviews.</summary>
-    public static bool HasReviewPage => ReviewPage.Length > 0;
+    /// <summary>Leads the player to the game's page in its store. False where there is none.</summary>
+    public static bool OpenStorePage() => ReviewPage.Length > 0 && Instance.Host.Shell.OpenLink(ReviewPage);
 
-    /// <summary>Leads the player to the store's page for reviews, and remembers that. False where there is none.</summary>
+    /// <summary>The same for a review. The player is not asked again, even where there is no page.</summary>
     public static bool OpenApplicationReviewPage()
     {
-        if (!Instance.Host.Shell.OpenLink(ReviewPage))
-            return false;
         ProfilePreferences.RateUsDone.Value = 1;
-        return true;
+        return OpenStorePage();
     }
 
     public static void SetUserName(string name) => ProfilePreferences.GameUserName.Value = name;

@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Progress;
 
@@ -96,6 +97,32 @@ public sealed partial class UserProfile
     public static void CreatenodeWithDefaultValue(int levelNumber, string theme = "") =>
         Unlock(levelNumber, theme, save: true);
 
+    /// <summary>Makes sure that a retried level has its record; <see cref="LevelData.TotalLevelRetry"/> counts.</summary>
+    public static void UpdateRetryCount(int levelNumber, string theme = "") =>
+        CreatenodeWithDefaultValue(levelNumber, theme);
+
+    /// <summary>The player has said whether they like a level: its record is stored anew, but keeps no opinion.</summary>
+    public static void SetLevelLikeStatus(int levelNumber) => ChangeLevel(levelNumber, _ => { });
+
+    /// <summary>In a development build, makes up results that lead to the last level but one of the special event.</summary>
+    public static void UnlockTemporarySpecialLevels()
+    {
+        const int Last = TotalSpecialEventLevles - 1;
+        if (!Constants.DevelopmentBuild || SpecialEvent_LastUnlokedLevel >= Last)
+            return;
+        var first = Math.Max(1, SpecialEventLevelDetails.Count(level => level.Status == 1));
+        for (var number = first; number <= Last; number++)
+        {
+            Unlock(number, CurrentSpecialEvent, save: false);
+            var level = GetLevelData(number, CurrentSpecialEvent)!;
+            level.LevelStar = number == first ? 2 : Instance.Host.Effects.Next(1, 4);
+            level.LevelScore = number == first ? 12321 : 12354;
+            UpdateLevelData(level, save: number == Last, CurrentSpecialEvent);
+        }
+
+        SpecialEvent_LastUnlokedLevel = Last;
+    }
+
     /// <summary>Another player's progress takes the place of this one's on the main map.</summary>
     public static void DeleteLevelData()
     {
@@ -159,13 +186,16 @@ public sealed partial class UserProfile
 
     private void OpenLevelFiles()
     {
-        _levels = new(new PlayerFile("LevelData.xml", "LevelData"), LevelDataFields.Main, () => TotalLevels);
+        _levels = new(LevelFile("LevelData.xml", "LevelData"), LevelDataFields.Main, () => TotalLevels);
         _tournamentLevels = OpenEventLevels("Theme_LevelData.xml");
         _specialEventLevels = OpenEventLevels("SpecialEvent_LevelData.xml");
     }
 
     private static LevelStore OpenEventLevels(string name) =>
-        new(new PlayerFile(name, "Theme_LevelData"), LevelDataFields.Themed, () => TotalSpecialEventLevles);
+        new(LevelFile(name, "Theme_LevelData"), LevelDataFields.Themed, () => TotalSpecialEventLevles);
+
+    private static PlayerFile LevelFile(string name, string template) =>
+        new(name, template) { IsKeptFromCreator = true };
 
     private void LoadLevelData()
     {

@@ -1,5 +1,8 @@
 using System.Xml.Linq;
 using Marrowbloom.Engine.Storage;
+using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Progress;
 
 namespace Marrowbloom.Game.Profile;
@@ -31,6 +34,17 @@ public sealed partial class UserProfile
         Instance._sequence = rows[index < 0 ? index + rows.Length : index];
         SetLevelSequence(Instance._sequence.SequenceId);
     }
+
+    /// <summary>Lets the maker's server deal a sequence; without its answer, chance does.</summary>
+    public static IEnumerator<Wait> GetLevelSequenceFromServer()
+    {
+        var answer = MakerScripts.Get("tmgames/frostevale/pd_api/pd_incrementalvar.php");
+        yield return answer.Arrived;
+        SetSequence_level(answer.Reply.IsOk ? DealtNumber(answer.Reply.Value) : 0, isRandom: !answer.Reply.IsOk);
+    }
+
+    private static int DealtNumber(string reply) =>
+        StoredText.Whole(Json.Read(reply).Field("incrementalvalue").Text("N"));
 
     private void StartLevelSequence()
     {

@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
@@ -7,6 +8,7 @@ using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Age;
 using Marrowbloom.Game.Screens.Avatar;
+using Marrowbloom.Game.Screens.Away;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.Help;
 using Marrowbloom.Game.Screens.InLevel;
@@ -20,9 +22,13 @@ using Marrowbloom.Game.Screens.Pause;
 using Marrowbloom.Game.Screens.Privacy;
 using Marrowbloom.Game.Screens.Purchase;
 using Marrowbloom.Game.Screens.Quit;
+using Marrowbloom.Game.Screens.Rating;
 using Marrowbloom.Game.Screens.Rescue;
 using Marrowbloom.Game.Screens.Settings;
+using Marrowbloom.Game.Screens.Support;
 using Marrowbloom.Game.Screens.Sync;
+using Marrowbloom.Game.Screens.TouchPressure;
+using Marrowbloom.Game.Screens.Update;
 using Marrowbloom.Game.Screens.Wheel;
 
 namespace Marrowbloom.Game.Screens;
@@ -36,7 +42,11 @@ internal sealed class ScreensArea : Area
         new(EnterAge.ScreenName, SampleStage.Menu),
         new(PersonalizeScreen.ScreenName, SampleStage.Menu),
         new(QuitConfirmGame.ScreenName, SampleStage.Menu),
-        new(SettingsScreen.ScreenName, SampleStage.Menu),
+        new(QuitConfirmPreload.ScreenName, SampleStage.Menu),
+        new(SettingsScreen.ScreenName) { Before = BeKnownToTheCloud },
+        new(SettingsScreen.ScreenName) { Look = "child", Before = () => Constants.IsAgeAbove13 = false },
+        new(GameUpdateScreen.ScreenName),
+        new WindowSample<GameUpdateScreen>(GameUpdateScreen.ScreenName, update => update.Coins = 50) { Look = "gift" },
         new(SelectLanguage.ScreenName, SampleStage.Menu),
         new WindowSample<LanguageSuggestion>(LanguageSuggestion.ScreenName, SuggestFrench, SampleStage.Menu),
         new(UnlockBoostPower.ScreenName) { Before = () => StackManager.Instance.SpawnUIScreen(BoostScreen.ScreenName) },
@@ -64,6 +74,8 @@ internal sealed class ScreensArea : Area
     {
         managers.Add(new GameUIController(new LoadingScreen(), new LoadingHint()));
         managers.Add(new SyncDisplay(DataBaseManager.Signs));
+        managers.Add<NotificationController>();
+        managers.Add<Absence>();
         managers.Add<WindowPlaces>();
         managers.Add<LevelPlaces>();
         managers.Add<EventStakes>();
@@ -74,8 +86,10 @@ internal sealed class ScreensArea : Area
         stack.Register<BoostScreen>(BoostScreen.ScreenName);
         stack.Register<CommonPopup>(CommonPopup.ScreenName);
         stack.Register<EnterAge>(EnterAge.ScreenName);
+        stack.Register<Enable3DTouch>(Enable3DTouch.ScreenName);
         stack.Register<GamePaused>(GamePaused.ScreenName);
         stack.Register<GamePlayUI>(GamePlayUI.ScreenName);
+        stack.Register<GameUpdateScreen>(GameUpdateScreen.ScreenName);
         stack.Register<HelpScreen>(HelpScreen.ScreenName);
         stack.Register<LanguageSuggestion>(LanguageSuggestion.ScreenName);
         stack.Register<LevelComplete>(LevelComplete.ScreenName);
@@ -87,14 +101,18 @@ internal sealed class ScreensArea : Area
         stack.Register<PowerPurchaseGameplay>(PowerPurchaseGameplay.ScreenName);
         stack.Register<QuitConfirmGame>(QuitConfirmGame.ScreenName);
         stack.Register<QuitConfirmLevel>(QuitConfirmLevel.ScreenName);
+        stack.Register<QuitConfirmPreload>(QuitConfirmPreload.ScreenName);
         stack.Register<RescueMinimize>(RescueMinimize.ScreenName);
         stack.Register<RescueScreenNew>(RescueScreenNew.ScreenName);
+        stack.Register<ReviewFeedbackScreen>(ReviewFeedbackScreen.ScreenName);
+        stack.Register<ReviewScreen>(ReviewScreen.ScreenName);
         stack.Register<SelectAvatar>(SelectAvatar.ScreenName);
         stack.Register<SelectLanguage>(SelectLanguage.ScreenName);
         stack.Register<SettingsScreen>(SettingsScreen.ScreenName);
         stack.Register<SpinHelp>(SpinHelp.ScreenName);
         stack.Register<SpinReward>(SpinReward.ScreenName);
         stack.Register<SpinScreen>(SpinScreen.ScreenName);
+        stack.Register<SupportScreen>(SupportScreen.ScreenName);
         stack.Register<UnlockBoostPower>(UnlockBoostPower.ScreenName);
         stack.Register<WrongPower>(WrongPower.ScreenName);
     }
@@ -118,6 +136,12 @@ internal sealed class ScreensArea : Area
             var noted = ScreenPreferences.LastLevelComplete($"{total}");
             noted.Value = Math.Max(1, noted.Value);
         }
+    }
+
+    private static void BeKnownToTheCloud()
+    {
+        Constants.IsAgeAbove13 = true;
+        UserProfile.UniqueId = "local:0f8fad5b-d9cb-469f-a165-70867728950e";
     }
 
     private static void SuggestFrench(LanguageSuggestion window) =>

@@ -5,6 +5,8 @@ using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens;
+using Marrowbloom.Game.Screens.Development;
+using Marrowbloom.Game.Screens.OwnSounds;
 using Marrowbloom.Game.Store;
 using Marrowbloom.Game.Tutorials;
 
@@ -20,6 +22,8 @@ internal static class Areas
         new LevelsArea(),
         new CloudArea(),
         new ScreensArea(),
+        new DevelopmentArea(),
+        new OwnSoundsArea(),
         new MapArea(),
         new StoreArea(),
         new TutorialsArea(),

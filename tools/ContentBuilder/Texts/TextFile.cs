@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -22,7 +23,7 @@ internal sealed class TextFile(string file)
                 var line = ((IXmlLineInfo)element).LineNumber;
                 var fault = element.Name == "string" && !element.HasElements
                     && element.Attribute("name") is { Value: not "" } name
-                        ? texts.Add(name.Value, new(element.Value, file, line))
+                        ? texts.Add(name.Value, new(element.Value, file, line, element.Attribute("ScaleFactor")?.Value))
                         : "a text is written <string name=\"id\">text</string>";
                 if (fault != null) report.Error(file, line, fault);
             }
@@ -39,6 +40,10 @@ internal sealed class TextFile(string file)
     {
         if (string.IsNullOrWhiteSpace(written.Text)) return $"'{id}' is empty";
         if (written.Text.Any(char.IsControl)) return $"'{id}' must stand on one line, without tabs";
+        if (written.ScaleFactor is { } scale
+            && !(float.TryParse(scale, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var factor)
+                && factor > 0))
+            return $"the ScaleFactor of '{id}' is no number above 0";
         return Texts.TryAdd(id, written) ? null : $"'{id}' stands above already";
     }
 }

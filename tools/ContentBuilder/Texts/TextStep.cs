@@ -35,8 +35,11 @@ internal sealed partial class TextStep : IContentStep
         foreach (var language in languages)
             File.WriteAllText(
                 Path.Combine(target, "texts", language.Code + ".tsv"),
-                string.Join('\n', english.Texts.Keys.Select(id => $"{id}\t{language.Texts[id].Text}")));
+                string.Join('\n', english.Texts.Keys.Select(id => Pack(id, language.Texts[id]))));
     }
+
+    private static string Pack(string id, WrittenText text) =>
+        text.ScaleFactor is null ? $"{id}\t{text.Text}" : $"{id}\t{text.Text}\t{text.ScaleFactor}";
 
     private static void Compare(TextFile language, TextFile english, ContentReport report)
     {

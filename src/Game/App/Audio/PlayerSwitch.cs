@@ -6,13 +6,17 @@ namespace Marrowbloom.Game.App.Audio;
 /// <summary>Something that the player turns on and off, remembered between two starts.</summary>
 public sealed class PlayerSwitch
 {
-    // stored inverted: 0 is on
     private readonly Preference<int> _stored;
+    private readonly int _storedOn;
 
-    internal PlayerSwitch(string key, bool isOn)
+    /// <param name="key">Its preference.</param>
+    /// <param name="isOn">How it stands at first.</param>
+    /// <param name="storedOn">The number that means on: most switches are stored inverted.</param>
+    internal PlayerSwitch(string key, bool isOn, int storedOn = 0)
     {
-        _stored = new Preference<int>(key, isOn ? 0 : 1);
-        Set(_stored.Value == 0);
+        _storedOn = storedOn;
+        _stored = new Preference<int>(key, Stored(isOn));
+        Set(_stored.Value == storedOn);
     }
 
     public bool IsOn { get; private set; }
@@ -23,9 +27,11 @@ public sealed class PlayerSwitch
     public void Set(bool isOn)
     {
         IsOn = isOn;
-        _stored.Value = isOn ? 0 : 1;
+        _stored.Value = Stored(isOn);
         Changed.Emit(isOn);
     }
 
     public void Toggle() => Set(!IsOn);
+
+    private int Stored(bool isOn) => isOn ? _storedOn : 1 - _storedOn;
 }

@@ -10,7 +10,7 @@ namespace Marrowbloom.Game.App.Configuration;
 public sealed class KeyManager : Singleton<KeyManager>
 {
     private readonly IReadOnlyList<VerificationDetails> _fields;
-    private readonly AllEnabledKeys? _plugInKeys;
+    private AllEnabledKeys? _plugInKeys;
 
     public KeyManager(IReadOnlyList<VerificationDetails>? fields = null, AllEnabledKeys? plugInKeys = null)
     {
@@ -29,7 +29,9 @@ public sealed class KeyManager : Singleton<KeyManager>
         .Select(cells => new VerificationDetails(cells[0], cells[1]))
         .ToArray() ?? [];
 
-    public bool IsTestModeKeys => _plugInKeys?.KeyType == KeyType.Test;
+    public bool IsTestModeKeys => PlugInKeys.KeyType == KeyType.Test;
+
+    private AllEnabledKeys PlugInKeys => _plugInKeys ??= AllEnabledKeys.Read(Host.Assets);
 
     /// <summary>A value that is neither word reads as false.</summary>
     public bool GetFieldValue(string fieldName, bool defaultValue) =>
@@ -53,7 +55,7 @@ public sealed class KeyManager : Singleton<KeyManager>
 
     public string GetPlugInKey(string plugInName, string keyName, string defaultValue)
     {
-        var plugIn = _plugInKeys?.EnabledKeysDetails.FirstOrDefault(keys => keys.MainField == plugInName);
+        var plugIn = PlugInKeys.EnabledKeysDetails.FirstOrDefault(keys => keys.MainField == plugInName);
         foreach (var (name, value) in plugIn?.KeyFields ?? [])
         {
             if (name == keyName)

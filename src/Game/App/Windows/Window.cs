@@ -91,6 +91,7 @@ public abstract class Window : Component, INavigationController
         if (!IsShown)
             return;
         _built = Shape;
+        var focused = Host.Input.Focused is { } field ? Fields(Object).ToList().IndexOf(field) : -1;
         _content?.Destroy();
         _content = new UiRect(Object, "Content");
         _content.Fill();
@@ -99,6 +100,8 @@ public abstract class Window : Component, INavigationController
         var finish = _whenBuilt;
         _whenBuilt = null;
         finish?.Invoke();
+        if (focused >= 0)
+            Fields(_content).ElementAtOrDefault(focused)?.Focus();
     }
 
     /// <summary>Runs when <see cref="Build"/> has ended: for parts that take their size from what was put in them.</summary>
@@ -172,6 +175,9 @@ public abstract class Window : Component, INavigationController
         Motion.GoOut();
         After(CloseTime, IsKept ? Rest : Object.Destroy, Removal);
     }
+
+    private static IEnumerable<UiField> Fields(GameObject part) =>
+        part is UiField field ? [field] : part.Children.OfType<GameObject>().SelectMany(Fields);
 
     // the next opening makes a new picture
     private void Rest()

@@ -1,5 +1,6 @@
 using System.Xml.Linq;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Configuration;
 
 namespace Marrowbloom.Game.Profile.Files;
 
@@ -13,6 +14,9 @@ internal sealed class PlayerFile(string name, string template)
     public const string Root = "Resources";
 
     private const string Empty = $"<{Root} />";
+
+    /// <summary>It holds progress or goods, which what a creator tries out must not change.</summary>
+    public bool IsKeptFromCreator { get; init; }
 
     /// <summary>Whether this start found no such file.</summary>
     public bool IsNew { get; private set; }
@@ -49,5 +53,9 @@ internal sealed class PlayerFile(string name, string template)
     }
 
     /// <summary>Saves the file at the end of this step. The snapshot is written on another thread.</summary>
-    public void Save(Action<TextWriter> snapshot) => GameHost.Current.Files.Save(name, snapshot);
+    public void Save(Action<TextWriter> snapshot)
+    {
+        if (!(IsKeptFromCreator && Constants.WithCreator))
+            GameHost.Current.Files.Save(name, snapshot);
+    }
 }

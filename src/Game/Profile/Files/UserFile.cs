@@ -8,7 +8,7 @@ internal sealed class UserFile
     private const string Granted = "Granted";
     private const int GrantsKept = 100;
 
-    private readonly PlayerFile _file = new("UserData.xml", "UserData");
+    private readonly PlayerFile _file = new("UserData.xml", "UserData") { IsKeptFromCreator = true };
     private XElement _root;
 
     public UserFile() => _root = _file.Open(PlayerFile.Parse);

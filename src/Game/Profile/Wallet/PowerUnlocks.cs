@@ -8,13 +8,17 @@ public static class PowerUnlocks
 
     private static readonly int[] Boosters = [6, 7, 8];
 
-    private static readonly (int PowerId, int Level)[] PanelPowers = [(1, 11), (4, 15), (3, 17), (2, 19)];
+    private static readonly (int PowerId, string Name, int Level)[] PanelPowers =
+        [(1, "Hammer", 11), (4, "Vertical_Stripe", 15), (3, "Shuffle", 17), (2, "Horizontal_Stripe", 19)];
 
     /// <summary>A power stays open wherever the player plays.</summary>
     public static void UpdatePanelPowers()
     {
-        foreach (var (powerId, level) in PanelPowers)
+        foreach (var (powerId, name, usual) in PanelPowers)
+        {
+            var level = UserProfile.LevelSequenceDetails?.UnlockLevelOf(name, UserProfile.CurrentLevel) ?? usual;
             SetOpen(powerId, UserProfile.LastUnlokedLevel >= level);
+        }
     }
 
     /// <summary>Boosters are open or not by the level that they are for, however far the player has come.</summary>

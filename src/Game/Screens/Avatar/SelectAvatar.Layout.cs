@@ -19,13 +19,16 @@ public sealed partial class SelectAvatar
         var well = new UiImage(sheet.About, "ui/well") { Size = new(420, sheet.IsWide ? 104 : 76) };
         var name = new UiField(well, Ink.Heading)
         {
-            Size = new(370, 60),
+            Size = new(316, 60),
+            Position = new(-26, 0),
             MostLetters = LongestName,
             Hint = Texts.Get("txtYourName"),
             Text = _name,
         };
         name.Changed.Connect(name, text => _name = text);
         name.Entered.Connect(name, _ => SaveDetails());
+        new GatedButton(well, "icons/rub-out", new(44), () => ClearName(name)) { Delay = 0, BlockTime = 0 }
+            .Place(At.Right, -40);
         name.IsSuggestion = !UserProfile.HasName && _name == NameToEdit();
 
         _slots.Clear();
@@ -38,6 +41,12 @@ public sealed partial class SelectAvatar
 
         sheet.Choices.Main("txtSave", SaveDetails);
         ShowChoice();
+    }
+
+    private static void ClearName(UiField name)
+    {
+        name.Text = "";
+        name.Focus();
     }
 
     private void ShowChoice()

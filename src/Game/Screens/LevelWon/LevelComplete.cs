@@ -8,6 +8,7 @@ using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Rating;
 
 namespace Marrowbloom.Game.Screens.LevelWon;
 
@@ -44,7 +45,7 @@ public sealed partial class LevelComplete : Window
     private static bool IsMainMap => UserProfile.GetCurrentRunningSpecialTheme().Length == 0;
 
     private bool HasRateButton => IsMainMap && Constants.IsAgeAbove13 && LevelPrompts.HasRateButton(_level)
-        && ProfilePreferences.RateUsDone.Value == 0 && UserProfile.HasReviewPage;
+        && ProfilePreferences.RateUsDone.Value == 0;
 
     private bool IsLast => _level >= LevelPlan.LastLevel;
 
@@ -128,7 +129,7 @@ public sealed partial class LevelComplete : Window
             || _asked.Contains(_level))
             return null;
         var question = Constants.IsAgeAbove13 && LevelPrompts.AsksForRating(_level) && ProfilePreferences.RateUsDone.Value == 0
-            ? "ReviewGame"
+            ? ReviewScreen.ScreenName
             : LevelPlaces.Instance.QuestionAfterWin.Ask(_level) ?? "";
         return StackManager.Instance.Names.Contains(question) ? question : null;
     }
@@ -144,7 +145,7 @@ public sealed partial class LevelComplete : Window
 
     private void Onrate()
     {
-        UserProfile.OpenApplicationReviewPage();
+        StorePage.OpenToRate();
         Rebuild();
     }
 

@@ -5,7 +5,7 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Loading;
 
-/// <summary>The plain picture between two screens.</summary>
+/// <summary>The plain picture between two screens, now and then with a tip.</summary>
 public sealed class LoadingScreen : LoadingOverlay
 {
     protected override void Build(UiRect root)
@@ -13,5 +13,7 @@ public sealed class LoadingScreen : LoadingOverlay
         _ = new Scenery(root, "scenes/menu");
         new Marlo(root, "greeting", 300).Place(At.Middle, 0, -120);
         new Label(root, Texts.Get("txtLoading"), Ink.Heading, new(500, 70)).Place(At.Middle, 0, -190);
+        if (LoadingTip.Pick(Host.Effects) is { } tip)
+            new LoadingTipView(root, tip).Place(At.Middle, 0, Host.View.IsPortrait ? -350 : 260);
     }
 }

@@ -2,8 +2,11 @@ using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Frame;
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Languages;
 using Marrowbloom.Game.Screens.Quit;
 
 namespace Marrowbloom.Game.Screens.MainMenu;
@@ -16,6 +19,7 @@ public sealed partial class MainScene : Window
     private const double TurningTime = 2;
 
     private Orientation _orientation;
+    private bool _playButtonPressed;
 
     public override bool IsScreen => true;
 
@@ -26,6 +30,19 @@ public sealed partial class MainScene : Window
     {
         StackManager.Instance.SpawnUIScreen(QuitConfirmGame.ScreenName);
         return false;
+    }
+
+    /// <summary>Offers a player with an English device the language of their money, or else of their country.</summary>
+    /// <param name="currency">The code of the store's currency, if it is known.</param>
+    public void UserLanguageSelection(string currency = "")
+    {
+        var suggested = LanguageGuess.GetLanguageFromCurrancyCode(currency)
+            ?? LanguageGuess.GetcountryFromAlphaCode(Host.Device.Country.ToUpperInvariant());
+        if (Locale.OfDevice(Host.Device.Language) != Locale.English || suggested is null || !InputController.CanInput)
+            return;
+        InputController.DisableInputForDelay(2);
+        if (StackManager.Instance.PeekScreen() == this && !_playButtonPressed)
+            After(0.3, () => CallLanguagePopUp(suggested));
     }
 
     protected override void OnShown()
@@ -44,8 +61,15 @@ public sealed partial class MainScene : Window
         GameUIController.Instance.ShowLoading(TurningTime, fadesIn: true);
     }
 
+    private void CallLanguagePopUp(Locale suggested)
+    {
+        if (!_playButtonPressed)
+            StackManager.Instance.Open<LanguageSuggestion>(window => window.Suggested = suggested);
+    }
+
     private void OnPlayButtonPressed()
     {
+        _playButtonPressed = true;
         var isFirstTime = AppPreferences.FirstLevelOnLaunch.Value == 0 && UserProfile.LastUnlokedLevel == 1;
         AppPreferences.FirstLevelOnLaunch.Value = isFirstTime ? 1 : 2;
         if (isFirstTime)

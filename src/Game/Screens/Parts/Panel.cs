@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Screens.Parts;
 
@@ -54,6 +55,8 @@ public class Panel : UiImage
             window?.Motion.AddPop(new TitleRibbon(this, title, isHard).Place(At.Top, 0, RibbonRise - 62));
         }
 
+        if (UserProfile.SpecialEventDecorAvailable)
+            new UiImage(this, "icons/event-decoration") { Size = new(104) }.Place(At.BottomLeft, 30, 34);
         if (canClose && window is not null)
             new RoundButton(this, "ui/round-close", 76, window.OnCloseButtonPressed).Place(At.TopRight, -18, -20);
     }

@@ -1,12 +1,12 @@
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Screens.Quit;
+using Marrowbloom.Game.Screens.Settings;
 
 namespace Marrowbloom.Game.Screens.Pause;
 
@@ -23,8 +23,7 @@ public sealed class GamePaused : Window
         var title = Texts.Get("txt_level").Replace($" {Texts.Placeholder}", $": {UserProfile.CurrentLevel}", StringComparison.Ordinal);
         var sheet = Sheet.OfLevel(root, title);
         sheet.Add<TapArea>();
-        _ = new SwitchRow(sheet.About, "txtSound", "ui/speaker", AudioManager.Instance.SoundStatus);
-        _ = new SwitchRow(sheet.About, "txtMusic", "ui/note", AudioManager.Instance.MusicStatus);
+        PlayerSwitches.AddTo(sheet.About);
         sheet.Choices.Other("txtLeave", OnExit);
         sheet.Choices.Main("txtContinue", Close);
     }

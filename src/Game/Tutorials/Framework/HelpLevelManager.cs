@@ -32,12 +32,15 @@ internal static class HelpLevelManager
     {
         if (!Constants.ShowHelp || UserProfile.GetCurrentRunningSpecialTheme().Length > 0)
             return;
-        if (Rows.FirstOrDefault(row => row.HelpLevel == stage.Level.Number) is not { } found)
+        if (Rows.FirstOrDefault(row => LevelOf(row) == stage.Level.Number) is not { } found)
             return;
         var tutorial = found.Make(stage);
         if (tutorial.Fits())
             stage.Level.Object.Add(tutorial);
         else
-            stage.Level.Host.Log($"The board of level {found.HelpLevel} does not suit the tutorial {found.HelpDesc}.");
+            stage.Level.Host.Log($"The board of level {LevelOf(found)} does not suit the tutorial {found.HelpDesc}.");
     }
+
+    private static int LevelOf(HelpDetails row) =>
+        UserProfile.LevelSequenceDetails?.HelpLevelOf(row.HelpDesc) ?? row.HelpLevel;
 }

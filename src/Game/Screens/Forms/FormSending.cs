@@ -1,0 +1,65 @@
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Profile;
+
+namespace Marrowbloom.Game.Screens.Forms;
+
+/// <summary>
+/// The way in which a form asks the cloud: behind the sync's overlay, and for no longer than
+/// <see cref="UserProfile.DefaultThresoldTime"/>. Whatever fails, the form stays open with what was written.
+/// </summary>
+public sealed class FormSending(Window form)
+{
+    /// <summary>False, and the player is told, when nothing can be sent.</summary>
+    public static bool CheckOnline()
+    {
+        if (!UserProfile.IsInternetAvailable)
+            TellOfFailure();
+        return UserProfile.IsInternetAvailable;
+    }
+
+    public static void TellOfFailure() => StackManager.Instance.ShowMessage("txt_error", "msg_internet");
+
+    /// <summary>Sends something, and closes the form when it has arrived.</summary>
+    public void SendAndClose(Action<Action<RequestStatus>> request, bool tellsOfSilence = true) => Send(
+        request,
+        status =>
+        {
+            if (status == RequestStatus.Success)
+                form.Close();
+            else
+                TellOfFailure();
+        },
+        tellsOfSilence);
+
+    /// <param name="request">Makes the call, and hands its reply to the action that it is given.</param>
+    /// <param name="replied">Takes the reply while the form is open, also one that comes after the time limit.</param>
+    /// <param name="tellsOfSilence">Whether the time limit ends with an error message.</param>
+    public void Send<T>(Action<Action<T>> request, Action<T> replied, bool tellsOfSilence = true)
+    {
+        if (!CheckOnline())
+            return;
+        DataBaseManager.EnableCommonSync(shouldCallDisableLoading: false);
+        // on the manager: the overlay must go even if the form is taken away
+        var limit = DataBaseManager.Instance.After(UserProfile.DefaultThresoldTime, () =>
+        {
+            DataBaseManager.DisableCommonSync();
+            if (tellsOfSilence && form.IsOpen)
+                TellOfFailure();
+        });
+        request(reply =>
+        {
+            if (!limit.IsOver)
+            {
+                limit.Stop();
+                DataBaseManager.DisableCommonSync();
+            }
+
+            if (!form.IsOpen)
+                return;
+            InputController.DisableInputForDelay(1);
+            replied(reply);
+        });
+    }
+}

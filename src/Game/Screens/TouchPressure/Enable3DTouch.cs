@@ -1,0 +1,46 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Storage;
+using Marrowbloom.Game.App.Frame;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Screens.TouchPressure;
+
+/// <summary>Offers touch pressure. No desktop feels any, so nothing opens it and neither answer turns a switch.</summary>
+public sealed class Enable3DTouch : Window
+{
+    public const string ScreenName = "Enable3DTouch";
+
+    /// <summary>1 once the offer was closed during a level.</summary>
+    private static readonly Preference<int> HasShown3DTouchHelp = new("HasShown3DTouchHelp", 0);
+
+    private readonly LevelFlow? _level = LevelFlow.Running;
+
+    protected override void Build(UiRect root)
+    {
+        var sheet = new Sheet(root, Texts.Get("txtTouchPressure"));
+        sheet.About.Picture("icons/pressure-on", 150);
+        sheet.About.Text(Texts.Get("txtTouchPressureOffer"), Ink.Heading, mostHeight: 170);
+        sheet.Choices.Other("txtNo", Close);
+        sheet.Choices.Main("txtYes", Close);
+    }
+
+    protected override void OnOpening()
+    {
+        if (_level is null)
+            return;
+        OrientationDetector.LockOrientation();
+        _level.Pause();
+    }
+
+    protected override void OnClosed()
+    {
+        if (_level is null)
+            return;
+        OrientationDetector.UnlockOrientation();
+        _level.ResumeGame();
+        HasShown3DTouchHelp.Value = 1;
+    }
+}
