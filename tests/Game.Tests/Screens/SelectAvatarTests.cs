@@ -49,6 +49,19 @@ public sealed class SelectAvatarTests
         }
     }
 
+    [Fact]
+    public void Typing_goes_on_when_the_window_changes_its_size()
+    {
+        GameStart.Prepare(_host);
+        StackManager.Instance.SpawnUIScreen("UserAvatarSelection");
+        _host.Run(1);
+        _host.TapText("You");
+        _host.Type("An");
+        _host.Resize(1920, 1080);
+        _host.Type("na\n");
+        Assert.Equal("Anna", UserProfile.GetUserName());
+    }
+
     private void Edit(string shown, string name, AvatarImages avatar)
     {
         _host.TapText(shown);
