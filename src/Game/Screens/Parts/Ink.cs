@@ -21,12 +21,12 @@ public static class Ink
     /// <summary>Lies over what the player should leave alone for a moment.</summary>
     public static readonly Colour Night = Colour.Hex("#41196E");
 
-    public static readonly TextStyle BigNumber = Rimmed(99, 6, Plum);
+    public static readonly TextStyle BigNumber = Rimmed(99, 6.5f, Plum);
     public static readonly TextStyle WindowTitle = Rimmed(64, 6, Ribbon, drop: 2);
     public static readonly TextStyle HardTitle = WindowTitle with { RimColour = Violet };
 
     /// <summary>A number that stands on a picture.</summary>
-    public static readonly TextStyle Count = Rimmed(46, 4.5f, Plum);
+    public static readonly TextStyle Count = Rimmed(46, 5, Plum);
 
     public static readonly TextStyle Message = new() { Size = 44, Colour = Plum };
     public static readonly TextStyle Heading = new() { Size = 40, Colour = Plum };
