@@ -1,36 +1,222 @@
+using System.Text.Json;
+using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Cloud.Content;
 using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Sessions;
 
 namespace Marrowbloom.Game.Cloud.Friends;
 
-/// <summary>The client of the friends' network. Its start leads to the first sync of a run.</summary>
+/// <summary>
+/// The client of the friends' network: its start, which leads to the first sync of a run, and the login. It is the front
+/// of the friends, their pictures and their requests; all members are called on the class.
+/// </summary>
 public sealed class FacebookManager : Singleton<FacebookManager>
 {
-    public bool IsFBInitialized { get; private set; }
+    private const string FriendsPermission = "user_friends";
 
-    public int FriendCount => 0;
+    private readonly Signal<bool> _onLoginCompleted = new();
+    private readonly Signal _onLogoutCompleted = new();
+    private readonly FriendList _friends = new();
+    private readonly FriendPictures _pictures = new();
+    private readonly AppRequests _requests = new();
+    private PlayingFriendsData? _me;
+    private bool _isStarted;
+    private bool _isLoggingIn;
+    private bool _isInviteFriendAvaiable;
+
+    /// <summary>A login has ended, well or not. When it went well, the device is linked to the account.</summary>
+    public static Signal<bool> OnLoginCompleted => Instance._onLoginCompleted;
+
+    public static Signal OnLogoutCompleted => Instance._onLogoutCompleted;
+
+    public static FriendList Friends => Instance._friends;
+
+    public static FriendPictures Pictures => Instance._pictures;
+
+    public static AppRequests Requests => Instance._requests;
+
+    /// <summary>The player, from a login to the logout, online or not.</summary>
+    public static PlayingFriendsData? Me => Instance._me;
+
+    public static bool IsFBInitialized => Outside.Social.State.IsInitialised;
+
+    /// <summary>Whether friends are switched on and their network can be reached.</summary>
+    public static bool IsInternetAvailable => Constants.IsFacebookAvailable && Outside.IsOpen;
+
+    /// <summary>Offline the player counts as logged out.</summary>
+    public static bool IsUserLoggedIn => Me is not null && IsInternetAvailable;
+
+    public static bool IsUserFriendsPermission => Outside.Social.State.Permissions.Contains(FriendsPermission);
+
+    /// <summary>Whether friends who don't play can be invited. Nothing in the game switches it on.</summary>
+    public static bool IsInviteFriendAvaiable
+    {
+        get => Instance._isInviteFriendAvaiable;
+        set => Instance._isInviteFriendAvaiable = value;
+    }
+
+    /// <summary>Asks the player to log in; <see cref="OnLoginCompleted"/> tells how it went.</summary>
+    public static void Login() => Instance.LogIn(Initialised().Next(_ => Outside.Social.State.IsLoggedIn
+        ? Answer.Done()
+        : Outside.Social.LogIn(["public_profile", FriendsPermission])));
+
+    /// <summary>Asks once more for the right to see the player's friends.</summary>
+    public static void ReAuthorized()
+    {
+        if (IsUserLoggedIn)
+            Instance.LogIn(Outside.Social.LogIn([FriendsPermission]), keepsLogin: true);
+    }
+
+    /// <summary>The device stays linked to the account, and keeps its progress.</summary>
+    public static void Logout()
+    {
+        if (Me is null)
+            return;
+        Instance.ClearUserAllData();
+        FriendsPreferences.FacebookProcessCompleted.Value = 1;
+        OnLogoutCompleted.Emit();
+    }
 
     /// <summary>Runs shortly after consent.</summary>
-    public void FB_Init()
+    internal void FB_Init()
     {
-        if (IsFBInitialized || !Outside.IsAllowed)
+        if (_isStarted || !Outside.IsAllowed)
             return;
-        if (TunedValues.IsEnableFaceBook.Value == 0)
+        _isStarted = true;
+        if (TunedValues.IsEnableFaceBook.Value != 0)
         {
-            Constants.IsFacebookAvailable = false;
-            DataBaseManager.GetProfileWithDelay(1.5);
+            Initialised().Then(this, _ => OnInitComplete());
             return;
         }
 
-        Outside.Social.Initialise().Then(this, _ => OnInitComplete());
+        Constants.IsFacebookAvailable = false;
+        DataBaseManager.GetProfileWithDelay(1.5);
     }
+
+    /// <summary>The port forgets a login that the network has rejected: so does the game.</summary>
+    internal void NoticeRejection()
+    {
+        if (_me is not null && Outside.Social.State is { IsInitialised: true, IsLoggedIn: false })
+            Logout();
+    }
+
+    protected override void OnShow() => Listen(SessionManager.Instance.OnSessionCountUpdate, _ =>
+    {
+        if (IsUserLoggedIn)
+            GetOtherDataAfterVarification();
+        else if (_isStarted && IsInternetAvailable && FriendsPreferences.IsFacebookLoginDone.Value == 1)
+            Initialised().Then(this, _ => MeHandler()); // the run began without a network
+    });
+
+    private static Answer<Done> Initialised() => IsFBInitialized ? Answer.Done() : Outside.Social.Initialise();
+
+    private static Answer<JsonElement> GetMeData() => GraphCall.Get("/me?fields=id,name,age_range,gender").Check(me =>
+        SocialIdentity.IsId(me.Text("id")) && me.Text("id") != SocialIdentity.DefaultId
+            ? Reply<JsonElement>.Of(me)
+            : Reply<JsonElement>.Failed("the player has no usable id"));
+
+    private static void GetOtherDataAfterVarification()
+    {
+        Friends.GetPlayingFriendsList(anew: true);
+        Friends.GetInvitableFriendsList();
+        Requests.GetAppRequestData();
+    }
+
+    private static bool IsLinked(string id) =>
+        SocialIdentity.IsKnown && SocialIdentity.MeId == id && FriendsPreferences.FacebookProcessCompleted.Value == 1;
 
     private void OnInitComplete()
     {
-        IsFBInitialized = Outside.Social.State.IsInitialised;
+        if (IsFBInitialized)
+            InstallCampaign.Check();
+        if (Outside.Social.State.IsLoggedIn)
+        {
+            After(0.5, MeHandler);
+            return;
+        }
+
+        if (IsFBInitialized)
+            FriendsPreferences.IsFacebookLoginDone.Value = 0;
         DataBaseManager.GetProfileWithDelay(1);
+    }
+
+    /// <summary>Takes up the login of an earlier run. Whatever becomes of it, a sync follows.</summary>
+    private void MeHandler()
+    {
+        if (!Outside.Social.State.IsLoggedIn || _isLoggingIn)
+            return;
+        _isLoggingIn = true;
+        GetMeData().Next(Link).Report(nameof(MeHandler), status =>
+        {
+            _isLoggingIn = false;
+            if (status == RequestStatus.Success)
+                return;
+            if (Outside.Social.State.IsLoggedIn && IsLinked(SocialIdentity.MeId))
+                Enter(new(SocialIdentity.MeId, SocialIdentity.MeName));
+            else
+                ClearUserAllData();
+            DataBaseManager.GetUserProfileData();
+        });
+    }
+
+    private void LogIn(Answer<Done> atThePort, bool keepsLogin = false)
+    {
+        _isLoggingIn = true;
+        atThePort.Next(_ => GetMeData()).Next(Link).Report(nameof(Login), status =>
+        {
+            _isLoggingIn = false;
+            if (status == RequestStatus.Success)
+                return;
+            if (!keepsLogin)
+                ClearUserAllData();
+            OnLoginCompleted.Emit(false);
+        });
+    }
+
+    private Answer<Done> Link(JsonElement profile)
+    {
+        var me = new PlayingFriendsData(profile.Text("id"), GraphCall.NameOf(profile));
+        var isLinked = IsLinked(me.Id);
+        return (isLinked ? Answer.Done() : AccountLink.CheckIfUserProfileExist(me)).Do(_ =>
+        {
+            var age = profile.Field("age_range");
+            SocialIdentity.MeName = me.Name;
+            SocialIdentity.MeGender = profile.Text("gender", "none");
+            SocialIdentity.MeAge_Range = $"{age.Text("min", "0")}_{age.Text("max", "0")}";
+            Enter(me);
+            if (isLinked)
+                DataBaseManager.GetUserProfileData();
+        });
+    }
+
+    private void Enter(PlayingFriendsData me)
+    {
+        ForgetFriends();
+        _me = me;
+        FriendsPreferences.IsFacebookLoginDone.Value = FriendsPreferences.IsFacebookLoginSucessfully.Value = 1;
+        (UserProfile.FacebookId, UserProfile.FacebookName) = (me.Id, me.Name);
+        Pictures.Fetch(me);
+        GetOtherDataAfterVarification();
+        OnLoginCompleted.Emit(true);
+    }
+
+    private void ClearUserAllData()
+    {
+        Outside.Social.LogOut();
+        FriendsPreferences.IsFacebookLoginDone.Value = 0;
+        UserProfile.FacebookId = UserProfile.FacebookName = "";
+        ForgetFriends();
+    }
+
+    private void ForgetFriends()
+    {
+        _me = null;
+        Pictures.Clear();
+        Friends.Clear();
+        Requests.Clear();
     }
 }

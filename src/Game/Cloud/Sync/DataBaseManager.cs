@@ -19,6 +19,7 @@ public sealed class DataBaseManager : Singleton<DataBaseManager>
     private readonly Signal _onProgressChanged = new();
     private readonly Signal _onSessionUpdate = new();
     private readonly Signal _onUserChanged = new();
+    private readonly Signal _onEventsEnded = new();
     private readonly SyncSigns _signs = new();
     private readonly ProfileRow _profileRow = new();
     private readonly SyncCompleted _syncCompleted;
@@ -45,6 +46,9 @@ public sealed class DataBaseManager : Singleton<DataBaseManager>
 
     /// <summary>A login belongs to another player than the one on the device.</summary>
     public static Signal OnUserChanged => Instance._onUserChanged;
+
+    /// <summary>The device joins or becomes another cloud player: every running event and tournament ends.</summary>
+    public static Signal OnEventsEnded => Instance._onEventsEnded;
 
     public static SyncSigns Signs => Instance._signs;
 
@@ -115,6 +119,12 @@ public sealed class DataBaseManager : Singleton<DataBaseManager>
         return cloud._queue.Add(nameof(GetUserProfileData), cloud._sync.Run)
             .Next(_ => cloud._levels.Upload)
             .Next(_ => cloud._queue.Add(nameof(UpdateUserProfileData), cloud.WriteProfile));
+    }
+
+    public static void EndRunningEvents()
+    {
+        OnEventsEnded.Emit();
+        UserProfile.EndTrophyTournament();
     }
 
     /// <summary>Reads anew what may have changed since the last session.</summary>

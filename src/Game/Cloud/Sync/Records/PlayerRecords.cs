@@ -41,7 +41,7 @@ public static class PlayerRecords
             ["PlayingDay"] = UserProfile.GetPlayingDay(),
             ["IsPaying"] = Purchases > 1 ? 1 : 0,
             ["RewardGiven"] = isRewardGiven ? 1 : 0,
-            ["TotalPlayingFriends"] = FacebookManager.Instance.FriendCount,
+            ["TotalPlayingFriends"] = FacebookManager.Friends.Playing.Count,
             ["Platform"] = UserProfile.PlatForm,
             ["DeviceInfo"] = UserProfile.DeviceInfo,
             ["AppVersion"] = UserProfile.AppVersion,

@@ -1,0 +1,94 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Wallet;
+
+namespace Marrowbloom.Game.Cloud.Friends;
+
+/// <summary>
+/// Finds out which cloud player a login belongs to. The first account that a device meets is joined with the device's own
+/// player; any other one switches the device to that account's.
+/// </summary>
+public static class AccountLink
+{
+    public const int CoinsForConnecting = 15;
+
+    private const double LongestLookup = UserProfile.DefaultThresoldTime + 5;
+
+    /// <summary>Joins the cloud player of this device's advertising id, unless that one belongs to an account.</summary>
+    public static void CheckIfUserWithAdIdExist(string adId)
+    {
+        // every device without one has written "NA"
+        if (adId is "" or "NA" || !Outside.IsOpen)
+            return;
+        FriendsPreferences.FirstTimeLaunchAfterInstalled.Value++;
+        DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, LongestLookup);
+        FurthestPlayer(Tables.ByAdvertisingId, adId).ForThisPlayer()
+            .Do(row => DataBaseManager.GetUserProfileData(
+                row?.Text("FB_Id") == SocialIdentity.DefaultId ? row.Text("Unique_Id") : ""))
+            .Report(nameof(CheckIfUserWithAdIdExist), _ => DataBaseManager.DisableCommonSync());
+    }
+
+    /// <summary>Of the profile rows with this key the furthest, and among equals the richest.</summary>
+    internal static Answer<Row?> FurthestPlayer(TableIndex index, string key) =>
+        Outside.Tables.QueryAll(new(Tables.Profile, key) { Index = index, IsDescending = true })
+            .Map(rows => rows.MaxBy(row => (row.Int("LastUnlockedLevel"), row.Int("Coin"))));
+
+    /// <summary>Links the device to an account and starts a sync. When this fails, nothing has changed.</summary>
+    internal static Answer<Done> CheckIfUserProfileExist(PlayingFriendsData me)
+    {
+        var isSwitch = SocialIdentity.IsKnown && SocialIdentity.MeId != me.Id;
+        FriendsPreferences.FacebookProcessCompleted.Value = 0;
+        DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, LongestLookup);
+        var link = (isSwitch ? DataBaseManager.UploadProgress() : Answer.Done()).Next(_ =>
+        {
+            DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, LongestLookup);
+            return FurthestPlayer(Tables.BySocialId, me.Id);
+        }).ForThisPlayer().Do(row => Link(me, row?.Text("Unique_Id"), isSwitch));
+        link.Watch(reply =>
+        {
+            ProfilePreferences.FBLoginScreenValue.Value = 0;
+            // a wiped device stays covered until the sync has filled it again
+            if (!reply.IsOk || !isSwitch)
+                DataBaseManager.DisableCommonSync();
+        });
+        return link;
+    }
+
+    private static void Link(PlayingFriendsData me, string? found, bool isSwitch)
+    {
+        var isFirst = !SocialIdentity.IsKnown;
+        GameHost.Current.Files.SaveTogether();
+        (SocialIdentity.MeId, SocialIdentity.MeName) = (me.Id, me.Name);
+        if (found is not null && (isFirst || isSwitch))
+            FriendsPreferences.PlayerStatus.Value = 1;
+        if (isSwitch)
+            SwitchTo(found);
+        else if (isFirst && found is not null)
+            Join();
+        else if (isFirst && FriendsPreferences.IsFirstTimeLoggedIn.Value == 0)
+            UserProfile.AddCoins(CoinsForConnecting, shouldUpdateAWS: false, CoinType.Free);
+        UserProfile.StoreAllLevels([], me.Id);
+        FriendsPreferences.FacebookProcessCompleted.Value = FriendsPreferences.IsFirstTimeLoggedIn.Value = 1;
+        DataBaseManager.GetUserProfileData(found ?? "");
+        // by the account's id in this row other devices and friends find the player
+        if (found is null && !isSwitch)
+            DataBaseManager.UpdateUserProfileData();
+    }
+
+    private static void Join()
+    {
+        CloudPreferences.IsDefaultLogin.Value = 1;
+        DataBaseManager.EndRunningEvents();
+    }
+
+    private static void SwitchTo(string? uniqueId)
+    {
+        DataBaseManager.EndRunningEvents();
+        CloudIdentity.ClearAllLists(uniqueId ?? "");
+        if (uniqueId is null)
+            CloudIdentity.RemoveCognitoId();
+        DataBaseManager.OnUserChanged.Emit();
+    }
+}

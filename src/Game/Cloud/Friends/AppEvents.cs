@@ -1,0 +1,40 @@
+using Marrowbloom.Engine.Storage;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.Profile.Files;
+
+namespace Marrowbloom.Game.Cloud.Friends;
+
+/// <summary>Milestones that the friends' network counts for the makers. Only the live backend tells of them.</summary>
+public static class AppEvents
+{
+    private static readonly int[] Milestones = [5, 10, 20, 50, 100, 250];
+
+    private static bool IsOn =>
+        IpAddressManager.Instance.GameUserType == GameUser.Live && FacebookManager.IsInternetAvailable;
+
+    /// <summary>A level was won for the first time; only a few levels count.</summary>
+    public static void LogAchievedLevelEvent(int level)
+    {
+        if (!IsOn || !Milestones.Contains(level))
+            return;
+        Outside.Social.LogEvent("fb_mobile_level_achieved", new Row { ["fb_level"] = StoredText.Of(level) });
+        Outside.Social.LogEvent($"LV{level}_Completed");
+    }
+
+    public static void LogAchievedVideoEvent(int count)
+    {
+        if (IsOn)
+            Outside.Social.LogEvent($"Video_{count}_or_More");
+    }
+
+    /// <param name="price">The bucket of a purchase's base price, as in "4_99". Each is told once.</param>
+    public static void LogAchievedInAppEvent(string price)
+    {
+        var isLogged = new Preference<int>($"SP_{price}_or_More_1", 0);
+        if (!IsOn || isLogged.Value == 1)
+            return;
+        Outside.Social.LogEvent($"SP_{price}_or_More");
+        isLogged.Value = 1;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+using System.Xml.Linq;
+using Marrowbloom.Game.Profile.Files;
+
+namespace Marrowbloom.Game.Cloud.Friends;
+
+/// <summary>The record of the lives that were sent from this device: who sent one to whom, and when.</summary>
+internal sealed class GameDataManager
+{
+    private const string Element = "FBReqData";
+
+    private readonly PlayerFile _file = new("FacebookData.xml", "FacebookData");
+
+    private XElement Root => field ??= _file.Open(PlayerFile.Parse);
+
+    /// <summary>Seconds since 1970; 0 when there is no such record.</summary>
+    public double Get_RequestTimeStamp(string meId, string fbId, string data) => double.TryParse(
+        (string?)Find(meId, fbId, data)?.Attribute("TimeStamp"), CultureInfo.InvariantCulture, out var stamp)
+        ? stamp
+        : 0;
+
+    public void Insert_FBAppRequestNode(string meId, string fbId, string data, double timeStamp)
+    {
+        Root.Add(new XElement(
+            Element,
+            new XAttribute("MeId", meId),
+            new XAttribute("FbId", fbId),
+            new XAttribute("Data", data),
+            new XAttribute("TimeStamp", timeStamp)));
+        Save();
+    }
+
+    public void Remove_FBAppRequestNode(string meId, string fbId, string data)
+    {
+        if (Find(meId, fbId, data) is not { } record)
+            return;
+        record.Remove();
+        Save();
+    }
+
+    private XElement? Find(string meId, string fbId, string data) => Root.Descendants(Element).FirstOrDefault(record =>
+        (string?)record.Attribute("MeId") == meId && (string?)record.Attribute("FbId") == fbId
+        && (string?)record.Attribute("Data") == data);
+
+    private void Save()
+    {
+        var text = Root.ToString();
+        _file.Save(file => file.Write(text));
+    }
+}

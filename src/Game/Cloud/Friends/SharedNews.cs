@@ -1,0 +1,16 @@
+namespace Marrowbloom.Game.Cloud.Friends;
+
+/// <summary>What a window lets the player tell their friends.</summary>
+/// <param name="From">Names the window in the record of the share: "LevelComplete", "DailyReward".</param>
+/// <param name="Title">The post's heading, in the player's language.</param>
+/// <param name="Message">Its text.</param>
+public sealed record SharedNews(string From, string Title, string Message)
+{
+    public const string DailyRewardPicture = "daily_reward_banner_0.jpg";
+
+    /// <summary>A file among the share pictures; none: one of those of a won level.</summary>
+    public string? Picture { get; init; }
+
+    /// <summary>Whether the makers keep a record of this kind of share.</summary>
+    public bool IsRecorded { get; init; } = true;
+}
