@@ -51,7 +51,7 @@ public static class DesktopGame
     private static bool TryTakeFolder(DesktopOptions options, out IDisposable? hold)
     {
         var start = Stopwatch.GetTimestamp();
-        while (!FolderHold.TryTake(Machine.DataFolder(options.Title), out hold))
+        while (!FolderHold.TryTake(options.DataFolder, out hold))
         {
             if (Stopwatch.GetElapsedTime(start) > Patience)
                 return false;

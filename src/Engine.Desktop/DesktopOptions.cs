@@ -1,3 +1,5 @@
+using Marrowbloom.Engine.Desktop.Platform;
+
 namespace Marrowbloom.Engine.Desktop;
 
 /// <summary>What a game says about its window.</summary>
@@ -5,6 +7,13 @@ public sealed record DesktopOptions
 {
     /// <summary>Stands on the window, and names the folder of what players keep.</summary>
     public required string Title { get; init; }
+
+    /// <summary>Where players' files lie; unless it is given, where this system keeps a program's data.</summary>
+    public string DataFolder
+    {
+        get => field ?? Machine.DataFolder(Title);
+        init;
+    }
 
     /// <summary>Called once, when the first picture stands on the screen.</summary>
     public Action? FirstPicture { get; init; }

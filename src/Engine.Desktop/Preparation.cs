@@ -41,7 +41,7 @@ internal sealed class Preparation
         return new HostOptions
         {
             IsHeadless = false,
-            DataFolder = Machine.DataFolder(options.Title),
+            DataFolder = options.DataFolder,
             Device = Machine.Read(),
             Assets = new AssetStore(content, downloaded: null, options.Log),
             Seed = (ulong)Random.Shared.NextInt64(),

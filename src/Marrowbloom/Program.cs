@@ -1,4 +1,7 @@
 using Marrowbloom.Engine.Desktop;
-using Marrowbloom.Game.Start;
+using Marrowbloom.Services;
 
-return DesktopGame.Run(new DesktopOptions { Title = "Marrowbloom", ShowsRefusals = true }, GameStart.Begin);
+if (Installation.Read(Console.Error.WriteLine) is not { } installation)
+    return 1;
+var options = new DesktopOptions { Title = "Marrowbloom", DataFolder = installation.DataFolder, ShowsRefusals = true };
+return DesktopGame.Run(options, installation.Begin);

@@ -3,6 +3,7 @@ using Marrowbloom.ContentBuilder.Art;
 using Marrowbloom.ContentBuilder.Config;
 using Marrowbloom.ContentBuilder.Icon;
 using Marrowbloom.ContentBuilder.Levels;
+using Marrowbloom.ContentBuilder.Local;
 using Marrowbloom.ContentBuilder.Sound;
 using Marrowbloom.ContentBuilder.Texts;
 using Marrowbloom.ContentBuilder.Typeface;
@@ -32,6 +33,7 @@ IContentStep[] steps =
     new MusicStep(),
     new TextStep(),
     new ConfigStep(),
+    new LocalStep(),
     new MapStep(),
     new BackgroundStep(),
     new IconStep(),

@@ -8,9 +8,10 @@ internal sealed class Arguments
     private readonly Dictionary<string, string> _values = [];
     private readonly List<(string Name, string Value)> _all = [];
 
-    public Arguments(IReadOnlyList<string> words)
+    public Arguments(IReadOnlyList<string> words, bool takesWords = false)
     {
-        for (var i = 0; i < words.Count; i++)
+        Words = takesWords ? [.. words.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))] : [];
+        for (var i = Words.Length; i < words.Count; i++)
         {
             if (!words[i].StartsWith("--", StringComparison.Ordinal))
                 throw new UsageException($"'{words[i]}' belongs to no option");
@@ -20,6 +21,9 @@ internal sealed class Arguments
             _all.Add((name, _values[name]));
         }
     }
+
+    /// <summary>What stands before the first option, for a verb that takes such words.</summary>
+    public string[] Words { get; }
 
     public bool Has(string name) => _values.ContainsKey(name);
 

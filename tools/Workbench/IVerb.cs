@@ -8,6 +8,9 @@ internal interface IVerb
     /// <summary>Its arguments, as the help shows them.</summary>
     string Usage { get; }
 
+    /// <summary>Whether plain words may stand before its options.</summary>
+    bool TakesWords => false;
+
     /// <summary>Prints one line a result. True when all is well.</summary>
     bool Run(Arguments arguments);
 }

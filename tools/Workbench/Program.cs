@@ -1,6 +1,7 @@
 using Marrowbloom.Workbench;
 using Marrowbloom.Workbench.Bench;
 using Marrowbloom.Workbench.Check;
+using Marrowbloom.Workbench.Cloud;
 using Marrowbloom.Workbench.Judging;
 using Marrowbloom.Workbench.Play;
 using Marrowbloom.Workbench.Shot;
@@ -8,7 +9,7 @@ using Marrowbloom.Workbench.Shot;
 if (args is [Child.Verb, var window])
     return Child.Run(window);
 
-IVerb[] verbs = [new PlayVerb(), new ShotVerb(), new CheckVerb(), new BenchVerb(), new TuneVerb()];
+IVerb[] verbs = [new PlayVerb(), new ShotVerb(), new CheckVerb(), new BenchVerb(), new CloudVerb(), new TuneVerb()];
 
 var isHelp = args.Contains("--help");
 var verb = isHelp ? null : verbs.FirstOrDefault(verb => verb.Name == args.FirstOrDefault());
@@ -22,7 +23,7 @@ if (verb is null)
 
 try
 {
-    var arguments = new Arguments(args[1..]);
+    var arguments = new Arguments(args[1..], verb.TakesWords);
     var isWell = verb.Run(arguments);
     return isWell ? 0 : 1;
 }

@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
 
@@ -11,6 +12,8 @@ namespace Marrowbloom.Game.App;
 /// <param name="keys">The settings; none: the packaged ones.</param>
 internal sealed class AppArea(KeyManager? keys) : Area
 {
+    public override IEnumerable<WindowSample> Samples => Outside.Outside.SidePorts.Samples;
+
     public override void AddManagers(GameObject managers)
     {
         managers.Add(keys ?? KeyManager.Read(managers.Host.Assets));
@@ -18,6 +21,7 @@ internal sealed class AppArea(KeyManager? keys) : Area
         managers.Add<Constants>();
         managers.Add<IpAddressManager>();
         managers.Add<Outside.Outside>();
+        managers.Add<Downloads>();
         managers.Add<CampaignManager>();
         managers.Add<LocaleManager>();
         managers.Add<AudioManager>();
@@ -26,4 +30,6 @@ internal sealed class AppArea(KeyManager? keys) : Area
         managers.Add<RewardedVideos>();
         managers.Add<StackManager>();
     }
+
+    public override void AddWindows(StackManager stack) => Outside.Outside.SidePorts.AddWindows?.Invoke(stack);
 }

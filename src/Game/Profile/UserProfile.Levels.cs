@@ -17,7 +17,7 @@ public sealed partial class UserProfile
     public const int TotalSpecialEventLevles = 30;
 
     /// <summary>The levels that came with the game.</summary>
-    private const int PackagedLevels = 2490;
+    public const int PackagedLevels = 2490;
 
     private readonly Signal<int> _onLevelToSync = new();
     private int _currentLevel = 1;

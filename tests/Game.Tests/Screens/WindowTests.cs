@@ -1,9 +1,11 @@
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
+using Marrowbloom.Services;
 
 namespace Marrowbloom.Game.Tests.Screens;
 
@@ -98,6 +100,7 @@ public sealed class WindowTests
     private static GameHost Start(int width = 1080, int height = 1920)
     {
         var host = new GameHost(new HostOptions { Assets = Assets, Device = new() { Width = width, Height = height } });
+        host.Provide<IServices>(new GameServices());
         GameStart.Prepare(host);
         return host;
     }

@@ -1,7 +1,9 @@
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Start;
+using Marrowbloom.Services;
 
 namespace Marrowbloom.Game.Tests.Start;
 
@@ -22,6 +24,7 @@ public sealed class AnyTapTests
         var random = new Random(seed);
         var done = new Queue<string>();
         var host = new GameHost(new HostOptions { Seed = (ulong)seed });
+        host.Provide<IServices>(new GameServices());
         GameStart.Begin(host);
         host.Run(6);
         UserProfile.CurrentLevel = seed * 10;

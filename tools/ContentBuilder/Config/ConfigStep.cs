@@ -28,7 +28,7 @@ internal sealed class ConfigStep : IContentStep
         }
     }
 
-    private static void Check(string file, ContentReport report)
+    internal static void Check(string file, ContentReport report)
     {
         try
         {

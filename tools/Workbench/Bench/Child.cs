@@ -2,7 +2,9 @@ using System.Diagnostics;
 using System.Globalization;
 using Marrowbloom.Engine.Desktop;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Start;
+using Marrowbloom.Services;
 using Marrowbloom.Workbench.Shot;
 
 namespace Marrowbloom.Workbench.Bench;
@@ -17,7 +19,7 @@ internal sealed class Child : IDisposable
     private static readonly Dictionary<string, Action> Windows = new()
     {
         ["bare"] = static () => new BareWindow(static () => Say(0)).Run(),
-        ["game"] = static () => Open(GameStart.Begin, static () => Say(0)),
+        ["game"] = static () => Open(BeginWithServices, static () => Say(0)),
         ["level"] = static () => Open(OpenLevel, static () => { }),
     };
 
@@ -82,5 +84,11 @@ internal sealed class Child : IDisposable
     {
         Console.WriteLine(number.ToString(CultureInfo.InvariantCulture));
         Environment.Exit(0);
+    }
+
+    private static void BeginWithServices(GameHost host)
+    {
+        host.Provide<IServices>(new GameServices());
+        GameStart.Begin(host);
     }
 }

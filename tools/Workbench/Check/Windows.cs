@@ -1,8 +1,10 @@
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
+using Marrowbloom.Services;
 
 namespace Marrowbloom.Workbench.Check;
 
@@ -11,8 +13,14 @@ internal static class Windows
 {
     public static IEnumerable<string> FindFaults(AssetStore assets, Arguments arguments)
     {
-        GameStart.Prepare(new GameHost(new HostOptions { Assets = assets }));
+        Prepare(new GameHost(new HostOptions { Assets = assets }));
         return SampleShow.All().SelectMany(sample => Try(assets, sample));
+    }
+
+    private static void Prepare(GameHost host)
+    {
+        host.Provide<IServices>(new GameServices());
+        GameStart.Prepare(host);
     }
 
     private static List<string> Try(AssetStore assets, WindowSample sample)
@@ -22,7 +30,7 @@ internal static class Windows
         var host = new GameHost(new HostOptions { Assets = assets, Log = line => faults.Add($"{name}: {line}") });
         try
         {
-            GameStart.Prepare(host);
+            Prepare(host);
             var window = SampleShow.Show(host, sample);
             host.Run(sample.Seconds);
             host.Draw();

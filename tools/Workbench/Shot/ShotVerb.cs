@@ -2,10 +2,12 @@ using Marrowbloom.Engine.Desktop;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.MainMenu;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
+using Marrowbloom.Services;
 using Marrowbloom.Workbench.Gallery;
 
 namespace Marrowbloom.Workbench.Shot;
@@ -94,6 +96,7 @@ internal sealed class ShotVerb : IVerb
         var name = arguments.Text("window");
         if (name is null && !arguments.Has("level"))
         {
+            host.Provide<IServices>(new GameServices { IsInline = true });
             GameStart.Begin(host, Settings(host, arguments));
             return 1;
         }
@@ -125,6 +128,7 @@ internal sealed class ShotVerb : IVerb
 
     private static void Prepare(GameHost host, Arguments arguments)
     {
+        host.Provide<IServices>(new GameServices { IsInline = true });
         GameStart.Prepare(host, Settings(host, arguments));
         if (arguments.Text("lang") is { } language)
             LocaleManager.Instance.ChangeLocale(FindLocale(language));

@@ -63,6 +63,8 @@ public sealed class Outside : Singleton<Outside>
         _ => null,
     };
 
+    internal static Ports SidePorts => Instance._ports;
+
     protected override void OnWake()
     {
         if (Host.Find<IServices>() is { } services)

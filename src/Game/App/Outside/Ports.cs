@@ -1,6 +1,7 @@
 using Marrowbloom.Game.App.Outside.Adverts;
 using Marrowbloom.Game.App.Outside.Purchases;
 using Marrowbloom.Game.App.Outside.Social;
+using Marrowbloom.Game.App.Windows;
 
 namespace Marrowbloom.Game.App.Outside;
 
@@ -25,4 +26,9 @@ public sealed record Ports
 
     /// <summary>The line that this side wants a form to show, in the player's language; none: nothing to say.</summary>
     public Func<NoticeKind, string?> Notice { get; init; } = static _ => null;
+
+    /// <summary>Registers the side's own windows.</summary>
+    public Action<StackManager>? AddWindows { get; init; }
+
+    public IEnumerable<WindowSample> Samples { get; init; } = [];
 }

@@ -5,6 +5,10 @@ public sealed record Table(string Name, KeyAttribute Hash, KeyAttribute? Range =
 {
     public IReadOnlyList<TableIndex> Indexes { get; init; } = [];
 
+    /// <summary>The attributes of its own key, then those of its indexes, each once.</summary>
+    public IEnumerable<KeyAttribute> Keys => new[] { Hash, Range }
+        .Concat(Indexes.SelectMany(index => new[] { index.Hash, index.Range })).OfType<KeyAttribute>().Distinct();
+
     public bool IsKey(string attribute) => attribute == Hash.Name || attribute == Range?.Name;
 
     /// <summary>The key of a row; what the row lacks of it is the empty text, which no table takes.</summary>

@@ -1,0 +1,16 @@
+using Marrowbloom.Game.App.Services;
+
+namespace Marrowbloom.Services.Common;
+
+/// <summary>Tables and objects of either side, as an operator looks after them.</summary>
+public interface ICloud
+{
+    GameUser Backend { get; }
+
+    ITableStore Tables { get; }
+
+    IObjectStore Objects { get; }
+
+    /// <summary>Makes the tables and buckets that are missing, and names each.</summary>
+    IEnumerable<string> Create();
+}

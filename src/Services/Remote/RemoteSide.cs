@@ -1,0 +1,29 @@
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Services.Common;
+
+namespace Marrowbloom.Services.Remote;
+
+/// <summary>
+/// Real services at the addresses of the settings. Their clients are made at the first call, on a worker. A desktop has
+/// no phone store and no advert network.
+/// </summary>
+internal sealed class RemoteSide
+{
+    public RemoteSide(SideContext context)
+    {
+        var sites = new NetworkSites(context);
+        var pool = new IdentityPool(context, sites.Client);
+        var identity = new IdentityPort(context, context.Network, pool.Name, pool.GetId);
+        var cloud = new RemoteCloud(context, () => new PoolCredentials(pool, identity));
+        Ports = new Ports
+        {
+            Tables = new TablesPort(context.Network, cloud.Tables),
+            Objects = new ObjectsPort(context.Network, cloud.Objects),
+            Identity = identity,
+            Web = new WebPort(context, sites),
+            Social = new LoggedOutSocial(),
+        };
+    }
+
+    public Ports Ports { get; }
+}
