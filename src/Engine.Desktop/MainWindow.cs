@@ -66,9 +66,12 @@ internal sealed class MainWindow : Game
     /// <summary>The window is still hidden. All that would keep it black or broken once it is seen happens now.</summary>
     protected override void BeginRun()
     {
-        // it was made in another size, and some drivers learn of the new one only when a picture is handed over
-        GraphicsDevice.Present();
-        _renderer!.Draw(_host.Draw()); // makes the textures
+        // one pixel of the picture is enough to have textures and shaders made
+        var whole = GraphicsDevice.Viewport;
+        GraphicsDevice.Viewport = new Viewport(0, 0, 1, 1);
+        _renderer!.Draw(_host.Draw());
+        GraphicsDevice.Viewport = whole;
+        // the window was made in another size, and some drivers learn of the new one only when a picture is handed over
         GraphicsDevice.Present();
     }
 
