@@ -49,7 +49,10 @@ internal sealed class ScreensArea : Area
         new WindowSample<GameUpdateScreen>(GameUpdateScreen.ScreenName, update => update.Coins = 50) { Look = "gift" },
         new(SelectLanguage.ScreenName, SampleStage.Menu),
         new WindowSample<LanguageSuggestion>(LanguageSuggestion.ScreenName, SuggestFrench, SampleStage.Menu),
-        new(UnlockBoostPower.ScreenName) { Before = () => StackManager.Instance.SpawnUIScreen(BoostScreen.ScreenName) },
+        new(UnlockBoostPower.ScreenName)
+        {
+            Before = () => StackManager.Instance.SpawnUIScreen(BoostScreen.ScreenName)!.Host.Run(0.8),
+        },
         new(PowerPurchase.ScreenName),
         new WindowSample<PowerPurchase>(PowerPurchase.ScreenName, offer => offer.IsPowerPurchase = false)
         {

@@ -21,6 +21,8 @@ public sealed class PowerPurchase : Window
     /// <summary>False: the power has just opened, and nothing is sold.</summary>
     public bool IsPowerPurchase { get; set; } = true;
 
+    public override bool ShowsCounters => IsPowerPurchase;
+
     protected override void Build(UiRect root)
     {
         var offer = PowerPrices.Pack(PowerId);

@@ -12,11 +12,11 @@ public sealed class QuitConfirmGame : Window
 
     protected override void Build(UiRect root)
     {
-        var sheet = new Sheet(root, Texts.Get("txtQuitTitle"));
-        sheet.About.Marlo("sad", 170);
-        sheet.About.Text(Texts.Get("txtQuitGame"), mostHeight: 130);
-        sheet.Choices.Other("txtLeave", OnQuit);
-        sheet.Choices.Main("txtStay", Close);
+        var column = new Sheet(root, Texts.Get("txtQuitTitle")).About;
+        column.Marlo("sad", 170);
+        column.Text(Texts.Get("txtQuitGame"), mostHeight: 130);
+        column.Other("txtLeave", OnQuit);
+        column.Main("txtStay", Close);
     }
 
     private void OnQuit()
