@@ -13,10 +13,6 @@ internal sealed class PageStrips
     // A power of two, so that strips can be halved; smaller copies than those are never seen.
     private const int StripRows = 128;
 
-    // PERF: every part that a texture takes waits for the driver, so a narrow page goes in few and high strips.
-    private const int NarrowWidth = 1024;
-    private const int NarrowStripRows = 512;
-
     private byte[] _strip = [];
 
     /// <summary>A part of one of the texture's copies. Its pixels hold until the next one is read.</summary>
@@ -29,13 +25,12 @@ internal sealed class PageStrips
     /// <param name="isHalved">Whether the largest copy has half the page's pixels each way.</param>
     public IEnumerable<Strip> Read(TexturePage page, bool isHalved)
     {
-        var rows = page.Width <= NarrowWidth ? NarrowStripRows : StripRows;
-        if (_strip.Length < page.Width * rows * 4)
-            _strip = new byte[page.Width * rows * 4];
+        if (_strip.Length < page.Width * StripRows * 4)
+            _strip = new byte[page.Width * StripRows * 4];
         using var pixels = page.OpenPixels();
-        for (var row = 0; row < page.Height; row += rows)
+        for (var row = 0; row < page.Height; row += StripRows)
         {
-            var place = new Rectangle(0, row, page.Width, Math.Min(rows, page.Height - row));
+            var place = new Rectangle(0, row, page.Width, Math.Min(StripRows, page.Height - row));
             pixels.Read(_strip.AsSpan(0, place.Width * place.Height * 4));
             for (var level = isHalved ? -1 : 0; place is { Width: > 0, Height: > 0 }; level++)
             {

@@ -37,6 +37,9 @@ internal sealed class Renderer(GraphicsDevice device, PagesAhead? ahead = null) 
 
     public void Draw(DrawList picture)
     {
+        // PERF: making a texture waits for all that the driver has still to draw, so new ones come before any drawing.
+        foreach (ref readonly var batch in picture.Batches)
+            _textures.Get(batch.Page, IsSmall(picture, batch));
         device.Clear(Color.Black);
         if (picture.Batches.IsEmpty)
             return;
