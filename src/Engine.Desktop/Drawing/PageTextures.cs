@@ -13,6 +13,10 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
     // Enough for a level or for the map with all that is seen there, not for both.
     private const long Room = 144 << 20;
 
+    // a texture up to this size that was not drawn for so many pictures may be given to another page
+    private const long LargestSpare = 4 << 20;
+    private const int SpareAfter = 20;
+
     private readonly Dictionary<TexturePage, Entry> _textures = [];
     private readonly PageStrips _strips = new();
     private long _size;
@@ -75,10 +79,27 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
         _textures.Remove(page);
     }
 
+    // PERF: making a texture costs twice as much as filling it, and a scrolling map asks for one like the last.
+    private Texture2D? TakeSpare(int width, int height)
+    {
+        foreach (var (page, entry) in _textures)
+        {
+            if (!page.IsScaled || entry.Size > LargestSpare || _picture - entry.LastDrawn < SpareAfter
+                || entry.Texture.Width != width || entry.Texture.Height != height)
+                continue;
+            _size -= entry.Size;
+            _textures.Remove(page);
+            return entry.Texture;
+        }
+
+        return null;
+    }
+
     private Entry Make(TexturePage page, bool isHalved)
     {
         var (width, height) = isHalved ? (page.Width / 2, page.Height / 2) : (page.Width, page.Height);
-        var texture = new Texture2D(device, width, height, page.IsScaled, SurfaceFormat.Color);
+        var texture = (page.IsScaled ? TakeSpare(width, height) : null)
+            ?? new Texture2D(device, width, height, page.IsScaled, SurfaceFormat.Color);
         foreach (var strip in ahead?.Take(page, isHalved) ?? _strips.Read(page, isHalved))
             texture.SetData(strip.Level, strip.Place, strip.Pixels, 0, strip.Length);
         var size = width * height * 4L;
