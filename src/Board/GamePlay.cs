@@ -1,7 +1,7 @@
 using Marrowbloom.Board.Boosters;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
-using Marrowbloom.Board.Elements.Ingredient;
+using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Elements.Wires;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Board.Moves;
@@ -48,7 +48,10 @@ public sealed class GamePlay : Component
         Blasts = new Blasts(this);
         Hits = new CellHits(this);
         Wires = new WireHits(this);
-        Ingredients = new IngredientExits(this);
+        Elements = new Roster(this);
+        Changes = new BoardChanges(this);
+        Targets = new Targets(this);
+        Throws = new Throws(this);
         Gravity = new Gravity(this);
         Refill = new Refill(this);
         Drops = new TopDrops(this);
@@ -152,6 +155,8 @@ public sealed class GamePlay : Component
 
     internal SettleCycle Cycle { get; set; } = new();
 
+    internal PlayerTurn Turn { get; set; } = new();
+
     internal CandyGenerator Colours { get; }
 
     internal TapResolution Taps { get; }
@@ -172,7 +177,13 @@ public sealed class GamePlay : Component
 
     internal WireHits Wires { get; }
 
-    internal IngredientExits Ingredients { get; }
+    internal Roster Elements { get; }
+
+    internal BoardChanges Changes { get; }
+
+    internal Targets Targets { get; }
+
+    internal Throws Throws { get; }
 
     internal Gravity Gravity { get; }
 
@@ -214,6 +225,10 @@ public sealed class GamePlay : Component
         _isLossNoted = true;
         Profile.NoteLoss(this);
     }
+
+    /// <summary>The crew of a kind in this level; it is made now if there is none.</summary>
+    internal T Crew<T>()
+        where T : Crew, new() => Elements.Crew<T>();
 
     /// <summary>Places the boosters that waited for a tutorial to end. In mid-move they come with the end of the move.</summary>
     internal void PlaceBoosters()
@@ -275,6 +290,8 @@ public sealed class GamePlay : Component
             if (code.Cell.HasPiece)
                 cell.Piece = BoardPiece.Of(code.Piece, colours[cell.Index]);
         }
+
+        Elements.Place();
     }
 
     private sealed class SilentView : IBoardView;

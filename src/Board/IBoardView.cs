@@ -1,4 +1,6 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements;
+using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Board.Moves;
 
@@ -59,13 +61,23 @@ public interface IBoardView
     {
     }
 
-    /// <summary>A piece that gathered for a power is gone from its cell.</summary>
+    /// <summary>A piece that gathered for a power, or that an element took, is gone from its cell.</summary>
     void PieceMerged(BoardPiece piece, BlockManager cell)
     {
     }
 
-    /// <summary>An ingredient leaves the board at its exit and flies to its goal.</summary>
-    void IngredientLeft(BoardPiece piece, BlockManager exit)
+    /// <summary>A plain piece or a power stands on a cell out of nothing.</summary>
+    void PiecePut(BoardPiece piece, BlockManager cell)
+    {
+    }
+
+    /// <summary>A piece has another colour.</summary>
+    void PieceRecoloured(BoardPiece piece, BlockManager cell)
+    {
+    }
+
+    /// <summary>What stood on the first cell has hopped to the second, and the other way round.</summary>
+    void PiecesTraded(BlockManager first, BlockManager second, double seconds, float bow)
     {
     }
 
@@ -115,8 +127,42 @@ public interface IBoardView
     {
     }
 
-    /// <summary>A cover lost a layer; <see cref="BlockManager.Layers"/> are left, and with 0 the cell is open.</summary>
-    void CoverHit(BlockManager cell, CellCover cover)
+    /// <summary>Another element has made this one.</summary>
+    internal void ElementAppeared(Element element)
+    {
+    }
+
+    /// <summary>An element takes a hit. Its state changes right after this call.</summary>
+    internal void ElementHit(Element element, in Hit hit)
+    {
+    }
+
+    /// <summary>An element has changed or done something by itself.</summary>
+    internal void ElementActed(Element element, int deed)
+    {
+    }
+
+    /// <summary>An element sends something to another cell.</summary>
+    internal void ElementThrew(Element element, Throw thrown)
+    {
+    }
+
+    /// <summary>An element over several cells has fallen as one body.</summary>
+    internal void ElementFell(Element element, double seconds)
+    {
+    }
+
+    /// <summary>An element counts for a goal and may fly to it.</summary>
+    /// <returns>True when a flight brings it there; for an order its end must call <see cref="Goals.Land"/>.</returns>
+    internal bool ElementCollected(Element element, GoalKind goal) => false;
+
+    /// <summary>An element is off the board.</summary>
+    internal void ElementLeft(Element element)
+    {
+    }
+
+    /// <summary>A cell has one more layer of jelly.</summary>
+    void JellyLaid(BlockManager cell)
     {
     }
 

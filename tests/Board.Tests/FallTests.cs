@@ -69,7 +69,7 @@ public sealed class FallTests
             level.Drops.Schedule();
             foreach (var column in new[] { 1, 0, 0, 0 })
             {
-                if (level.Drops.FromTopCandySelection(level.Grid[0, column]) is { } drop)
+                if (level.Drops.FromTopCandySelection(level.Grid[0, column]) is var (drop, _))
                     drops += $"{level.MovesMade + 1}: {drop.Power}{drop.Colour} {column}, ";
             }
         }

@@ -1,4 +1,7 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements.Cages;
+using Marrowbloom.Board.Elements.Ingredients;
+using Marrowbloom.Board.Elements.Nuts;
 
 namespace Marrowbloom.Board.Tests;
 
@@ -54,15 +57,15 @@ public sealed class GoalTests
 
     // a tap on the top left, then what is left of the goal and the points that its cells gave
     [Theory]
-    [InlineData("jjo\no.o", "114\n2.3", GoalKind.Jelly, 0, 500)]
-    [InlineData("JJo\no.o", "114\n2.3", GoalKind.Jelly, 0, 500)]
-    [InlineData("ooo\ncco", "114\n114", GoalKind.Nuts, 0, 1000)]
-    [InlineData("ooo\nCCo", "114\n114", GoalKind.Nuts, 0, 1000)]
-    [InlineData("ooo\nWwo", "114\n324", GoalKind.Nuts, 0, 0)]
-    [InlineData("oox\noow", "114\n345", GoalKind.Nuts, 2, 0)]
-    public void Covers_and_jelly_wear_off(string cells, string pieces, GoalKind kind, int left, int points)
+    [InlineData("jjo\no.o", "114\n2.3", true, 0, 500)]
+    [InlineData("JJo\no.o", "114\n2.3", true, 0, 500)]
+    [InlineData("ooo\ncco", "114\n114", false, 0, 1000)]
+    [InlineData("ooo\nCCo", "114\n114", false, 0, 1000)]
+    [InlineData("ooo\nWwo", "114\n324", false, 0, 0)]
+    [InlineData("oox\noow", "114\n345", false, 2, 0)]
+    public void Covers_and_jelly_wear_off(string cells, string pieces, bool isJelly, int left, int points)
     {
-        var goals = kind == GoalKind.Jelly ? new LevelGoals { Jelly = 2 } : new LevelGoals { Nuts = 2 };
+        var goals = isJelly ? new LevelGoals { Jelly = 2 } : new LevelGoals { Counters = [new(CoconutKind.Nuts, 2)] };
         var level = TestLevel.Open(cells, pieces, goals with { Score = 1000000 });
         level.Tap(0, 0);
         Assert.Equal(left, level.Level.Goals.Counters[0].Left);
@@ -77,14 +80,13 @@ public sealed class GoalTests
         level.Tap(0, 0);
         Assert.Equal(15 + 300 + 300, level.Score);
         Assert.True(level.Cell(0, 1).IsOpen && level.Cell(0, 1).Piece == single);
-        Assert.True(level.Cell(0, 2) is { Cover: CellCover.Cage, Layers: 1 } && level.Cell(0, 2).Piece == twofold);
+        Assert.True(level.Cell(0, 2) is { Cover: Cage { Layers: 1 } } && level.Cell(0, 2).Piece == twofold);
     }
 
     [Fact]
     public void An_ingredient_leaves_by_its_exit()
     {
-        var level = TestLevel.Open(
-            "i4\n15\n16", goals: new LevelGoals { Ingredients = new(1, [new(2, 0)], [0]), Score = 1000000 });
+        var level = TestLevel.Draw("goals ingredients, 1000000 points\n\ni4\n15\n16");
         var goal = level.Level.Goals.Counters[0];
         level.Level.Input.Tap(new(1, 0));
         Assert.True(level.Host.RunUntil(() => goal.Left == 0, 5));
@@ -93,7 +95,7 @@ public sealed class GoalTests
         level.Rest();
         Assert.Equal(30 + 2000, level.Score);
         Assert.True(goal.IsMet);
-        Assert.DoesNotContain(level.Level.Grid.Cells, cell => cell.Piece is null or { Kind: PieceKind.Ingredient });
+        Assert.DoesNotContain(level.Level.Grid.Cells, cell => cell.Piece is null or { Element: Ingredient });
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Hosting;
 
@@ -19,14 +20,36 @@ public sealed class RandomLevelTests
         var (fine, coarse) = (new LevelPlayer(1.0 / 60), new LevelPlayer());
         for (ulong seed = 0; seed < Levels; seed++)
         {
-            var document = Draw(new RandomStream(seed));
-            var report = Play(coarse, document, seed);
-            if (seed % 10 == 0)
-                Assert.Equal(report, Play(fine, document, seed));
+            var lot = new RandomStream(seed);
+            var deals = Enumerable.Range(0, lot.Next(2, 7)).Select(_ => lot.Pick(Deal.All)).Distinct().ToList();
+            var sketch = Deal.Sketch(deals, lot);
+            try
+            {
+                var document = WithWires(LevelSketch.Read(sketch), lot);
+                var report = Play(coarse, document, deals, seed);
+                if (seed % 10 == 0)
+                    Assert.Equal(report, Play(fine, document, deals, seed));
+            }
+            catch (Exception fault)
+            {
+                throw new InvalidOperationException($"seed {seed}:\n{sketch}", fault);
+            }
         }
     }
 
-    private static LevelReport Play(LevelPlayer player, LevelDocument document, ulong seed)
+    [Fact]
+    public void Every_kind_that_a_document_can_place_is_dealt()
+    {
+        var dealt = Deal.All.SelectMany(deal => deal.Legend).SelectMany(entry => entry.Split('+'))
+            .Select(word => SketchWords.Read(word).Form?.Kind);
+        Assert.Empty(Catalogue.Forms.Where(form => (form.Cell ?? form.Piece) is not null || form.Shape is not null)
+            .Select(form => form.Kind).Except(dealt));
+        Assert.Distinct(Catalogue.Forms.Select(form => form.Word));
+        Assert.Distinct(Catalogue.Forms.Select(form => form.Drop).OfType<int>());
+        Assert.Distinct(Catalogue.Goals.Select(goal => (goal.IsOrder, goal.Number)));
+    }
+
+    private static LevelReport Play(LevelPlayer player, LevelDocument document, List<Deal> deals, ulong seed)
     {
         var lot = new RandomStream(seed);
         var view = new ClearedOnce();
@@ -34,7 +57,7 @@ public sealed class RandomLevelTests
         return player.Play(document, seed, level =>
         {
             level.View = view;
-            CheckRest(level, seed);
+            CheckRest(level, deals);
             return left-- > 0 ? Tap(level, lot) : null;
         });
     }
@@ -54,7 +77,7 @@ public sealed class RandomLevelTests
         for (var i = 0; i < cells.Length; i++)
         {
             var cell = cells[(first + i) % cells.Length];
-            if (panel.IsPowerInUse ? panel.CanStrike(cell) : cell.HasPower || (cell.IsOpen && level.Groups.GroupOf(cell).Count > 1))
+            if (panel.IsPowerInUse ? panel.CanStrike(cell) : MatchIndicator.IsMove(cell))
                 return cell.Place;
         }
 
@@ -62,32 +85,44 @@ public sealed class RandomLevelTests
         return null;
     }
 
-    private static void CheckRest(GamePlay level, ulong seed)
+    private static void CheckRest(GamePlay level, List<Deal> deals)
     {
-        Assert.True(level.Input.IsOpen && level.Destruction.ProcessCnt == 0 && !level.Gravity.HasAffectedColumns);
+        Assert.True(level is { Input.IsOpen: true, Destruction.ProcessCnt: 0, Throws.InAir: 0, Gravity.HasAffectedColumns: false });
+        var pieces = new HashSet<BoardPiece>();
         foreach (var cell in level.Grid.UsableCells)
         {
-            if (cell is { IsOpen: true, Piece: null } && !IsShielded(cell))
-                Assert.Fail($"{cell} is empty, seed {seed}");
+            if (cell.Piece is null ? cell.IsOpen && !IsShielded(cell) : !pieces.Add(cell.Piece))
+                Assert.Fail($"{cell} is empty, or its piece stands twice");
+            if (cell.Element is { IsGone: true })
+                Assert.Fail($"{cell.Element} is gone and still there");
         }
 
-        foreach (var goal in level.Goals.Counters)
-            Assert.Equal(goal.Left, OnBoard(level, goal.Kind));
+        foreach (var element in level.Elements.All)
+        {
+            var isSeated = element.Form.Seat switch
+            {
+                Seat.Piece => element.Cell.Piece?.Element == element,
+                Seat.Rider => element.Cell.Piece?.Rider == element,
+                Seat.Cover when element.Traits.HitOnce != HitOnce.ACell =>
+                    element.Cell.Cover == element && element.Cells.All(cell => cell.Cover == element),
+                _ => true,
+            };
+            if (!isSeated || element.Layers < 0)
+                Assert.Fail($"{element} is torn or lost");
+        }
+
+        if (!deals.Exists(deal => deal.LaysJelly))
+            Assert.Equal(level.Goals.Left(GoalKind.Jelly), level.Grid.UsableCells.Sum(cell => cell.Jelly));
+        foreach (var deal in deals)
+            deal.Check?.Invoke(level);
     }
 
-    private static int OnBoard(GamePlay level, GoalKind kind) => level.Grid.UsableCells.Sum(cell => kind switch
-    {
-        GoalKind.Jelly => cell.Jelly,
-        GoalKind.Ingredients => cell.Piece is { Kind: PieceKind.Ingredient } ? 1 : 0,
-        _ => cell.Cover is CellCover.Coconut or CellCover.Walnut ? cell.Layers : 0,
-    });
-
-    // covered cells, wires and entrances stop what falls, so that holes below them may stay
+    // elements that stand, wires and entrances stop what falls, so that holes below them may stay
     private static bool IsShielded(BlockManager cell)
     {
         for (var above = cell; above is not null; above = above[Direction.Up])
         {
-            if (above is { IsPlayable: true, IsOpen: false } or { IsTeleportEntrance: true }
+            if (above is { Element.Traits.Fall: Fall.Stops or Fall.AsBody } or { IsTeleportEntrance: true }
                 || above.Wire(Direction.Up) is not null)
             {
                 return true;
@@ -97,28 +132,11 @@ public sealed class RandomLevelTests
         return false;
     }
 
-    private static LevelDocument Draw(RandomStream lot)
+    private static LevelDocument WithWires(LevelDocument level, RandomStream lot) => level with
     {
-        const string letters = "oooooooooooooooooooo...jjJJcCwWxXlVHBRi";
-        var (rows, columns) = (lot.Next(3, 10), lot.Next(3, 10));
-        var text = string.Concat(Enumerable.Range(0, rows * columns).Select(
-            i => (i > 0 && i % columns == 0 ? "\n" : "") + letters[lot.Next(letters.Length)]));
-        var document = TestLevel.Document(text, moves: lot.Next(2) == 0 ? null : lot.Next(5, 60));
-        return document with
-        {
-            Goals = new LevelGoals
-            {
-                Score = 1000000,
-                Jelly = document.Cells.Sum(cell => cell.Cell.Jelly),
-                Nuts = document.Cells.Sum(cell => cell.Cell.Nuts),
-                Ingredients = new(text.Count(letter => letter == 'i'), [new(rows - 1, 0), new(rows - 1, columns - 1)], []),
-            },
-            FromTop = [new(new PieceCode(Power: PowerKind.Rainbow), 2, [3, 5], [])],
-            Colours = new LevelColours(lot.Next(2, 7), [], []),
-            Wires = [.. Enumerable.Range(0, lot.Next(0, 5)).Select(_ => Wire(lot, rows, columns))],
-            Teleporters = lot.Next(4) > 0 ? [] : [new(new(rows - 1, 0), new(0, 1)), new(new(rows - 1, 1), new(0, 2))],
-        };
-    }
+        Colours = level.Colours with { Count = lot.Next(2, 7) },
+        Wires = [.. Enumerable.Range(0, lot.Next(0, 5)).Select(_ => Wire(lot, level.Rows, level.Columns))],
+    };
 
     private static LevelWire Wire(RandomStream lot, int rows, int columns)
     {
@@ -133,6 +151,8 @@ public sealed class RandomLevelTests
         private CellSet _cleared;
 
         void IBoardView.BoardSettled() => _cleared = default;
+
+        void IBoardView.PiecePut(BoardPiece piece, BlockManager cell) => _cleared.Remove(cell);
 
         void IBoardView.PieceCleared(BoardPiece piece, BlockManager cell, bool isOneOfMany) =>
             Assert.True(_cleared.Add(cell), $"{cell} is cleared twice");

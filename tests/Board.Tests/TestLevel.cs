@@ -1,5 +1,7 @@
 using Marrowbloom.Board.Boosters;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements;
+using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
@@ -45,6 +47,13 @@ internal sealed class TestLevel
         return test;
     }
 
+    /// <summary>Opens a sketch, as a level's author draws it. One without goals can't be won.</summary>
+    public static TestLevel Draw(string sketch, ulong seed = 1, IBoardView? view = null)
+    {
+        var drawn = LevelSketch.Read(sketch.Contains("goals ") ? sketch : $"goals 1000000 points\n{sketch}");
+        return Open("o", seed: seed, view: view, change: _ => drawn);
+    }
+
     public static LevelDocument Document(
         string cells, string? pieces = null, LevelGoals? goals = null, int? moves = 30)
     {
@@ -76,8 +85,51 @@ internal sealed class TestLevel
         return isMove;
     }
 
+    /// <summary>Makes these cells blue, whatever has fallen there, and taps the first.</summary>
+    /// <returns>The points of the move beyond those for each cleared piece.</returns>
+    public int Clear(params (int Row, int Column)[] cells) => Clear(PieceColour.Blue, cells);
+
+    /// <summary>The same in any colour. No other piece joins the group.</summary>
+    public int Clear(PieceColour colour, params (int Row, int Column)[] cells)
+    {
+        foreach (var cell in Level.Grid.PlainCells)
+            cell.Piece!.Colour = cells.Contains((cell.Row, cell.Column)) ? colour : PieceColour.Pink;
+        return Points(() => Assert.True(Tap(cells[0].Row, cells[0].Column), "the tap is a move"));
+    }
+
+    /// <summary>Uses a power of the panel on a cell; returns the points as <see cref="Clear(ValueTuple{int, int}[])"/> does.</summary>
+    public int Strike(PanelPower power, int row, int column) => Points(() =>
+    {
+        Level.PanelPowers.Lent = power;
+        Level.PanelPowers.TriggerSelectedPower(power);
+        Rest();
+        Tap(row, column);
+    });
+
+    /// <summary>What is left of the goal that sketches call so.</summary>
+    public int Left(string goal) => Level.Goals.Left(Catalogue.Goals.Single(kind => kind.Word == goal));
+
     public void Rest() =>
         Assert.True(Host.RunUntil(() => Level.Outcome is not null || Level.Input.IsOpen), "the board comes to rest");
+
+    private int Points(Action play)
+    {
+        var (view, score, counter) = (Level.View, Score, new ClearedCounter());
+        Level.View = counter;
+        play();
+        Level.View = view;
+        return Score - score - 15 * counter.Cleared;
+    }
+
+    private sealed class ClearedCounter : IBoardView
+    {
+        public int Cleared { get; private set; }
+
+        void IBoardView.PieceCleared(BoardPiece piece, BlockManager cell, bool isOneOfMany) => Cleared++;
+
+        void IBoardView.GroupGathered(IReadOnlyList<BlockManager> group, BlockManager onto, PowerKind power, double seconds) =>
+            Cleared += group.Count(Targets.IsPlain);
+    }
 
     private sealed class NoProfile : ILevelProfile;
 

@@ -1,3 +1,5 @@
+using Marrowbloom.Board.Elements;
+
 namespace Marrowbloom.Board.Documents;
 
 /// <summary>What a well-formed level must still not do. Asked of every level that is packaged, never while playing.</summary>
@@ -10,16 +12,19 @@ public static class LevelCheck
     public static IEnumerable<string> Faults(LevelDocument level)
     {
         var goals = level.Goals;
-        var goalCount = goals.Orders.Count
-            + new object?[] { goals.Score, goals.Jelly, goals.Nuts, goals.Ingredients }.Count(goal => goal is not null);
+        var slots = GoalSlot.All(level).ToList();
+        var goalCount = slots.Count + (goals.Score is null ? 0 : 1);
         if (goalCount is 0 or > MostGoals) yield return $"the level has {goalCount} goals: 1 to {MostGoals} are shown";
         if (level.Moves is null) yield return "the level has no limit of moves";
-        if (goals.Orders.Any(order => order.Count <= 0)) yield return "an order asks for nothing";
-        if (goals.Jelly is { } jelly && (jelly <= 0 || jelly > level.Cells.Sum(cell => cell.Cell.Jelly)))
-            yield return $"the jelly goal asks for {jelly} layers, the board has {level.Cells.Sum(cell => cell.Cell.Jelly)}";
-        if (goals.Nuts == 0) yield return "the nuts goal has no nut on the board";
-        if (goals.Ingredients is { } ingredients && (ingredients.Count <= 0 || ingredients.Count > Ingredients(level)))
-            yield return $"{ingredients.Count} ingredients are asked for, {Ingredients(level)} come";
+        foreach (var (goal, _, count) in slots)
+        {
+            if (count <= 0) yield return $"the goal \"{goal}\" asks for nothing";
+            else if (!GoalKind.Pieces.Contains(goal) && Supply(level, goal) is var supply && count > supply)
+                yield return $"the goal \"{goal}\" asks for {count}, the level brings {supply}";
+        }
+        foreach (var form in Forms(level).Where(form => form.Colour != PieceColour.None && !level.Colours.Fall(form.Colour)))
+            yield return $"the colour of the {form} is not in play";
+        foreach (var fault in Catalogue.Kinds.SelectMany(kind => kind.Faults(level))) yield return fault;
         if (level.Colours.Needed.Count > level.Colours.Count)
             yield return $"the level needs {level.Colours.Needed.Count} colours and names {level.Colours.Count}";
         if (level.StarScores is not [> 0 and var one, var two, var three] || two <= one || three <= two)
@@ -28,16 +33,19 @@ public static class LevelCheck
             yield return $"fewer than {FewestTouchingCells} open plain cells touch: a shuffle could fail";
     }
 
-    private static int Ingredients(LevelDocument level) =>
-        level.Cells.Count(cell => cell.Piece.Kind == PieceKind.Ingredient)
-        + level.FromTop.Where(stream => stream.Drop.Kind == PieceKind.Ingredient).Sum(stream => stream.Count);
+    private static int Supply(LevelDocument level, GoalKind goal) =>
+        Catalogue.Kinds.Sum(kind => kind.Supply(level, goal)) + (goal == GoalKind.Jelly ? level.Cells.Sum(cell => cell.Cell.Jelly) : 0);
+
+    private static IEnumerable<Form> Forms(LevelDocument level) =>
+        level.Placements.Select(placed => placed.Form).Concat(level.FromTop.Select(stream => stream.Drop.Form).OfType<Form>()).Distinct();
 
     private static int LargestField(LevelDocument level)
     {
         var open = new HashSet<CellPlace>();
         for (var row = 0; row < level.Rows; row++)
             for (var column = 0; column < level.Columns; column++)
-                if (level[row, column] is { Cell.Cover: CellCover.None, Piece.Kind: PieceKind.Plain }) open.Add(new(row, column));
+                if (level[row, column] is { Cell: { IsPlayable: true, Cover: null }, Piece.Form: null }) open.Add(new(row, column));
+        open.ExceptWith(level.Objects.Where(placed => placed.Form.Seat == Seat.Cover).SelectMany(placed => placed.Shape.At(placed.Anchor)));
 
         var largest = 0;
         while (open.Count > 0)

@@ -5,4 +5,9 @@ namespace Marrowbloom.Board.Documents;
 /// <param name="Needed">Colours that must be in play whatever the odds say: ordered, placed or dropped ones.</param>
 /// <param name="Stages">Odds by move; empty when all colours are alike for the whole level.</param>
 public sealed record LevelColours(
-    int Count, IReadOnlyList<PieceColour> Needed, IReadOnlyList<ColourStage> Stages);
+    int Count, IReadOnlyList<PieceColour> Needed, IReadOnlyList<ColourStage> Stages)
+{
+    /// <summary>Whether pieces of this colour come in every game, and not by lot alone.</summary>
+    internal bool Fall(PieceColour colour) => colour is > PieceColour.None and < PieceColour.Pink
+        && (Count >= (int)PieceColour.Red || Needed.Contains(colour) || Stages.Any(stage => stage.Odds[(int)colour - 1] != 0));
+}

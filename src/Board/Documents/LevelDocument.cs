@@ -1,3 +1,6 @@
+using System.Collections.Frozen;
+using Marrowbloom.Board.Elements;
+
 namespace Marrowbloom.Board.Documents;
 
 /// <summary>
@@ -35,7 +38,22 @@ public sealed record LevelDocument
     /// <summary>Moves that a good game leaves over, for the record of how the player fares.</summary>
     public int? IdealMovesLeft { get; init; }
 
+    /// <summary>The elements that the grids of codes don't place: objects over several cells, and marks.</summary>
+    internal IReadOnlyList<Placement> Objects { get; init; } = [];
+
+    /// <summary>What the kinds have read.</summary>
+    internal IReadOnlyDictionary<ElementKind, object> Plans { get; init; } = FrozenDictionary<ElementKind, object>.Empty;
+
+    /// <summary>All elements that stand on the board at the start.</summary>
+    internal IEnumerable<Placement> Placements => Placement.All(Cells, Columns, Objects);
+
     public LevelCell this[int row, int column] => Cells[row * Columns + column];
 
     public LevelCell this[CellPlace place] => this[place.Row, place.Column];
+
+    internal IEnumerable<Placement> Placed(ElementKind kind) => Placements.Where(placed => placed.Form.Kind == kind);
+
+    /// <summary>What a kind has read from this level, by the type of its record.</summary>
+    internal T? Plan<T>()
+        where T : class => Plans.Values.OfType<T>().FirstOrDefault();
 }

@@ -8,10 +8,11 @@ public sealed record LevelGoals
     /// <summary>Layers of jelly to clear; can be fewer than lie on the board.</summary>
     public int? Jelly { get; init; }
 
-    /// <summary>Layers of coconuts and walnuts to crack: all on the board.</summary>
-    public int? Nuts { get; init; }
-
     public IReadOnlyList<LevelOrder> Orders { get; init; } = [];
 
-    public IngredientGoal? Ingredients { get; init; }
+    /// <summary>The goals of elements that are no orders, by their flags.</summary>
+    public IReadOnlyList<LevelCounter> Counters { get; init; } = [];
+
+    /// <summary>The same with the jelly before them.</summary>
+    internal IEnumerable<LevelCounter> AllCounters => Jelly is { } jelly ? Counters.Prepend(new(GoalKind.Jelly, jelly)) : Counters;
 }

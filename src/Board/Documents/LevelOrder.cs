@@ -1,3 +1,5 @@
+using Marrowbloom.Board.Elements;
+
 namespace Marrowbloom.Board.Documents;
 
 /// <summary>So many of one kind to collect.</summary>
@@ -5,6 +7,8 @@ namespace Marrowbloom.Board.Documents;
 /// <param name="Count">How many are asked for.</param>
 public readonly record struct LevelOrder(int Number, int Count)
 {
+    public GoalKind Kind => Catalogue.FindOrder(Number)!;
+
     /// <summary>The colour asked for; none for the order of an element.</summary>
     public PieceColour Colour => Number is >= 0 and <= 6 ? (PieceColour)(Number + 1) : PieceColour.None;
 }

@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Xml;
 using System.Xml.Linq;
+using Marrowbloom.Board.Elements;
 
 namespace Marrowbloom.Board.Documents;
 
@@ -13,16 +14,6 @@ public static class LevelReader
     private const int FullColours = 6;
 
     private static readonly int[] UsualStarScores = [10000, 30000, 50000];
-
-    // A document that places one of these asks for an element that levels can't hold yet.
-    private static readonly (string Setting, string Name)[] Later =
-    [
-        ("RingBlockX", "a big worm"), ("FruitPizzaBlockX", "a pizza"), ("IceCreamBlockX", "a popsicle"),
-        ("BigBombBlockX", "a big bomb"), ("PieObjBlockX", "a pie"), ("ColorChangeMultiBlockX", "a candy dish"),
-        ("RotateDishObjBlockX", "a rotating dish"), ("JamSliceBlockX", "a jam slice"),
-        ("BoxLockerObjBlockX", "a box locker"), ("ShapedHCBlockX", "a shaped honeycomb"), ("posAreaX", "a lucky area"),
-        ("topMovingObj", "a robot"), ("bottomMovingObj", "a robot"), ("topSpiderCounter", "a spider"),
-    ];
 
     public static bool TryRead(
         string text, [NotNullWhen(true)] out LevelDocument? document, [NotNullWhen(false)] out string? refusal)
@@ -46,31 +37,33 @@ public static class LevelReader
     {
         var root = Parse(text);
         var settings = new LevelSettings(root);
-        foreach (var (setting, name) in Later)
-            if (settings.Has(setting)) throw NotYet($"\"{setting}\"", name);
-
         var cells = ReadCells(root, out var rows, out var columns);
-        var board = new BoardFrame(rows, columns, cells);
-        var goals = GoalReader.Read(settings, board);
-        var fromTop = ReadFromTop(settings, board);
-        return new()
+        var reading = new LevelReading(settings, cells, rows, columns);
+        var plans = new Dictionary<ElementKind, object>();
+        foreach (var kind in Catalogue.Kinds)
+            if (kind.Read(reading) is { } plan) plans[kind] = plan;
+        Unbuilt.Check(settings);
+
+        var board = reading.Board;
+        var level = new LevelDocument
         {
             Rows = rows,
             Columns = columns,
             Cells = cells,
             Moves = ReadMoves(settings),
             StarScores = ReadStars(settings),
-            Colours = new(ReadColourCount(settings), NeededColours(goals, fromTop, cells), ColourStageReader.Read(settings)),
-            Goals = goals,
+            Colours = new(ReadColourCount(settings), [], ColourStageReader.Read(settings)),
+            Goals = new(),
+            Objects = reading.Objects,
+            Plans = plans,
             Wires = ReadWires(root, board),
             Teleporters = ReadTeleporters(settings, board),
-            FromTop = fromTop,
+            FromTop = ReadFromTop(settings, board),
             IdealMovesLeft = settings.LenientWhole("IdealRemainingMoves"),
         };
+        var goals = GoalReader.Read(reading, level);
+        return level with { Goals = goals, Colours = level.Colours with { Needed = NeededColours(goals, level.FromTop, cells) } };
     }
-
-    internal static LevelRefusedException NotYet(string where, string element) =>
-        new($"{where} asks for {element}, which levels can't hold yet");
 
     private static XElement Parse(string text)
     {
@@ -119,11 +112,10 @@ public static class LevelReader
         [.. root.Descendants(name).Select(row => LevelSettings.Wholes(name, row.Value))];
 
     private static CellCode ReadCell(int code, CellPlace place) => CellCode.Find(code)
-        ?? throw (CellCode.NameOfLater(code) is { } name ? NotYet($"cell {place}", name)
-            : new($"cell {place} has the unknown code {code}"));
+        ?? throw new LevelRefusedException($"cell {place} has the unknown code {code}");
 
     private static PieceCode ReadPiece(int code, CellPlace place) =>
-        PieceCode.Find(code) ?? throw NotYet($"the piece on {place}", PieceCode.NameOfLater(code)!);
+        PieceCode.Find(code) ?? throw Unbuilt.Refusal($"the piece on {place}", $"an element ({code})");
 
     private static int? ReadMoves(LevelSettings settings)
     {
@@ -148,11 +140,11 @@ public static class LevelReader
     }
 
     // Ordered colours come first: without them the level could not be won.
-    private static PieceColour[] NeededColours(LevelGoals goals, TopStream[] fromTop, LevelCell[] cells) =>
+    private static PieceColour[] NeededColours(LevelGoals goals, IEnumerable<TopStream> fromTop, LevelCell[] cells) =>
     [
         .. goals.Orders.Select(order => order.Colour)
             .Concat(fromTop.Select(stream => stream.Drop).Concat(cells.Select(cell => cell.Piece))
-                .Where(piece => piece.Power == PowerKind.None).Select(piece => piece.Colour))
+                .Where(piece => piece.ForcesColour).Select(piece => piece.Colour))
             .Where(colour => colour is not (PieceColour.None or PieceColour.Pink)).Distinct(),
     ];
 
@@ -198,15 +190,14 @@ public static class LevelReader
                 + $"{intervals.Length} intervals");
         return [.. drops.Select((code, i) =>
         {
-            var drop = TopStream.FindDrop(code) ?? throw NotYet("\"FromTop\"", $"drop code {code}");
+            var drop = TopStream.FindDrop(code) ?? throw Unbuilt.Refusal("\"FromTop\"", $"a drop ({code})");
             return new TopStream(
                 drop,
                 counts[i],
                 LevelSettings.Wholes("Interval", intervals[i], '/'),
                 i < columns.Length && columns[i] != "-1" ? board.CheckColumns("Column", columns[i], '/') : [])
             {
-                // only ordinary pieces come in bunches, and only they have an entry
-                Bunches = drop is { Kind: PieceKind.Plain, Power: PowerKind.None } && bunches.TryDequeue(out var counter)
+                Bunches = TopStream.HasCounter(code) && bunches.TryDequeue(out var counter) && counter.Length > 0
                     ? LevelSettings.Wholes("Counter", counter, '/') : [1],
             };
         })];

@@ -6,7 +6,16 @@ namespace Marrowbloom.Board.Documents;
 /// <summary>Named values below one element of a level document. What is present must be well written.</summary>
 internal readonly struct LevelSettings(XElement element)
 {
-    public bool Has(string name) => element.Element(name) is not null;
+    private readonly HashSet<string> _asked = [];
+
+    public bool Has(string name)
+    {
+        _asked.Add(name);
+        return element.Element(name) is not null;
+    }
+
+    /// <summary>It is there, and nobody has asked whether it is.</summary>
+    public bool IsUnread(string name) => !_asked.Contains(name) && element.Element(name) is not null;
 
     public LevelSettings Group(string name) => new(Find(name));
 
@@ -20,15 +29,20 @@ internal readonly struct LevelSettings(XElement element)
     public int? WholeOrNone(string name) => Has(name) ? Whole(name) : null;
 
     /// <summary>A number that may be badly written and then counts as 0.</summary>
-    public int? LenientWhole(string name) =>
-        !Has(name) ? null : int.TryParse(Text(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
-            ? number : 0;
+    public int? LenientWhole(string name) => Has(name) ? Lenient(Text(name)) : null;
 
     public bool Flag(string name) => Flag(name, Text(name));
 
     public string[] Items(string name, char separator = ',') => Text(name).Split(separator);
 
     public int[] Wholes(string name) => Wholes(name, Text(name));
+
+    public double[] Decimals(string name) => [.. Items(name).Select(item =>
+        double.TryParse(item, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number
+            : throw new LevelRefusedException($"\"{name}\" holds \"{item}\" where a number belongs"))];
+
+    public PieceColour[] Colours(string name) => [.. Wholes(name).Select(number => number is >= 1 and <= (int)PieceColour.Red
+        ? (PieceColour)number : throw new LevelRefusedException($"\"{name}\" holds {number} where a colour from 1 to 6 belongs"))];
 
     public bool[] Flags(string name) => [.. Items(name).Select(item => Flag(name, item))];
 
@@ -40,7 +54,10 @@ internal readonly struct LevelSettings(XElement element)
     public static int[] Wholes(string name, string text, char separator = ',') =>
         [.. text.Split(separator).Select(item => Whole(name, item))];
 
-    private static int Whole(string name, string text) =>
+    public static int Lenient(string text) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    public static int Whole(string name, string text) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number
             : throw new LevelRefusedException($"\"{name}\" holds \"{text}\" where a whole number belongs");
 

@@ -1,5 +1,5 @@
-using System.Globalization;
 using System.Xml.Linq;
+using Marrowbloom.Board.Elements;
 
 namespace Marrowbloom.Board.Documents;
 
@@ -9,189 +9,137 @@ namespace Marrowbloom.Board.Documents;
 /// </summary>
 public static class LevelSketch
 {
-    private const char Wire = '|';
-    private const char WireBelow = '-';
+    private const int UsualDrops = 99;
 
-    private static readonly string[] ColourNames = ["blue", "orange", "purple", "yellow", "green", "red"];
-
-    // letter: cell code, piece code
-    private static readonly Dictionary<char, (int Cell, int Piece)> Letters = new()
-    {
-        ['.'] = (0, 0),
-        ['o'] = (46, 0),
-        ['1'] = (46, 1),
-        ['2'] = (46, 2),
-        ['3'] = (46, 3),
-        ['4'] = (46, 4),
-        ['5'] = (46, 5),
-        ['6'] = (46, 6),
-        ['H'] = (46, 13),
-        ['V'] = (46, 14),
-        ['B'] = (46, 15),
-        ['R'] = (46, 8),
-        ['i'] = (46, 49),
-        ['j'] = (43, 0),
-        ['J'] = (42, 0),
-        ['c'] = (26, 0),
-        ['C'] = (23, 0),
-        ['w'] = (14, 0),
-        ['W'] = (11, 0),
-        ['x'] = (91, 0),
-        ['X'] = (92, 0),
-        ['l'] = (86, 0),
-        ['m'] = (87, 0),
-    };
+    private static readonly string[] Repeatable = ["legend", "set", "drops"];
 
     /// <summary>The level that a sketch shows.</summary>
     /// <exception cref="LevelRefusedException">The sketch can't be read.</exception>
-    public static LevelDocument Read(string sketch) => LevelReader.Read(ToXml(sketch).ToString());
+    public static LevelDocument Read(string sketch) => LevelReader.Read(ToXml(sketch).ToString(SaveOptions.DisableFormatting));
 
     /// <summary>The level document that a sketch stands for.</summary>
     /// <exception cref="LevelRefusedException">The sketch can't be read; the exception names the line.</exception>
     public static XElement ToXml(string sketch)
     {
         var lines = sketch.ReplaceLineEndings("\n").Split('\n').Select(line => line.TrimEnd()).ToArray();
-        var settings = new Dictionary<string, (int Line, string Value)>();
+        var (writer, board) = (new SketchWriter(), new SketchBoard());
+        foreach (var (name, value) in new[] { ("Mode", "Free"), ("NoOfColors", "4"), ("Objectives", "False"), ("Star", "0,0,0") })
+            writer.Set(name, value);
+
+        var (told, drops, own) = (new HashSet<string>(), new List<string[]>(), new List<string[]>());
         var at = 0;
         for (; at < lines.Length; at++)
         {
             if (lines[at].Length == 0 || lines[at][0] == '#') continue;
             if (lines[at].Split(' ', 2, StringSplitOptions.TrimEntries) is not [var name, var value]) break;
-            if (!settings.TryAdd(name, (at + 1, value))) throw new LevelRefusedException($"{name} is set twice", at + 1);
-        }
-
-        var pictures = ReadPictures(lines, at);
-        if (pictures.Count == 0) throw new LevelRefusedException("the sketch shows no board", lines.Length);
-        var level = new XElement("Level");
-        foreach (var (name, (line, value)) in settings)
-        {
-            switch (name)
+            try
             {
-                case "moves": level.Add(Setting("Mode", "Moves"), Setting("NoOfMoves", Number(value, line))); break;
-                case "colours": level.Add(Colours(value, line)); break;
-                case "goals": level.Add(Goals(value, line, pictures[0])); break;
-                case "stars": level.Add(Setting("Star", string.Join(',', value.Split(' ').Select(s => Number(s, line))))); break;
-                case "marked":
-                    level.Add(Setting("Difficulty", value == "hard" ? "Hard"
-                    : throw new LevelRefusedException("a level can only be marked hard", line))); break;
-                default: throw new LevelRefusedException($"\"{name}\" is no setting of a level", line);
+                if (!told.Add(name) && !Repeatable.Contains(name)) throw new LevelRefusedException($"{name} is set twice");
+                if (name == "drops") drops.AddRange(SketchWords.Split(value, ',').Select(Drop));
+                else if (name == "set") own.Add(OwnSetting(value));
+                else Write(name, value, writer, board);
+            }
+            catch (LevelRefusedException refused)
+            {
+                throw new LevelRefusedException(refused.Message, at + 1);
             }
         }
-        AddMissing(level, ("Mode", "Free"), ("NoOfColors", "4"), ("Objectives", "False"), ("Star", "0,0,0"));
-        level.Add(Board(pictures));
-        return level;
+
+        board.Read(lines, at);
+        var drawn = board.Write(writer).ToLookup(one => one.Form.Kind);
+        foreach (var kind in Catalogue.Kinds) kind.Sketch(writer, [.. drawn[kind]]);
+        foreach (var (place, name) in new[] { "No", "Counts", "Interval", "Column", "Counter" }.Index())
+            writer.List($"FromTop/{name}", drops.Select(drop => drop[place]).Where(entry => entry.Length > 0));
+
+        told.Clear();
+        foreach (var setting in own)
+        {
+            if (told.Add(setting[0])) writer.Set(setting[0], setting[1]);
+            else writer.Add(setting[0], setting[1]);
+        }
+        return writer.Level;
     }
 
-    private sealed record Picture(int Line, List<string> Rows, List<(CellPlace First, CellPlace Second)> Wires);
-
-    // Pictures are parted by empty lines. Bars and dashes between the cells are wires, not cells.
-    private static List<Picture> ReadPictures(string[] lines, int at)
+    private static void Write(string name, string value, SketchWriter writer, SketchBoard board)
     {
-        var pictures = new List<Picture>();
-        Picture? picture = null;
-        for (; at < lines.Length; at++)
+        switch (name)
         {
-            var line = lines[at];
-            if (line.Length == 0)
+            case "moves":
+                writer.Set("Mode", "Moves");
+                writer.Set("NoOfMoves", SketchWords.Number(value));
+                break;
+            case "colours":
+                var colours = SketchWords.Split(value).Select(SketchWords.Colour).Order().ToArray();
+                writer.Set("NoOfColors", colours.Length);
+                writer.List("ColorToDisplay/ColorNo", colours);
+                writer.List("ColorToDisplay/ColorProb", colours.Select(_ => "-1"));
+                break;
+            case "goals": Goals(value, writer); break;
+            case "stars": writer.List("Star", SketchWords.Split(value).Select(SketchWords.Number)); break;
+            case "marked":
+                writer.Set("Difficulty", value == "hard" ? "Hard" : throw new LevelRefusedException("a level can only be marked hard"));
+                break;
+            case "legend": Array.ForEach(SketchWords.Split(value, ','), board.Name); break;
+            case "wires": board.WireHits = value == "fixed" ? null : SketchWords.Number(value); break;
+            case "teleporters":
+                writer.List("teleportBlocks", SketchWords.Split(value, ',').SelectMany(Teleporter), ';');
+                break;
+            default: throw new LevelRefusedException($"\"{name}\" is no setting of a level");
+        }
+    }
+
+    private static void Goals(string value, SketchWriter writer)
+    {
+        var flags = new bool[11];
+        foreach (var text in SketchWords.Split(value, ','))
+        {
+            var words = SketchWords.Split(text);
+            int? count = words.Length == 2 ? SketchWords.Number(words[0]) : null;
+            if (words is [_, "points"])
             {
-                picture = null;
+                flags[0] = true;
+                writer.Set("TargetScore", count!);
                 continue;
             }
-            if (picture is null) pictures.Add(picture = new(at + 1, [], []));
-            if (line.Contains(WireBelow))
-            {
-                for (var column = 0; column < line.Length; column++)
-                    if (line[column] == WireBelow)
-                        picture.Wires.Add((new(picture.Rows.Count - 1, column), new(picture.Rows.Count, column)));
-                continue;
-            }
-            var cells = "";
-            foreach (var letter in line)
-            {
-                if (letter == Wire)
-                    picture.Wires.Add((new(picture.Rows.Count, cells.Length - 1), new(picture.Rows.Count, cells.Length)));
-                else if (Letters.ContainsKey(letter)) cells += letter;
-                else throw new LevelRefusedException($"'{letter}' stands for no cell", at + 1);
-            }
-            picture.Rows.Add(cells);
+            var goal = Catalogue.Goals.FirstOrDefault(goal => words.Length <= 2 && goal.Word == words[^1])
+                ?? throw new LevelRefusedException($"\"{text}\" is no goal");
+            if (!writer.Goals.TryAdd(goal, count)) throw new LevelRefusedException($"{goal} is asked for twice");
+            flags[goal.IsOrder ? 2 : goal.Number] = true;
+            if (goal == GoalKind.Jelly && count is not null) writer.Set("JellyObjectiveCount", count);
         }
-        return pictures;
+        var orders = writer.Goals.Where(goal => goal.Key.IsOrder).ToList();
+        writer.List("Objectives", flags);
+        writer.List("Orders/No", orders.Select(order => order.Key.Number));
+        writer.List("Orders/Counts", orders.Select(order => order.Value ?? 0));
     }
 
-    // The first picture shows the board; a second one what lies over or under its pieces.
-    private static IEnumerable<XElement> Board(List<Picture> pictures)
+    // "3 tin purple every 2/4 in 1/7 by 2" as its entries of the lists of "FromTop"
+    private static string[] Drop(string text)
     {
-        var board = pictures[0];
-        foreach (var picture in pictures)
-            for (var row = 0; row < Math.Max(picture.Rows.Count, board.Rows.Count); row++)
-                if (row >= picture.Rows.Count || row >= board.Rows.Count || picture.Rows[row].Length != board.Rows[0].Length)
-                    throw new LevelRefusedException("this row is not as long as the first, or missing", picture.Line + row);
-
-        for (var row = 0; row < board.Rows.Count; row++)
-            yield return Setting("BlockTag", string.Join(',', board.Rows[row].Select((letter, column) =>
-                Letters[pictures.Select(p => p.Rows[row][column]).LastOrDefault(over => over != '.', letter)].Cell)));
-        foreach (var row in board.Rows)
-            yield return Setting("CandyTag", string.Join(',', row.Select(letter => Letters[letter].Piece)));
-        foreach (var (first, second) in board.Wires)
-            yield return new XElement("Stick", Setting("Block1Row", first.Row), Setting("Block1Col", first.Column),
-                Setting("Block2Row", second.Row), Setting("Block2Col", second.Column), Setting("IsBreakable", "True"),
-                Setting("Count", 1));
-    }
-
-    private static IEnumerable<XElement> Colours(string value, int line)
-    {
-        var numbers = value.Split(' ').Select(name => Colour(name, line)).Order().ToArray();
-        yield return Setting("NoOfColors", numbers.Length);
-        yield return new("ColorToDisplay", Setting("ColorNo", string.Join(',', numbers)),
-            Setting("ColorProb", string.Join(',', numbers.Select(_ => "-1"))));
-    }
-
-    private static IEnumerable<XElement> Goals(string value, int line, Picture board)
-    {
-        var asked = new bool[6];
-        var orders = new List<(int Number, int Count)>();
-        foreach (var goal in value.Split(',', StringSplitOptions.TrimEntries))
+        var words = SketchWords.Split(text).ToList();
+        string After(string word, string usual)
         {
-            switch (goal.Split(' '))
-            {
-                case ["jelly"]: asked[1] = true; break;
-                case [var layers, "jelly"]:
-                    asked[1] = true;
-                    yield return Setting("JellyObjectiveCount", Number(layers, line));
-                    break;
-                case ["nuts"]: asked[3] = true; break;
-                case ["ingredients"]:
-                    asked[5] = true;
-                    var columns = board.Rows.SelectMany(row => row.Select((letter, column) => (letter, column)))
-                        .Where(cell => cell.letter == 'i').Select(cell => cell.column).Order().ToArray();
-                    yield return Setting("Ingredient", columns.Length);
-                    yield return Setting("IngredientExitCol", string.Join(',', columns.Distinct()));
-                    break;
-                case [var count, var colour]:
-                    asked[2] = true;
-                    orders.Add((Colour(colour, line) - 1, Number(count, line)));
-                    break;
-                default: throw new LevelRefusedException($"\"{goal}\" is no goal", line);
-            }
+            var place = words.IndexOf(word);
+            if (place < 0 || place == words.Count - 1) return usual;
+            var value = words[place + 1];
+            words.RemoveRange(place, 2);
+            return value;
         }
-        yield return Setting("Objectives", string.Join(',', asked));
-        if (orders.Count > 0)
-            yield return new("Orders", Setting("No", string.Join(',', orders.Select(order => order.Number))),
-                Setting("Counts", string.Join(',', orders.Select(order => order.Count))));
+
+        var (interval, columns, counter) = (After("every", "-1"), After("in", "-1"), After("by", "1"));
+        var hasCount = words.Count > 1 && char.IsAsciiDigit(words[0][0]);
+        var count = hasCount ? SketchWords.Number(words[0]) : UsualDrops;
+        return SketchWords.Read(string.Join(' ', words.Skip(hasCount ? 1 : 0))) is { Drop: { } code, Words: [] }
+            ? [$"{code}", $"{count}", interval, columns, TopStream.HasCounter(code) ? counter : ""]
+            : throw new LevelRefusedException($"\"{text}\" is nothing that drops");
     }
 
-    private static XElement Setting(string name, object value) => new(name, value);
+    private static string[] Teleporter(string text) => SketchWords.Split(text) is [var entrance, "to", var exit] ? [entrance, exit]
+        : throw new LevelRefusedException($"\"{text}\" is no teleporter like 8_0 to 0_3");
 
-    private static void AddMissing(XElement level, params (string Name, string Value)[] settings)
-    {
-        foreach (var (name, value) in settings)
-            if (level.Element(name) is null) level.Add(Setting(name, value));
-    }
-
-    private static int Colour(string name, int line) => Array.IndexOf(ColourNames, name) is >= 0 and var colour
-        ? colour + 1 : throw new LevelRefusedException($"\"{name}\" is no colour", line);
-
-    private static int Number(string text, int line) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number
-            : throw new LevelRefusedException($"\"{text}\" is no number", line);
+    private static string[] OwnSetting(string text) =>
+        text.Split(' ', 2, StringSplitOptions.TrimEntries) is [var name, var value]
+        && name.Split('/') is { Length: <= 2 } parts && parts.All(part => part.Length > 0 && char.IsAsciiLetter(part[0]) && part.All(char.IsAsciiLetterOrDigit))
+            ? [name, SketchWords.WithNumbers(value)]
+            : throw new LevelRefusedException($"\"{text}\" is no name of a setting with its value");
 }

@@ -1,3 +1,5 @@
+using Marrowbloom.Board.Elements;
+
 namespace Marrowbloom.Board.Documents;
 
 /// <summary>Pieces of one kind that drop in from above during play, beside the ordinary ones.</summary>
@@ -8,20 +10,31 @@ namespace Marrowbloom.Board.Documents;
 public sealed record TopStream(
     PieceCode Drop, int Count, IReadOnlyList<int> Intervals, IReadOnlyList<int> Columns)
 {
-    /// <summary>How many pieces each drop brings, used one after another, the last one kept.</summary>
+    private const int MostCounted = 999;
+
+    /// <summary>How many pieces each drop brings, or the count that its element brings; used one after another, the last one kept.</summary>
     public IReadOnlyList<int> Bunches { get; init; } = [1];
 
-    /// <summary>Reads a drop code; nothing when it asks for an element that levels can't hold yet.</summary>
+    /// <summary>How many pieces it brings in all.</summary>
+    internal int Total => Drop.Form is { DropsWithCount: true } ? Math.Clamp(Count, 0, MostCounted)
+        : Enumerable.Range(0, Math.Clamp(Count, 0, MostCounted))
+            .Sum(drop => Math.Clamp(Bunches[Math.Min(drop, Bunches.Count - 1)], 1, MostCounted));
+
+    /// <summary>Whether a drop code has an entry in "Counter".</summary>
+    internal static bool HasCounter(int code) => code is (>= 1 and <= 3) or (>= 8 and <= 31) or (>= 42 and <= 52) or (>= 54 and <= 61);
+
+    internal bool Allows(int column) => Columns.Count == 0 || Columns.Contains(column);
+
+    /// <summary>Reads a drop code; nothing for one without a meaning.</summary>
     public static PieceCode? FindDrop(int code) => code switch
     {
         0 => new(Power: PowerKind.Rainbow),
         5 => new(Power: PowerKind.HorizontalRocket),
         6 => new(Power: PowerKind.VerticalRocket),
         7 => new(Power: PowerKind.Bomb),
-        33 => new(PieceKind.Ingredient),
         >= 55 and <= 60 => new(Colour: (PieceColour)(code - 54)),
         61 => new(SameColourGroup: 1),
         >= 62 and <= 68 => new(Colour: (PieceColour)(code - 61), Power: PowerKind.Rainbow),
-        _ => null,
+        _ => Catalogue.Forms.FirstOrDefault(form => form.Drop == code) is { } form ? PieceCode.Of(form) : null,
     };
 }

@@ -1,20 +1,39 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Model;
+
 namespace Marrowbloom.Board.Elements;
 
-/// <summary>Where a hit on a cell comes from.</summary>
-/// <param name="HitsBeside">It cracks what lies beside the cell too.</param>
-/// <param name="FromMove">It belongs to what a move clears. Blasts and the hammer strike directly, which scores more.</param>
-/// <param name="WearsWires">It wears down all wires around the cell.</param>
-internal readonly record struct Hit(bool HitsBeside, bool FromMove, bool WearsWires)
+/// <summary>One hit on a cell.</summary>
+/// <param name="Source">Where it comes from.</param>
+/// <param name="Colour">The colour of the group; none for all other hits.</param>
+internal readonly record struct Hit(HitSource Source, PieceColour Colour = PieceColour.None)
 {
-    /// <summary>A cell of the tapped group, or the one on which the group leaves a power.</summary>
-    public static readonly Hit Group = new(true, true, true);
+    public static readonly Hit Power = new(HitSource.Power);
+    public static readonly Hit Line = new(HitSource.Line);
+    public static readonly Hit Area = new(HitSource.Area);
 
-    /// <summary>A cell beside a cleared one, or one whose piece the move sets off.</summary>
-    public static readonly Hit Move = new(false, true, false);
+    /// <summary>The cell that was struck, as an element is told.</summary>
+    public BlockManager Cell { get; init; } = null!;
 
-    /// <summary>A cell that is struck by itself or as part of an area.</summary>
-    public static readonly Hit Direct = new(false, false, true);
+    /// <summary>It belongs to what a move clears. Jelly and covers score less for it than for a blast.</summary>
+    public bool FromMove { get; init; } = Source is HitSource.Group or HitSource.Beside or HitSource.Power or HitSource.Rocket;
 
-    /// <summary>A cell in the way of something that flies along its row or column.</summary>
-    public static readonly Hit Passing = new(false, false, false);
+    /// <summary>It strikes the cell itself and comes from no group.</summary>
+    public bool IsDirect => Source is not (HitSource.Group or HitSource.Beside);
+
+    /// <summary>It wears down all wires around the cell; lines hit only those that they cross.</summary>
+    public bool WearsWires => Source == HitSource.Group || (!FromMove && Source is not (HitSource.Line or HitSource.PanelRocket));
+
+    public bool IsAmong(Hits hits, PieceColour own) => (hits & Source switch
+    {
+        HitSource.Group => Hits.Member,
+        HitSource.Beside => Colour == own ? Hits.AnyGroup | Hits.OwnColour : Hits.AnyGroup,
+        HitSource.Power => Hits.Rainbow,
+        HitSource.Line or HitSource.Area => Hits.Blast,
+        HitSource.Wave => Hits.Wave,
+        HitSource.Hammer => Hits.Hammer,
+        HitSource.PanelRocket => Hits.PanelRocket,
+        HitSource.Burst => Hits.Burst,
+        _ => Hits.Rocket,
+    }) != 0;
 }

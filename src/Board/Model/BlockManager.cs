@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements;
 
 namespace Marrowbloom.Board.Model;
 
@@ -20,8 +21,7 @@ public sealed class BlockManager
         Row = row;
         Column = column;
         Index = index;
-        Cover = code.Cover;
-        Layers = code.Layers;
+        IsPlayable = code.IsPlayable;
         Jelly = code.Jelly;
         IsWall = code.Code == 1;
     }
@@ -35,26 +35,36 @@ public sealed class BlockManager
 
     public CellPlace Place => new(Row, Column);
 
-    public CellCover Cover { get; internal set; }
-
-    /// <summary>Layers left of the cover.</summary>
-    public int Layers { get; internal set; }
-
     /// <summary>Layers of jelly below the piece, 0 to 2.</summary>
     public int Jelly { get; internal set; }
 
-    public BoardPiece? Piece { get; internal set; }
+    public BoardPiece? Piece
+    {
+        get;
+        internal set
+        {
+            field = value;
+            if ((value?.Element ?? value?.Rider) is { } element)
+                element.Cell = this;
+        }
+    }
 
-    public bool IsPlayable => Cover != CellCover.Gap;
+    public bool IsPlayable { get; }
 
     /// <summary>Nothing closes the cell: its piece can be tapped and falls, and new pieces fill it.</summary>
-    public bool IsOpen => Cover == CellCover.None;
+    public bool IsOpen => IsPlayable && Cover is null;
 
     /// <summary>It holds a power that a tap sets off.</summary>
     public bool HasPower => IsOpen && Piece is { Power: not PowerKind.None };
 
     /// <summary>What falls here goes on falling from a teleporter's exit.</summary>
     public bool IsTeleportEntrance { get; internal set; }
+
+    /// <summary>The element that closes it, alone or with other cells.</summary>
+    internal Element? Cover { get; set; }
+
+    /// <summary>The element that a hit here meets: the cover, or else the piece.</summary>
+    internal Element? Element => Cover ?? Piece?.Element;
 
     /// <summary>A gap that pieces don't fall across, as they do across others.</summary>
     internal bool IsWall { get; }

@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements;
 
 namespace Marrowbloom.Board.Model;
 
@@ -6,45 +7,69 @@ namespace Marrowbloom.Board.Model;
 public sealed class Goals
 {
     private readonly GamePlay _level;
-    private readonly GoalCounter?[] _byKind = new GoalCounter?[3];
+    private readonly GoalCounter[] _counters;
+    private readonly OrderManager[] _orders;
     private readonly OrderManager?[] _byColour = new OrderManager?[8];
 
     internal Goals(GamePlay level, LevelGoals goals)
     {
         _level = level;
         TargetScore = goals.Score;
-        Set(GoalKind.Jelly, goals.Jelly);
-        Set(GoalKind.Nuts, goals.Nuts);
-        Set(GoalKind.Ingredients, goals.Ingredients?.Count);
-        Counters = [.. _byKind.OfType<GoalCounter>()];
-        OrderDetails = [.. goals.Orders.Select(order => new OrderManager(order))];
-        foreach (var order in OrderDetails)
+        _counters = [.. goals.AllCounters.Select(counter => new GoalCounter(counter.Kind, counter.Count))];
+        _orders = [.. goals.Orders.Select(order => new OrderManager(order))];
+        foreach (var order in _orders)
             _byColour[(int)order.Colour] ??= order;
     }
 
     public int? TargetScore { get; }
 
-    public IReadOnlyList<GoalCounter> Counters { get; }
+    public IReadOnlyList<GoalCounter> Counters => _counters;
 
     /// <summary>The orders in the level's own order.</summary>
-    public IReadOnlyList<OrderManager> OrderDetails { get; }
+    public IReadOnlyList<OrderManager> OrderDetails => _orders;
 
     /// <summary>Everything is ticked off.</summary>
     public bool AreMet =>
         (TargetScore ?? 0) <= _level.Score.LevelScore && Counters.All(goal => goal.IsMet)
         && OrderDetails.All(order => order.IsMet);
 
-    /// <summary>The counter of jelly, nuts or ingredients, if the level asks for them.</summary>
-    public GoalCounter? CounterOf(GoalKind kind) => _byKind[(int)kind];
+    /// <summary>How often an element or jelly has counted.</summary>
+    internal int Counted { get; private set; }
+
+    /// <summary>The counter of a goal that is no order, if the level has it.</summary>
+    public GoalCounter? CounterOf(GoalKind kind)
+    {
+        foreach (var counter in _counters)
+        {
+            if (counter.Kind == kind)
+                return counter;
+        }
+
+        return null;
+    }
+
+    public OrderManager? OrderOf(GoalKind kind)
+    {
+        foreach (var order in _orders)
+        {
+            if (order.Kind == kind)
+                return order;
+        }
+
+        return null;
+    }
+
+    /// <summary>Whether the level asks for this, and it is not ticked off yet.</summary>
+    public bool Wants(GoalKind kind) => kind.IsOrder ? OrderOf(kind) is { IsMet: false } : CounterOf(kind) is { IsMet: false };
+
+    /// <summary>How much of it has still to leave the board; 0 where it is not asked for.</summary>
+    public int Left(GoalKind kind) => OrderOf(kind)?.Open ?? CounterOf(kind)?.Left ?? 0;
 
     /// <summary>The order that collects pieces of this colour.</summary>
     public OrderManager? OrderOf(PieceColour colour) => colour == PieceColour.None ? null : _byColour[(int)colour];
 
     /// <summary>What is left of each goal that the panel shows, in its order.</summary>
-    public IEnumerable<int> Remaining() => GoalSlot.Of(_level.Document).Select(slot =>
-        slot.OrderNumber is { } number
-            ? OrderDetails.First(order => order.OrderNo == number).Open
-            : CounterOf(slot.Kind)!.Left);
+    public IEnumerable<int> Remaining() => GoalSlot.Of(_level.Document).Select(slot => Left(slot.Kind));
 
     /// <summary>A flight has brought an item to its order.</summary>
     public void Land(OrderManager order)
@@ -55,21 +80,50 @@ public sealed class Goals
         _level.View.OrderChanged(order);
     }
 
-    /// <summary>One layer or thing less to go for this goal, if the level has it.</summary>
-    /// <returns>How many are left now; nothing if none was to go.</returns>
-    internal int? Count(GoalKind kind)
+    /// <summary>Counts one item for a goal at once, if the level has it.</summary>
+    internal void Count(GoalKind kind) => Collect(kind, null);
+
+    /// <summary>The same with a flight from an element: the panel shows the new count when that has landed.</summary>
+    internal void Collect(GoalKind kind, Element? from)
     {
-        if (CounterOf(kind) is not { Left: > 0 } goal)
-            return null;
-        goal.Left--;
-        _level.View.GoalChanged(goal);
-        return goal.Left;
+        if (OrderOf(kind) is { IsMet: false } order)
+        {
+            Counted++;
+            order.TotalCompletedCount++;
+            if (from is null || !_level.View.ElementCollected(from, kind))
+                Land(order);
+        }
+        else if (CounterOf(kind) is { Left: > 0 } goal)
+        {
+            Counted++;
+            goal.Left--;
+            if (from is null || !_level.View.ElementCollected(from, kind))
+                _level.View.GoalChanged(goal);
+        }
     }
 
-    /// <summary>Counts a plain piece that leaves the board into the order of its colour.</summary>
+    /// <summary>Asks for more of a goal that is still open.</summary>
+    internal void Raise(GoalKind kind, int more = 1)
+    {
+        if (OrderOf(kind) is { IsMet: false } order)
+        {
+            order.TotalCount += more;
+            _level.View.OrderChanged(order);
+        }
+        else if (CounterOf(kind) is { IsMet: false } goal)
+        {
+            goal.Left += more;
+            _level.View.GoalChanged(goal);
+        }
+    }
+
+    /// <summary>Counts a plain piece that leaves the board into the order of its colour, and tells the crews.</summary>
     internal void UpdateCandyCounter(BoardPiece piece, BlockManager cell, bool canFly)
     {
-        if (!piece.IsPlain || OrderOf(piece.Colour) is not { IsMet: false } order)
+        if (!piece.IsPlain)
+            return;
+        _level.Elements.PieceWent(piece, cell);
+        if (OrderOf(piece.Colour) is not { IsMet: false } order)
             return;
         order.TotalCompletedCount++;
         if (!canFly || !_level.View.PieceCollected(piece, cell, order))
@@ -80,7 +134,7 @@ public sealed class Goals
     {
         get
         {
-            foreach (var order in OrderDetails)
+            foreach (var order in _orders)
             {
                 if (order.AwaitsFlights)
                     return true;
@@ -92,7 +146,7 @@ public sealed class Goals
 
     internal void LandAll()
     {
-        foreach (var order in OrderDetails)
+        foreach (var order in _orders)
         {
             while (order.AwaitsFlights)
                 Land(order);
@@ -101,7 +155,7 @@ public sealed class Goals
 
     internal void CheckCounters()
     {
-        foreach (var goal in Counters)
+        foreach (var goal in _counters)
         {
             if (goal is not { IsMet: false, Left: 0 })
                 continue;
@@ -112,7 +166,7 @@ public sealed class Goals
 
     internal void CheckOrders()
     {
-        foreach (var order in OrderDetails)
+        foreach (var order in _orders)
         {
             if (order is not { IsMet: false, Open: 0 })
                 continue;
@@ -120,7 +174,4 @@ public sealed class Goals
             _level.View.OrderChanged(order);
         }
     }
-
-    private void Set(GoalKind kind, int? count) =>
-        _byKind[(int)kind] = count is { } total ? new GoalCounter(kind, total) : null;
 }

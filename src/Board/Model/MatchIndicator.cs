@@ -25,12 +25,19 @@ public sealed class MatchIndicator
     /// <summary>The pieces of one colour that touch this one, itself first. The list is used again by the next call.</summary>
     public IReadOnlyList<BlockManager> GroupOf(BlockManager cell) => FindGroup(cell);
 
+    /// <summary>Whether a tap on this cell is a move. The tap, the hint, the test for a shuffle and the players all ask here.</summary>
+    public static bool IsMove(BlockManager cell) => cell is { IsOpen: true, Piece: { } piece } && piece.Element?.Traits switch
+    {
+        null => piece.Power != PowerKind.None || HasPartner(cell),
+        var traits => traits.MovesAlone || (traits.CanBeTapped && HasPartner(cell)),
+    };
+
     /// <summary>Whether a tap could clear anything on the board: a group of two, or a power.</summary>
     public bool HasMove()
     {
         foreach (var cell in _grid.UsableCells)
         {
-            if (cell.HasPower || (cell.IsOpen && HasPartner(cell)))
+            if (IsMove(cell))
                 return true;
         }
 
@@ -47,7 +54,7 @@ public sealed class MatchIndicator
         CellSet seen = default;
         foreach (var cell in _grid.UsableCells)
         {
-            if (!cell.IsOpen || seen.Contains(cell))
+            if (seen.Contains(cell) || !IsMove(cell))
                 continue;
             var group = FindGroup(cell);
             foreach (var member in group)
@@ -88,7 +95,7 @@ public sealed class MatchIndicator
 
     /// <summary>All plain pieces of a colour, caged ones included, wherever they stand.</summary>
     internal IEnumerable<BlockManager> AllOf(PieceColour colour) =>
-        _grid.UsableCells.Where(cell => JoinsGroups(cell) && cell.Piece!.Colour == colour);
+        _grid.UsableCells.Where(cell => JoinsGroups(cell) && cell.Piece!.IsPlain && cell.Piece.Colour == colour);
 
     /// <summary>The power that a group leaves when it gathers on this one of its cells.</summary>
     internal static PowerKind PowerOf(BlockManager cell, IReadOnlyList<BlockManager> group)
@@ -173,5 +180,5 @@ public sealed class MatchIndicator
 
     // a caged piece can't be tapped but belongs to the group beside it
     internal static bool JoinsGroups(BlockManager cell) =>
-        cell is { Piece.IsPlain: true, Cover: CellCover.None or CellCover.Cage };
+        cell is { Piece: { IsPlain: true } or { Element.Traits.JoinsGroups: true }, Cover: null or { Traits.JoinsGroups: true } };
 }

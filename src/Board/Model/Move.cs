@@ -14,6 +14,9 @@ internal sealed class Move(BlockManager? tapped)
     /// <summary>The kinds that the level has let drop in from above: each comes once a move.</summary>
     public readonly List<PieceCode> Dropped = [];
 
-    /// <summary>The rest of a bunch: the next pieces that come in by its columns (none: any) become this.</summary>
-    public (PieceCode Piece, IReadOnlyList<int> Columns, int Left) Bunch;
+    /// <summary>The rest of a bunch: the next pieces that come in by its stream's columns become this.</summary>
+    public (PieceCode Piece, TopStream Stream, int Left) Bunch;
+
+    /// <summary>The settle passes that have begun: 1 during the first.</summary>
+    public int Passes;
 }

@@ -10,17 +10,19 @@ public sealed class OrderManager
 {
     internal OrderManager(LevelOrder order)
     {
-        OrderNo = order.Number;
+        Kind = order.Kind;
         Colour = order.Colour;
         TotalCount = order.Count;
     }
 
     /// <summary>0 to 6 ask for pieces of a colour, higher numbers for elements.</summary>
-    public int OrderNo { get; }
+    public int OrderNo => Kind.Number;
+
+    public GoalKind Kind { get; }
 
     public PieceColour Colour { get; }
 
-    public int TotalCount { get; }
+    public int TotalCount { get; internal set; }
 
     /// <summary>Items that have arrived at the panel.</summary>
     public int CompletedCount { get; internal set; }

@@ -19,4 +19,9 @@ internal sealed class SettleCycle
 
     /// <summary>Cells that something flew across, along its row or column.</summary>
     public CellSet Passed;
+
+    /// <summary>Cells that an element has drawn as its target.</summary>
+    public CellSet Claimed;
+
+    public bool HasHitElement;
 }

@@ -12,16 +12,26 @@ internal struct StateHash()
         var hash = new StateHash();
         foreach (var cell in level.Grid.Cells)
         {
-            hash.Add((int)cell.Cover | (cell.Layers << 8) | (cell.Jelly << 16));
-            var piece = cell.Piece;
-            hash.Add(piece is null ? -1 : (int)piece.Kind | ((int)piece.Colour << 8) | ((int)piece.Power << 16));
+            hash.Add(cell.Jelly | (cell.IsOpen ? 1 << 8 : 0));
+            hash.Add(cell.Piece is { } piece ? (int)piece.Colour | ((int)piece.Power << 8) : -1);
             hash.Add(Hits(cell, Direction.Right) | (Hits(cell, Direction.Down) << 8));
         }
+
+        foreach (var element in level.Elements.All)
+        {
+            foreach (var letter in element.Form.Word)
+                hash.Add(letter);
+            hash.Add(element.Cell.Index | ((int)element.Colour << 8) | (element.Layers << 16));
+            element.Hash(ref hash);
+        }
+
+        foreach (var crew in level.Elements.Crews)
+            crew.Hash(ref hash);
 
         foreach (var goal in level.Goals.Counters)
             hash.Add(goal.Left);
         foreach (var order in level.Goals.OrderDetails)
-            hash.Add(order.TotalCompletedCount);
+            hash.Add(order.TotalCompletedCount | (order.TotalCount << 16));
         hash.Add(level.Score.LevelScore);
         hash.Add(level.MovesMade);
         hash.Add(level.MoveCount ?? -1);
@@ -30,7 +40,9 @@ internal struct StateHash()
         return hash._value;
     }
 
-    private static int Hits(BlockManager cell, Direction side) => cell.Wire(side)?.HitsLeft ?? 0;
+    public void Add(int number) => _value = (_value ^ (uint)number) * 1099511628211;
 
-    private void Add(int number) => _value = (_value ^ (uint)number) * 1099511628211;
+    public void Add(bool flag) => Add(flag ? 1 : 0);
+
+    private static int Hits(BlockManager cell, Direction side) => cell.Wire(side)?.HitsLeft ?? 0;
 }

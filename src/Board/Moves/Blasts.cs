@@ -11,17 +11,17 @@ namespace Marrowbloom.Board.Moves;
 internal sealed class Blasts(GamePlay level)
 {
     /// <summary>The whole column through a cell.</summary>
-    public void Column(BlockManager from, List<BlockManager> reached)
+    public void Column(BlockManager from, List<BlockManager> reached, HitSource source = HitSource.Line)
     {
-        Line(from, Direction.Up, reached);
-        Line(from, Direction.Down, reached);
+        Line(from, Direction.Up, reached, source);
+        Line(from, Direction.Down, reached, source);
     }
 
     /// <summary>The whole row through a cell.</summary>
-    public void Row(BlockManager from, List<BlockManager> reached)
+    public void Row(BlockManager from, List<BlockManager> reached, HitSource source = HitSource.Line)
     {
-        Line(from, Direction.Left, reached);
-        Line(from, Direction.Right, reached);
+        Line(from, Direction.Left, reached, source);
+        Line(from, Direction.Right, reached, source);
     }
 
     /// <summary>The square around a cell, corners included.</summary>
@@ -36,29 +36,37 @@ internal sealed class Blasts(GamePlay level)
     public void Colour(PieceColour colour, List<BlockManager> reached)
     {
         foreach (var cell in level.Groups.AllOf(colour))
-            Reach(cell, Hit.Move, reached);
+            Reach(cell, Hit.Power, reached);
         reached.SortFromBottom();
     }
 
-    private void Line(BlockManager from, Direction side, List<BlockManager> reached)
+    private void Line(BlockManager from, Direction side, List<BlockManager> reached, HitSource source)
     {
         level.View.RocketFlew(from, side);
         for (var cell = from; cell is not null; cell = cell[side])
         {
-            Reach(cell, Hit.Passing, reached);
+            var isEnd = cell.Element is { Traits.EndsLines: true };
+            Reach(cell, new Hit(source), reached);
             level.Wires.Pass(cell);
+            if (isEnd)
+                break;
         }
     }
 
     private void Spread(BlockManager centre, Func<int, int, bool> isNear, List<BlockManager> reached)
     {
-        Reach(centre, Hit.Direct, reached);
+        Reach(centre, Hit.Area, reached);
         foreach (var cell in level.Grid.Cells)
         {
-            if (isNear(Math.Abs(cell.Row - centre.Row), Math.Abs(cell.Column - centre.Column)))
-                Reach(cell, Hit.Direct, reached);
+            if (isNear(Math.Abs(cell.Row - centre.Row), Math.Abs(cell.Column - centre.Column)) && !IsShielded(cell, centre))
+                Reach(cell, Hit.Area, reached);
         }
     }
+
+    private bool IsShielded(BlockManager corner, BlockManager centre) =>
+        Math.Abs(corner.Row - centre.Row) == 1 && Math.Abs(corner.Column - centre.Column) == 1
+        && level.Grid[corner.Row, centre.Column].Element is { Traits.ShieldsCorners: true }
+        && level.Grid[centre.Row, corner.Column].Element is { Traits.ShieldsCorners: true };
 
     private void Reach(BlockManager cell, in Hit hit, List<BlockManager> reached)
     {

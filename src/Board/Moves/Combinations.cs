@@ -108,7 +108,7 @@ internal sealed class Combinations(GamePlay level)
         yield return Wait.For(Clear([rainbow], other));
         yield return Wait.Seconds(0.75);
         level.Host.Rules.Shuffle(targets);
-        level.Clearing.AddToMatchedBlock(targets, Hit.Move);
+        level.Clearing.AddToMatchedBlock(targets, Hit.Power);
         foreach (var target in targets)
             level.Cycle.PreDowngradedBlocks.Remove(target);
         yield return Wait.For(level.Run(level.Clearing.UpdateMatchBlocks(ClearMode.OneByOne)));
@@ -127,7 +127,7 @@ internal sealed class Combinations(GamePlay level)
         foreach (var cell in new[] { tapped, other })
         {
             cell.Piece!.Power = PowerKind.None;
-            level.Hits.DowngradeBlockEnergy(cell, Hit.Direct);
+            level.Hits.DowngradeBlockEnergy(cell, Hit.Area);
             level.Destruction.DestroyThisCandy(cell, default);
         }
 
@@ -135,7 +135,7 @@ internal sealed class Combinations(GamePlay level)
         {
             if (!cell.HasPower || cell.Piece!.Power != PowerKind.Rainbow)
                 continue;
-            level.Hits.DowngradeBlockEnergy(cell, Hit.Move);
+            level.Hits.DowngradeBlockEnergy(cell, Hit.Power);
             level.Destruction.DestroyThisCandy(cell, new Blow(SparesColour: true));
         }
 
@@ -169,7 +169,7 @@ internal sealed class Combinations(GamePlay level)
 
     private IEnumerator<Wait> PassWave(BlockManager cell, BlockManager centre)
     {
-        level.Hits.DowngradeBlockEnergy(cell, Hit.Direct);
+        level.Hits.DowngradeBlockEnergy(cell, new Hit(HitSource.Wave));
         level.View.WavePassed(cell, centre);
         yield return Wait.Seconds(1);
         level.Destruction.DestroyThisCandy(cell, default);
@@ -186,7 +186,7 @@ internal sealed class Combinations(GamePlay level)
     {
         if (!cells.Contains(other))
             cells.Add(other);
-        level.Clearing.AddToMatchedBlock(cells, Hit.Move);
+        level.Clearing.AddToMatchedBlock(cells, Hit.Power);
         return level.Run(level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce));
     }
 }

@@ -1,3 +1,4 @@
+using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Elements.Teleporters;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Tasks;
@@ -37,29 +38,73 @@ internal sealed class Gravity
     /// <summary>Notes that something changed in the cell's column.</summary>
     public void Touch(BlockManager cell) => _affectedColumns |= 1 << cell.Column;
 
+    public bool IsAffected(int column) => (_affectedColumns & (1 << column)) != 0;
+
     public IEnumerator<Wait> CheckAllAffectedColumns()
     {
         _level.Wires.RemoveBroken();
         if (_affectedColumns == 0)
             yield break;
-        var hasHole = ColumnHaveUpdate();
+        var hasHole = ColumnHaveUpdate() || _level.Elements.Bodies.Exists(CanFall);
         if (hasHole)
             yield return Wait.Seconds(0.15);
-        foreach (var path in _teleportColumns)
-            UpdateThisColumn(path);
-        foreach (var path in _columns)
-            UpdateThisColumn(path);
+        do
+        {
+            foreach (var path in _teleportColumns)
+                UpdateThisColumn(path);
+            foreach (var path in _columns)
+                UpdateThisColumn(path);
+        }
+        while (CheckForBigPowerBreak());
+
         _level.View.BadgesChanged();
         _affectedColumns = 0;
         if (hasHole)
             yield return Wait.Seconds(0.1);
     }
 
+    private static bool CanFall(Element body)
+    {
+        foreach (var cell in body.Cells)
+        {
+            if (cell[Direction.Down] is not { } below
+                || (below.Cover != body && (below is not { IsOpen: true, Piece: null } || cell.Wire(Direction.Down) is not null)))
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+
+    // what lies over several cells falls as far as all below it are free; true when one did
+    private bool CheckForBigPowerBreak()
+    {
+        var hasFallen = false;
+        foreach (var body in _level.Elements.Bodies)
+        {
+            if (!CanFall(body))
+                continue;
+            do
+            {
+                foreach (var cell in body.Cells)
+                    cell.Cover = null;
+                _level.Changes.Seat(body, new(body.Cell.Row + 1, body.Cell.Column - body.Shape.Cells[0].Column), body.Shape);
+            }
+            while (CanFall(body));
+
+            _level.View.ElementFell(body, BlockMoveTime);
+            hasFallen = true;
+        }
+
+        return hasFallen;
+    }
+
     private bool ColumnHaveUpdate()
     {
         for (var i = 0; i < _columns.Length; i++)
         {
-            if ((_affectedColumns & (1 << i)) != 0 && Walk(_columns[i], moves: false))
+            if (IsAffected(i) && Walk(_columns[i], moves: false))
                 return true;
         }
 
@@ -82,9 +127,10 @@ internal sealed class Gravity
             var cell = path.Cells[i];
             if (cell is { IsPlayable: false, IsWall: false })
                 continue;
-            if (!cell.IsOpen || path.IsClosedBelow(i))
+            var fall = cell.IsWall ? Fall.Stops : cell.Element?.Traits.Fall ?? Fall.Falls;
+            if (fall is Fall.Stops or Fall.AsBody || path.IsClosedBelow(i))
                 _waiting.Clear();
-            if (!cell.IsOpen)
+            if (fall != Fall.Falls)
                 continue;
             if (cell.Piece is not null)
             {

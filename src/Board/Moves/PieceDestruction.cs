@@ -30,11 +30,8 @@ internal sealed class PieceDestruction(GamePlay level)
     /// <summary>Takes away a piece that has flown into a power and was counted when it set out.</summary>
     public void Merge(BlockManager cell)
     {
-        if (!CanTake(cell, out var piece))
-            return;
-        cell.Piece = null;
-        level.Gravity.Touch(cell);
-        level.View.PieceMerged(piece, cell);
+        if (CanTake(cell, out _))
+            level.Changes.RemovePiece(cell);
     }
 
     /// <summary>Runs something that ends in destructions and keeps it in the count until it is over, however it ends.</summary>
@@ -57,6 +54,8 @@ internal sealed class PieceDestruction(GamePlay level)
     {
         level.Score.AddScore(15);
         level.Goals.UpdateCandyCounter(piece, cell, canFly: true);
+        if (piece.Rider is { } rider)
+            level.Changes.Remove(rider);
         cell.Piece = null;
         level.Gravity.Touch(cell);
         level.View.PieceCleared(piece, cell, blow.IsOneOfMany);
@@ -66,7 +65,7 @@ internal sealed class PieceDestruction(GamePlay level)
     private bool CanTake(BlockManager cell, out BoardPiece piece)
     {
         piece = cell.Piece!;
-        return cell is { Piece.Kind: PieceKind.Plain, IsOpen: true } && piece.TakenIn != level.Cycle
+        return cell is { Piece: { Element: null }, IsOpen: true } && piece.TakenIn != level.Cycle
             && !level.Cycle.PreDowngradedBlocks.Contains(cell);
     }
 

@@ -12,7 +12,7 @@ internal sealed class PowerCreation(GamePlay level)
 
     public void AddPowerEffectToCandy(BlockManager cell, PowerKind power)
     {
-        if (cell.Piece is not { Kind: PieceKind.Plain } piece)
+        if (cell.Piece is not { Element: null } piece)
             return;
         piece.Power = power;
         level.View.PowerMade(piece, cell);

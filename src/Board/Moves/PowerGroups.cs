@@ -52,7 +52,7 @@ internal sealed class PowerGroups(GamePlay level)
 
     private void TakeAway(BlockManager cell)
     {
-        level.Hits.DowngradeBlockEnergy(cell, Hit.Direct);
+        level.Hits.DowngradeBlockEnergy(cell, Hit.Area);
         level.Destruction.Merge(cell);
     }
 }

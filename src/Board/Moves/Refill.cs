@@ -12,7 +12,11 @@ internal sealed class Refill(GamePlay level)
         for (var i = 0; i < empty.Count; i++)
         {
             var cell = path.Cells[empty[i]];
-            var piece = BoardPiece.Of(level.Drops.FromTopCandySelection(cell) ?? default, level.Colours.GetRandomCandyNo());
+            var (code, count) = level.Drops.FromTopCandySelection(cell) ?? default;
+            var colour = level.Colours.GetRandomCandyNo();
+            var piece = code.Form is { } form
+                ? new BoardPiece(level.Elements.Make(new(level, form) { Count = count, IsDropped = true }))
+                : BoardPiece.Of(code, colour);
             cell.Piece = piece;
             if (path.HasTeleport(entry, empty[i]))
                 level.View.PieceTeleported(piece, path.Cells[entry..(empty[i] + 1)], isNew: true, Gravity.BlockMoveTime);

@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Tasks;
 
@@ -46,7 +47,7 @@ internal sealed class Shuffle(GamePlay level)
 
         var (first, second, colour) = _pair!.Value;
         MoveShuffleCandies(first, _pieces.Find(piece => piece.Colour == colour)!);
-        if (second.IsOpen)
+        if (Targets.IsPlain(second))
             MoveShuffleCandies(second, _pieces.Find(piece => piece.Colour == colour)!);
         level.Host.Rules.Shuffle(_pieces);
         while (_cells.Count > 0)
@@ -55,7 +56,7 @@ internal sealed class Shuffle(GamePlay level)
         yield return Wait.Seconds(MoveTime + Gravity.BlockMoveTime);
     }
 
-    // two cells side by side for two pieces of one colour; the second may be a cage, whose piece stays
+    // two cells side by side for two pieces of one colour; the second may be caged or an element, and then it stays
     private (BlockManager First, BlockManager Second, PieceColour Colour)? FindBlockPlace()
     {
         var paired = PieceColour.None;
@@ -71,7 +72,7 @@ internal sealed class Shuffle(GamePlay level)
             {
                 if (cell[side] is not { } next || cell.Wire(side) is not null || !MatchIndicator.JoinsGroups(next))
                     continue;
-                var colour = next.IsOpen ? paired : next.Piece!.Colour;
+                var colour = Targets.IsPlain(next) ? paired : next.Piece!.Colour;
                 if (colour != PieceColour.None && _pieces.Exists(piece => piece.Colour == colour))
                     return (cell, next, colour);
             }

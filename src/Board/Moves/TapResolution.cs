@@ -1,5 +1,6 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
+using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Tasks;
 
@@ -14,23 +15,27 @@ internal sealed class TapResolution(GamePlay level)
     {
         foreach (var cell in group)
             level.Move.SelectedBlocks.Add(cell);
-        var power = MatchIndicator.PowerOf(level.Move.Tapped!, group);
+        var hit = new Hit(HitSource.Group, level.Move.Tapped!.Piece!.Colour);
+
+        // only a plain piece can become a power: the tapped one, or the nearest
+        var onto = group.Find(Targets.IsPlain);
+        var power = onto is null ? PowerKind.None : PowerOf(onto, group);
         group.SortFromBottom();
         if (power != PowerKind.None)
         {
             var seconds = GatherTime(power);
-            Gather(group, power, seconds);
+            Gather(group, onto!, power, seconds);
             yield return Wait.Seconds(seconds);
-            group.Remove(level.Move.Tapped!);
+            group.Remove(onto!);
         }
 
-        level.Clearing.AddToMatchedBlock(group, Hit.Group);
+        level.Clearing.AddToMatchedBlock(group, hit);
         yield return Wait.For(level.Run(level.Clearing.UpdateMatchBlocks(
             power == PowerKind.None ? ClearMode.AtOnce : ClearMode.Gathered)));
         if (power != PowerKind.None)
         {
-            level.Hits.DowngradeBlockEnergy(level.Move.Tapped!, Hit.Group);
-            level.Powers.AddPowerEffectToCandy(level.Move.Tapped!, power);
+            level.Hits.DowngradeBlockEnergy(onto!, hit);
+            level.Powers.AddPowerEffectToCandy(onto!, power);
         }
     }
 
@@ -39,7 +44,7 @@ internal sealed class TapResolution(GamePlay level)
     {
         yield return Wait.Frame;
         // a bomb strikes its own cell like those around it
-        level.Clearing.AddToMatchedBlock([cell], cell.Piece!.Power == PowerKind.Bomb ? Hit.Direct : Hit.Move);
+        level.Clearing.AddToMatchedBlock([cell], cell.Piece!.Power == PowerKind.Bomb ? Hit.Area : Hit.Power);
         yield return Wait.For(level.Run(level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce)));
     }
 
@@ -50,17 +55,25 @@ internal sealed class TapResolution(GamePlay level)
         _ => 0.25,
     };
 
-    // caged pieces stay where they are and only lose their bars
-    private void Gather(List<BlockManager> group, PowerKind power, double seconds)
+    private PowerKind PowerOf(BlockManager onto, List<BlockManager> group)
+    {
+        var power = MatchIndicator.PowerOf(onto, group);
+        foreach (var crew in level.Elements.Crews)
+            power = crew.PowerFor(group, power);
+        return power;
+    }
+
+    // elements and caged pieces stay where they are and are only hit
+    private void Gather(List<BlockManager> group, BlockManager onto, PowerKind power, double seconds)
     {
         foreach (var cell in group)
         {
-            if (!cell.IsOpen)
+            if (!Targets.IsPlain(cell))
                 continue;
             level.Score.AddScore(15);
             level.Goals.UpdateCandyCounter(cell.Piece!, cell, canFly: false);
         }
 
-        level.View.GroupGathered(group, level.Move.Tapped!, power, seconds);
+        level.View.GroupGathered(group, onto, power, seconds);
     }
 }

@@ -1,4 +1,6 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements;
+using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Moves;
@@ -7,46 +9,47 @@ namespace Marrowbloom.Board.Moves;
 /// What the level lets drop in from above beside ordinary pieces. Each move makes some streams due; the new pieces of the
 /// next fall become what is due, at most one of a kind in each move, unless that kind comes in bunches.
 /// </summary>
-internal sealed class TopDrops
+internal sealed class TopDrops(GamePlay level)
 {
-    private readonly GamePlay _level;
-    private readonly Stream[] _streams;
+    private readonly Stream[] _streams = [.. level.Document.FromTop.Select(stream => new Stream(stream))];
     private readonly List<Stream> _due = [];
-
-    public TopDrops(GamePlay level)
-    {
-        _level = level;
-        _streams = [.. level.Document.FromTop.Select(stream => new Stream(stream))];
-    }
+    private readonly List<Stream> _forced = [];
 
     /// <summary>Sees what is due in the next move.</summary>
     public void Schedule()
     {
         foreach (var stream in _streams)
         {
-            if (!_due.Contains(stream) && stream.ComesDue(_level.MovesMade + 1))
-                _due.Insert(stream.IsIngredient ? 0 : _due.Count, stream);
+            if (!_due.Contains(stream) && stream.Left > 0 && stream.Intervals.ComesDue(level.MovesMade + 1))
+                _due.Insert(stream.Kind?.Drops == DropRule.ForcedAndFirst ? 0 : _due.Count, stream);
         }
     }
 
-    /// <summary>What a piece becomes that comes in at this cell; nothing for an ordinary one.</summary>
-    public PieceCode? FromTopCandySelection(BlockManager cell)
+    /// <summary>Lets one element drop in before all else, beyond what the level plans.</summary>
+    /// <param name="form">What it is to be.</param>
+    /// <param name="count">Its <see cref="Origin.Count"/>, if its form drops with one.</param>
+    public void Bring(Form form, int count = 1) =>
+        _due.Insert(0, new Stream(new TopStream(PieceCode.Of(form), 1, [0], []) { Bunches = [count] }));
+
+    /// <summary>What a piece becomes that comes in at this cell, with the count that it brings; nothing for an ordinary one.</summary>
+    public (PieceCode Piece, int? Count)? FromTopCandySelection(BlockManager cell)
     {
-        if (_streams.Length == 0)
+        if (_streams.Length == 0 && _due.Count == 0)
             return null;
-        ForceIngredient();
-        var move = _level.Move;
-        if (move.Bunch.Left > 0 && IsAmong(move.Bunch.Columns, cell.Column))
+        ForceMissing();
+        var move = level.Move;
+        if (move.Bunch.Left > 0 && move.Bunch.Stream.Allows(cell.Column))
         {
             move.Bunch.Left--;
-            return move.Bunch.Piece;
+            return (move.Bunch.Piece, null);
         }
 
         foreach (var stream in _due)
         {
-            if (move.Dropped.Contains(stream.Setting.Drop) || !CanEnter(stream, cell.Column))
+            var setting = stream.Setting;
+            if (move.Dropped.Contains(setting.Drop) || !(stream.Kind?.CanEnter(level, setting, cell) ?? setting.Allows(cell.Column)))
                 continue;
-            move.Dropped.Add(stream.Setting.Drop);
+            move.Dropped.Add(setting.Drop);
             _due.Remove(stream);
             return Drop(stream);
         }
@@ -54,77 +57,59 @@ internal sealed class TopDrops
         return null;
     }
 
-    private static bool IsAmong(IReadOnlyList<int> columns, int column) => columns.Count == 0 || columns.Contains(column);
-
-    private PieceCode Drop(Stream stream)
+    private (PieceCode Piece, int? Count) Drop(Stream stream)
     {
         var piece = stream.Setting.Drop;
         if (piece.SameColourGroup > 0)
-            piece = new PieceCode(Colour: _level.Host.Rules.Pick(_level.Colours.ColorComb));
-        var count = stream.Take();
+            piece = new PieceCode(Colour: level.Host.Rules.Pick(level.Colours.ColorComb));
+        stream.Left--;
+        var count = stream.Bunches.Take();
+        if (piece.Form is { DropsWithCount: true })
+            return (piece, count);
         if (count > 1)
-            _level.Move.Bunch = (piece, stream.Setting.Columns, count - 1);
-        return piece;
+            level.Move.Bunch = (piece, stream.Setting, count - 1);
+        return (piece, null);
     }
 
-    // a level that asks for ingredients never goes without one
-    private void ForceIngredient()
+    // a level never goes without what it asks for; of several streams of that kind one is drawn
+    private void ForceMissing()
     {
-        if (!IsIngredientMissing())
-            return;
-        var stream = Array.Find(_streams, stream => stream is { IsIngredient: true, Left: > 0 });
-        if (stream is not null && !_due.Contains(stream))
-            _due.Insert(0, stream);
+        foreach (var stream in _streams)
+        {
+            if (stream is not { Left: > 0, Kind: { } kind } || IsDue(kind) || !kind.IsMissing(level))
+                continue;
+            _forced.Clear();
+            foreach (var other in _streams)
+            {
+                if (other.Left > 0 && other.Kind == kind)
+                    _forced.Add(other);
+            }
+
+            _due.Insert(0, _forced.Count == 1 ? stream : level.Host.Rules.Pick(_forced));
+        }
     }
 
-    private bool IsIngredientMissing() =>
-        _level.Goals.CounterOf(GoalKind.Ingredients) is { Left: > 0 }
-        && !_level.Grid.UsableCells.Any(cell => cell.Piece is { Kind: PieceKind.Ingredient });
-
-    private bool CanEnter(Stream stream, int column)
+    private bool IsDue(ElementKind kind)
     {
-        if (!stream.IsIngredient)
-            return IsAmong(stream.Setting.Columns, column);
-        return _level.Document.Goals.Ingredients?.EntryColumns.Contains(column) == true
-            || (_level.Ingredients.HasExit(column) && IsIngredientMissing());
+        foreach (var stream in _due)
+        {
+            if (stream.Kind == kind)
+                return true;
+        }
+
+        return false;
     }
 
     private sealed class Stream(TopStream setting)
     {
-        private readonly Series _intervals = new(setting.Intervals);
-        private readonly Series _bunches = new(setting.Bunches);
-
         public TopStream Setting { get; } = setting;
 
-        public bool IsIngredient { get; } = setting.Drop.Kind == PieceKind.Ingredient;
+        public ElementKind? Kind { get; } = setting.Drop.Form?.Kind;
 
-        public int Left { get; private set; } = setting.Count;
+        public Series Intervals { get; } = new(setting.Intervals);
 
-        public bool ComesDue(int move)
-        {
-            if (Left <= 0 || _intervals.Current == 0 || move % _intervals.Current != 0)
-                return false;
-            _intervals.GoOn();
-            return true;
-        }
+        public Series Bunches { get; } = new(setting.Bunches);
 
-        /// <summary>Lets one drop and says how many pieces it brings.</summary>
-        public int Take()
-        {
-            Left--;
-            var count = _bunches.Current;
-            _bunches.GoOn();
-            return count;
-        }
-    }
-
-    /// <summary>Numbers that are used one after another, the last one for good.</summary>
-    private sealed class Series(IReadOnlyList<int> numbers)
-    {
-        private int _at;
-
-        public int Current => numbers[_at];
-
-        public void GoOn() => _at = Math.Min(_at + 1, numbers.Count - 1);
+        public int Left { get; set; } = setting.Count;
     }
 }

@@ -1,4 +1,6 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements;
+using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Players;
@@ -14,9 +16,9 @@ public sealed class CarefulPlayer : HeadlessPlayer
     }
 
     internal override BlockManager Place(GamePlay level, TapForecast tap) => tap.Leaves == PowerKind.None ? tap.Tapped
-        : tap.Cleared.Where(cell => cell.IsOpen).MaxBy(cell => TapForecast
+        : tap.Cleared.Where(Targets.IsPlain).MaxBy(cell => TapForecast
             .Area(level.Grid, Landing(tap, cell), MatchIndicator.PowerOf(cell, tap.Cleared), PieceColour.None)
-            .Sum(reached => GoalWorth.OfHit(level, reached)))!;
+            .Sum(reached => GoalWorth.OfHit(level, reached, Hit.Area)))!;
 
     private static double Promise(PowerKind power) => power switch
     {

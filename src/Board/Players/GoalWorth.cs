@@ -1,9 +1,10 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Players;
 
-/// <summary>What clearing cells brings for the goals that are still open; a layer of jelly or nut counts as 3.</summary>
+/// <summary>What clearing cells brings for the goals that are still open; a layer of jelly counts as 3.</summary>
 internal static class GoalWorth
 {
     private const double Layer = 3;
@@ -12,47 +13,45 @@ internal static class GoalWorth
 
     private static readonly Direction[] Sides = Enum.GetValues<Direction>();
 
-    /// <summary>A tap with all it hits: the cells reached, and for a group the covers and wires beside it.</summary>
+    /// <summary>A tap with all it hits: the cells reached, and for a group the elements and wires beside it.</summary>
     public static double Of(GamePlay level, TapForecast tap)
     {
         double worth = 0;
-        CellSet beside = default;
+        CellSet struck = default;
+        var hit = tap.IsPower ? Hit.Area : new Hit(HitSource.Group, tap.Tapped.Piece!.Colour);
         foreach (var cell in tap.Cleared)
         {
-            worth += OfHit(level, cell);
+            if (cell.Element is not { } own || IsFirst(own, cell, ref struck)) worth += OfHit(level, cell, hit);
             if (tap.IsPower) continue;
             foreach (var side in Sides)
             {
                 if (cell.Wire(side) is { } wire) worth += wire.IsBreakable ? 1.5 : 0;
-                else if (cell[side] is { Cover: CellCover.Coconut or CellCover.Walnut or CellCover.LayeredBlock } next
-                    && beside.Add(next))
-                    worth += OfHit(level, next);
+                else if (cell[side] is { Element: { } element } next
+                    && new Hit(HitSource.Beside, hit.Colour) { Cell = next } is var beside && element.Takes(beside)
+                    && IsFirst(element, next, ref struck))
+                    worth += element.Worth(beside);
             }
         }
         return worth;
     }
 
     /// <summary>One cell that a group or a blast hits.</summary>
-    public static double OfHit(GamePlay level, BlockManager cell) => cell.Cover switch
+    public static double OfHit(GamePlay level, BlockManager cell, Hit hit)
     {
-        CellCover.None => OfOpen(level, cell),
-        CellCover.Coconut or CellCover.Walnut => IsAsked(level, GoalKind.Nuts) ? Layer : 2,
-        CellCover.Gap => 0,
-        _ => cell.Jelly > 0 && IsAsked(level, GoalKind.Jelly) ? 1 + Layer / 2 : 1,
-    };
+        if (!cell.IsPlayable) return 0;
+        var element = cell.Element;
+        hit = hit with { Cell = cell };
+        var own = element is null ? OfPiece(level, cell.Piece) : element.Takes(hit) ? element.Worth(hit) : AnyPiece;
+        if (!cell.IsOpen) return own;
 
-    private static double OfOpen(GamePlay level, BlockManager cell) =>
-        (cell.Jelly > 0 && IsAsked(level, GoalKind.Jelly) ? Layer : 0)
-        + (IsAsked(level, GoalKind.Ingredients) && StandsUnderIngredient(cell) ? 2.5 : 0)
-        + (cell.Piece is { IsPlain: true } piece && level.Goals.OrderOf(piece.Colour) is { IsMet: false }
-            ? OrderedPiece : AnyPiece);
-
-    private static bool StandsUnderIngredient(BlockManager cell)
-    {
-        for (var above = cell[Direction.Up]; above is not null; above = above[Direction.Up])
-            if (above.Piece?.Kind == PieceKind.Ingredient) return true;
-        return false;
+        var worth = cell.Jelly > 0 && element is not { Traits.ShieldsJelly: true } && level.Goals.Wants(GoalKind.Jelly) ? Layer : 0;
+        foreach (var crew in level.Elements.Crews) worth += crew.Worth(cell);
+        return worth + own;
     }
 
-    private static bool IsAsked(GamePlay level, GoalKind kind) => level.Goals.CounterOf(kind) is { IsMet: false };
+    private static double OfPiece(GamePlay level, BoardPiece? piece) =>
+        piece is { IsPlain: true } && level.Goals.OrderOf(piece.Colour) is { IsMet: false } ? OrderedPiece : AnyPiece;
+
+    private static bool IsFirst(Element element, BlockManager cell, ref CellSet struck) =>
+        struck.Add(element.Traits.HitOnce == HitOnce.ACell ? cell : element.Cell);
 }

@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Players;
@@ -12,14 +13,14 @@ internal sealed record TapForecast(BlockManager Tapped, bool IsPower, IReadOnlyL
     private static readonly Direction[] Sides = Enum.GetValues<Direction>();
 
     /// <summary>The power that the group would leave behind.</summary>
-    public PowerKind Leaves => IsPower ? PowerKind.None : MatchIndicator.PowerOf(Tapped, Cleared);
+    public PowerKind Leaves => IsPower || Cleared.Count < MatchIndicator.NoOfMatchStripe || !Cleared.Any(Targets.IsPlain)
+        ? PowerKind.None : MatchIndicator.PowerOf(Tapped, Cleared);
 
     /// <summary>Nothing when the tap would do nothing.</summary>
     public static TapForecast? Of(GamePlay level, BlockManager cell)
     {
-        if (cell.Piece!.Power != PowerKind.None) return OfPower(level, cell);
-        var group = level.Groups.GroupOf(cell);
-        return group.Count < 2 ? null : new(cell, false, [.. group]);
+        if (!MatchIndicator.IsMove(cell)) return null;
+        return cell.HasPower ? OfPower(level, cell) : new(cell, false, [.. level.Groups.GroupOf(cell)]);
     }
 
     /// <summary>The cells that a power on this cell would reach by itself.</summary>

@@ -100,7 +100,7 @@ public sealed class EndBonus
     private IEnumerator<Wait> TriggerAllPower()
     {
         var powers = GetPowerForBoard();
-        _level.Clearing.AddToMatchedBlock(powers, Hit.Move);
+        _level.Clearing.AddToMatchedBlock(powers, Hit.Power);
         foreach (var cell in powers)
             _level.Cycle.PreDowngradedBlocks.Remove(cell);
         yield return Wait.For(_level.Run(_level.Clearing.UpdateMatchBlocks(ClearMode.Bonus)));
@@ -135,7 +135,7 @@ public sealed class EndBonus
         }
     }
 
-    // what the moves left would have brought, with the powers and covers that stand on the board
+    // what the moves left would have brought, with the powers and elements that stand on the board
     private int CalculateScore()
     {
         var points = _movesLeft * PointsPerMove;
@@ -145,8 +145,8 @@ public sealed class EndBonus
         {
             if (cell.HasPower)
                 points += Estimate(cell.Piece!.Power, cell.Piece.Colour);
-            else if (cell is { Jelly: 0, Cover: CellCover.Coconut or CellCover.Cage })
-                points += 500;
+            else if (cell.Element is { } element && element.Cell == cell)
+                points += element.BonusPoints;
         }
 
         return points;

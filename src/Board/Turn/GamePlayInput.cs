@@ -56,14 +56,15 @@ public sealed class GamePlayInput
 
     private IEnumerator<Wait>? EffectOf(BlockManager cell)
     {
+        if (!MatchIndicator.IsMove(cell))
+            return null;
         if (cell.HasPower)
         {
             var powers = MatchIndicator.GetPowerAdjacentPowers(cell);
             return powers.Count > 1 ? _level.PowerGroups.GetPowersAnim(powers) : _level.Taps.TriggerThis(cell);
         }
 
-        var group = _level.Groups.GroupOf(cell);
-        return cell.IsOpen && group.Count > 1 ? _level.Taps.CheckMatchingForSwipedBlocks([.. group]) : null;
+        return _level.Taps.CheckMatchingForSwipedBlocks([.. _level.Groups.GroupOf(cell)]);
     }
 
     private IEnumerator<Wait> SetWrongMatchBadge(BlockManager cell)

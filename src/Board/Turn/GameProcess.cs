@@ -14,6 +14,9 @@ internal sealed class GameProcess(GamePlay level)
         level.Run(level.Bonus.SugerCrush());
     }
 
+    /// <summary>The level is lost as if the moves had run out, unless the move under way wins it.</summary>
+    public void Lose() => level.GameOver = true;
+
     /// <summary>Reports the level's end, if it has come. The player has the board back by then.</summary>
     public void CheckResult()
     {

@@ -1,4 +1,3 @@
-using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Board.Moves;
@@ -61,8 +60,9 @@ public sealed class InGamePowers
     public bool CanStrike(BlockManager cell) => Armed switch
     {
         null => false,
-        PanelPower.Hammer when cell.IsOpen => cell.Piece is { Kind: PieceKind.Plain } || cell is { Piece: not null, Jelly: > 0 },
-        PanelPower.Swap => cell is { IsOpen: true, Piece: not null } && cell != _firstPick,
+        PanelPower.Hammer when cell.IsOpen => cell.Piece is { } piece
+            && (cell.Jelly > 0 || piece.Element?.Takes(new Hit(HitSource.Hammer) { Cell = cell }) != false),
+        PanelPower.Swap => cell is { IsOpen: true, Piece.Element: null or { Traits.CanBeSwapped: true } } && cell != _firstPick,
         _ => cell.IsPlayable,
     };
 
@@ -151,7 +151,8 @@ public sealed class InGamePowers
     {
         _level.Profile.NoteUse(PanelPower.Hammer);
         yield return Wait.Seconds(0.4);
-        _level.Clearing.AddToMatchedBlock([cell], cell.Piece is { Kind: PieceKind.Plain } ? Hit.Move : Hit.Direct);
+        var isCleared = cell.Piece is { } piece && piece.Element?.Traits.Hits.HasFlag(Hits.Hammer) != false;
+        _level.Clearing.AddToMatchedBlock([cell], new Hit(HitSource.Hammer) { FromMove = isCleared });
         _level.Gravity.Touch(cell);
         yield return Wait.For(_level.Run(_level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce)));
     }
@@ -162,10 +163,10 @@ public sealed class InGamePowers
         _level.Profile.NoteUse(power);
         var reached = new List<BlockManager>();
         if (power == PanelPower.VerticalRocket)
-            _level.Blasts.Column(cell, reached);
+            _level.Blasts.Column(cell, reached, HitSource.PanelRocket);
         else
-            _level.Blasts.Row(cell, reached);
-        _level.Clearing.AddToMatchedBlock(reached, Hit.Direct);
+            _level.Blasts.Row(cell, reached, HitSource.PanelRocket);
+        _level.Clearing.AddToMatchedBlock(reached, new Hit(HitSource.PanelRocket));
         var clearing = _level.Run(_level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce));
         yield return Wait.Seconds(0.2);
         yield return Wait.For(clearing);

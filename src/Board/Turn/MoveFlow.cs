@@ -25,9 +25,12 @@ internal sealed class MoveFlow(GamePlay level)
     {
         do
         {
+            // a hit may hold up the clearing
+            if (level.Destruction.ProcessCnt > 0)
+                yield return Wait.Until(() => level.Destruction.ProcessCnt == 0);
             yield return Wait.For(level.Run(level.Gravity.CheckAllAffectedColumns()));
             yield return Wait.For(level.Run(level.Settling.CheckMatchingAutoUpdatedBlocks()));
         }
-        while (level.Gravity.HasAffectedColumns);
+        while (level.Settling.IsDue);
     }
 }

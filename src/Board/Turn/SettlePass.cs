@@ -4,56 +4,87 @@ namespace Marrowbloom.Board.Turn;
 
 /// <summary>
 /// Runs each time the board stands still after a fall: counts what was collected and tests for the win. Elements that wait
-/// for a settled board act here too; what they empty falls again, and a new pass follows.
+/// for a settled board act here too; when they have emptied, hit, counted or scored anything, a new pass follows.
 /// </summary>
-internal sealed class SettlePass
+internal sealed class SettlePass(GamePlay level)
 {
     private const double LongestFlight = 2;
 
-    private readonly GamePlay _level;
-    private readonly TurnStep[] _steps;
+    // The order is a rule of the game.
+    private static readonly TurnStep[] Steps =
+    [
+        // the last ingredient lands, and what the board counts is ticked off
+        TurnStep.Awaits<Elements.Ingredients.IngredientCrew>(crew => crew.Land()),
+        TurnStep.Does(level => level.Goals.CheckCounters()),
 
-    public SettlePass(GamePlay level)
-    {
-        _level = level;
-        _steps =
-        [
-            new("let the last ingredient land", level.Ingredients.Land),
-            new("tick off what the board counts", CheckCounters),
-            new("let collected pieces land", LandFlights),
-            new("tick off orders and test for the win", CheckOrders),
-            new("let ingredients leave by their exits", level.Ingredients.Collect),
-        ];
-    }
+        // colour generators pour
+
+        // finished birds, big worms, popsicles, big bombs and pizzas leave
+        TurnStep.Awaits<Elements.Pizzas.PizzaCrew>(crew => crew.Fire()),
+
+        // collected things land, orders are ticked off, and the level may be won
+        TurnStep.Awaits(level => level.Goals.AwaitsFlights ? AwaitFlights(level) : null),
+        TurnStep.Does(level => level.Settling.TestForWin()),
+
+        // juicers pour, pineapples are sliced
+
+        // ingredients leave by their exits
+        TurnStep.Awaits<Elements.Ingredients.IngredientCrew>(crew => crew.Collect()),
+
+        // honey jars burst
+
+        // finished honeycombs, pies, candy dishes, jam slices, box lockers and rotating dishes leave
+
+        // gifts open
+
+        // bubble machines and frozen-fruit machines throw
+
+        // mines burst
+        TurnStep.Awaits<Elements.Mines.MineCrew>(crew => crew.Fire()),
+
+        // tin machines throw, then rocket boxes fire
+
+        // egg generators throw
+
+        // bees fly out
+
+        // all that was thrown lands
+        TurnStep.Awaits(level => level.Throws.Land()),
+    ];
+
+    private bool _isAsked;
+    private (int Score, int Counted) _tested;
+
+    /// <summary>Something has happened that the last test for the win has not seen.</summary>
+    public bool IsDue => _isAsked || level.Gravity.HasAffectedColumns || level.Cycle.HasHitElement || _tested != Progress;
+
+    private (int Score, int Counted) Progress => (level.Score.LevelScore, level.Goals.Counted);
+
+    public void AskForAnother() => _isAsked = true;
 
     public IEnumerator<Wait> CheckMatchingAutoUpdatedBlocks()
     {
-        _level.Cycle = new();
-        _level.View.BoardSettled();
-        return TurnStep.RunAll(_level, _steps);
-    }
-
-    private IEnumerator<Wait>? CheckCounters()
-    {
-        _level.Goals.CheckCounters();
-        return null;
+        _isAsked = false;
+        level.Cycle = new();
+        level.Move.Passes++;
+        level.View.BoardSettled();
+        return TurnStep.RunAll(level, Steps);
     }
 
     // real time, so that a stutter can't prolong it; what has not landed by then counts as landed
-    private IEnumerator<Wait>? LandFlights() => _level.Goals.AwaitsFlights ? AwaitFlights() : null;
-
-    private IEnumerator<Wait> AwaitFlights()
+    private static IEnumerator<Wait> AwaitFlights(GamePlay level)
     {
-        var clock = _level.Host.Clock;
+        var clock = level.Host.Clock;
         var end = clock.Uptime + LongestFlight;
-        yield return Wait.Until(() => !_level.Goals.AwaitsFlights || clock.Uptime > end);
-        _level.Goals.LandAll();
+        yield return Wait.Until(() => !level.Goals.AwaitsFlights || clock.Uptime > end);
+        level.Goals.LandAll();
     }
 
-    private IEnumerator<Wait>? CheckOrders()
+    private void TestForWin()
     {
-        _level.Goals.CheckOrders();
-        _level.GameComplete |= _level.Goals.AreMet;
-        return null;
+        level.Goals.CheckCounters();
+        level.Goals.CheckOrders();
+        level.GameComplete |= level.Goals.AreMet;
+        _tested = Progress;
     }
 }

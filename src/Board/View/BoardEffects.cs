@@ -1,17 +1,15 @@
-using System.Numerics;
+using Marrowbloom.Board.Elements;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Particles;
+using static Marrowbloom.Board.View.Sprays;
 
 namespace Marrowbloom.Board.View;
 
-/// <summary>The effects of the board by name. Distances are cells.</summary>
+/// <summary>The effects of the board by name, with those that the elements bring. Distances are cells.</summary>
 internal static class BoardEffects
 {
-    private static readonly Colour Honey = Colour.Hex("#FFE27A");
-
     // on the pale panels of the display
     private static readonly Colour Faint = Honey.WithAlpha(0.35f);
-    private static readonly Colour Fire = Colour.Hex("#FF9A3C");
     private static readonly Colour Jelly = Colour.Hex("#FF74B4");
     private static readonly Colour Berry = Colour.Hex("#D05CE0");
 
@@ -45,10 +43,6 @@ internal static class BoardEffects
             2.2, [Flash(13, Colour.White), .. Party.Select((hue, i) => Ring(13, hue) with { Delay = i * 0.14f, Life = (0.9f, 0.9f) }),
             .. Party.Select(hue => Sparks(7, hue, 9))]),
         ["bubble-jelly"] = new(0.9, Flash(1.5f, Jelly.WithAlpha(0.5f)), Drops(8, Colour.Hex("#FF8CC2"), 2.6f), Ring(1.7f, Jelly.WithAlpha(0.8f))),
-        ["coconut"] = new(0.9, Puffs(4, 2.6f, Colour.Hex("#FFF0D8").WithAlpha(0.3f)), Crumbs(9, Colour.Hex("#DB9A55"), 3.4f), Crumbs(5, Colour.Hex("#FFF6E6"), 3)),
-        ["walnut"] = new(0.9, Puffs(4, 2.6f, Colour.Hex("#FFE8C4").WithAlpha(0.3f)), Crumbs(11, Colour.Hex("#C98844"), 3.6f)),
-        ["layered_block"] = new(0.9, Puffs(4, 2.6f, Colour.Hex("#FFF0D8").WithAlpha(0.3f)), Crumbs(10, Colour.Hex("#F0C48C"), 3.4f)),
-        ["wire_layer"] = new(0.9, Flash(1.6f, Honey), Crumbs(9, Colour.Hex("#FFC928"), 3.8f), Sparks(6, Honey, 3)),
         ["5_layer_stick_sticks"] = new(0.8, Crumbs(7, Colour.Hex("#B4BEE0"), 3), Sparks(6, Colour.White, 2.4f)),
         ["sparkel"] = new(0.5, Sparks(6, Colour.White, 2)),
         ["hammer"] = new(0.9, Flash(2.4f, Honey), Ring(2.3f, Colour.White), Puffs(5, 1.8f, Colour.White.WithAlpha(0.8f)), Sparks(8, Honey, 4)),
@@ -66,87 +60,7 @@ internal static class BoardEffects
         ["firework-5"] = Firework(4),
         ["firework-6"] = Firework(5),
         ["confetti"] = new(4.5, [.. Party.Select(Paper)]),
-    };
-
-    private static Spray Flash(float size, Colour hue) => new()
-    {
-        Pictures = ["effects/glow"],
-        Count = 1,
-        Life = (0.3f, 0.3f),
-        Speed = (0, 0),
-        Size = (size * 0.6f, size * 0.6f),
-        Growth = 1.7f,
-        FadesFrom = 0.1f,
-        Colour = hue,
-        IsLight = true,
-    };
-
-    private static Spray Still(string picture, float size) => new()
-    {
-        Pictures = [picture],
-        Count = 1,
-        Life = (0.3f, 0.3f),
-        Speed = (0, 0),
-        Size = (size, size),
-        Growth = 1.2f,
-    };
-
-    private static Spray Ring(float size, Colour hue) => new()
-    {
-        Pictures = ["effects/ring"],
-        Count = 1,
-        Life = (0.42f, 0.42f),
-        Speed = (0, 0),
-        Size = (size * 0.2f, size * 0.2f),
-        Growth = 5,
-        FadesFrom = 0.35f,
-        Colour = hue,
-        IsLight = true,
-    };
-
-    private static Spray Sparks(int count, Colour hue, float speed) => new()
-    {
-        Pictures = ["effects/spark"],
-        Count = count,
-        Life = (0.35f, 0.7f),
-        Speed = (speed * 0.4f, speed),
-        Drag = 2.5f,
-        Size = (0.2f, 0.45f),
-        Growth = 0.3f,
-        Spin = (-200, 200),
-        Colour = hue,
-        IsLight = true,
-    };
-
-    private static Spray Crumbs(int count, Colour hue, float speed) => new()
-    {
-        Pictures = ["effects/crumb"],
-        Count = count,
-        Life = (0.45f, 0.85f),
-        Speed = (speed * 0.4f, speed),
-        Drag = 1.6f,
-        Gravity = new Vector2(0, -9),
-        Size = (0.12f, 0.3f),
-        Growth = 0.5f,
-        Spin = (-500, 500),
-        Colour = hue,
-    };
-
-    private static Spray Drops(int count, Colour hue, float speed) => Crumbs(count, hue, speed) with { Pictures = ["effects/drop"] };
-
-    private static Spray Puffs(int count, float reach, Colour hue) => new()
-    {
-        Pictures = ["effects/puff"],
-        Count = count,
-        Life = (0.35f, 0.7f),
-        Speed = (reach * 0.6f, reach * 1.4f),
-        Drag = 4,
-        Size = (0.5f, 1.1f),
-        Growth = 1.5f,
-        Spin = (-60, 60),
-        FadesFrom = 0.15f,
-        Colour = hue,
-    };
+    }.Concat(Catalogue.Kinds.SelectMany(kind => kind.Effects).Select(own => KeyValuePair.Create(own.Name, own.Effect))).ToDictionary();
 
     // sparks that begin all around and rush to the middle
     private static Spray Inward(int count, Colour hue, float from, float seconds) => new()

@@ -28,7 +28,6 @@ internal sealed partial class BoardView
         _light?.Destroy();
         _light = null;
         _jelly.Light(cells, order);
-        _covers.Light(cells, order);
         _wires.Light(cells, order);
         if (cells.Count == 0)
             return;
@@ -38,6 +37,8 @@ internal sealed partial class BoardView
         {
             if (cell.Piece is not null && _pieces.TryGetValue(cell.Piece, out var piece))
                 _lifts.Add(piece.Lift(order, this));
+            if (cell.Cover?.Figure is { } cover)
+                _lifts.Add(cover.Holder.Lift(order, this));
         }
 
         foreach (var cell in group)

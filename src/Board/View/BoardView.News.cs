@@ -43,12 +43,7 @@ internal sealed partial class BoardView
             Hear("MatchClipFiveRemain");
     }
 
-    void IBoardView.GoalChanged(GoalCounter goal)
-    {
-        // an ingredient is seen to count when it has landed
-        if (goal.Kind != GoalKind.Ingredients)
-            _display.ShowGoals();
-    }
+    void IBoardView.GoalChanged(GoalCounter goal) => _display.ShowGoals();
 
     void IBoardView.OrderChanged(OrderManager order) => _display.ShowGoals();
 
@@ -63,6 +58,8 @@ internal sealed partial class BoardView
         }
 
         _combination = null;
+        if (_level.Elements.Crews.Count > 0)
+            ShowBadges();
         Cancel(Shine);
         if (CountJellies() is > 0 and <= FewJellies)
             Every(ShineAfter, ShineBeat, ShineOnJelly, Shine);
@@ -110,14 +107,14 @@ internal sealed partial class BoardView
 
     void IBoardView.VictoryShown() => _display.ShowVictory();
 
-    private void Land((GoalKind Kind, OrderManager? Order) item)
+    private void Land(GoalKind goal)
     {
         Hear("collectPunch1");
-        if (item.Order is not null)
-            _level.Goals.Land(item.Order);
+        if (_level.Goals.OrderOf(goal) is { } order)
+            _level.Goals.Land(order);
         else
             _display.ShowGoals();
-        _display.Receive(item.Kind, item.Order);
+        _display.Receive(goal);
     }
 
     private int CountJellies()
@@ -137,7 +134,7 @@ internal sealed partial class BoardView
         }
     }
 
-    private Vector2 Goal(GoalKind kind, OrderManager? order) => _flights.ToLocal(_display.GoalPlace(kind, order));
+    private Vector2 Goal(GoalKind kind) => _flights.ToLocal(_display.GoalPlace(kind));
 
     // many things score in one frame
     private void ShowScore()

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Elements;
+using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Tweens;
 
@@ -14,8 +14,6 @@ internal sealed partial class BoardView
     private const int MostWiresHeard = 3;
 
     private readonly double[] _reached;
-    private readonly List<(double Time, BlockManager Cell, CellCover Cover)> _hits = new(16);
-    private double _hitsShowIn;
     private int _popped;
 
     void IBoardView.PieceEntered(BoardPiece piece, BlockManager cell, BlockManager entry, int place, double seconds)
@@ -63,7 +61,7 @@ internal sealed partial class BoardView
         Hear(power == PowerKind.Rainbow ? "RainbowPowerGenerate" : "RocketBombPowerGenerate");
         foreach (var cell in group)
         {
-            if (!cell.IsOpen || !_pieces.TryGetValue(cell.Piece!, out var thing))
+            if (!Targets.IsPlain(cell) || !_pieces.TryGetValue(cell.Piece!, out var thing))
                 continue;
             thing.Badge = null;
             thing.Go(Grid.PlaceOf(onto), seconds, Ease.InCubic);
@@ -86,7 +84,7 @@ internal sealed partial class BoardView
     {
         if (!_pieces.TryGetValue(piece, out var thing))
             return;
-        Dress(thing, piece, cell);
+        Dress(thing, piece);
         thing.Badge = null;
         thing.Make(Gesture.Appear);
         Start(thing);
@@ -115,25 +113,35 @@ internal sealed partial class BoardView
         _splashes.Add(Grid.PlaceOf(cell), PieceLooks.Hues[(int)piece.Colour], now + delay, isOneOfMany);
     }
 
-    void IBoardView.IngredientLeft(BoardPiece piece, BlockManager exit)
+    void IBoardView.PiecePut(BoardPiece piece, BlockManager cell)
     {
-        if (!_pieces.Remove(piece, out var thing))
+        var thing = Add(piece, cell);
+        thing.Put(Grid.PlaceOf(cell));
+        Make(piece, Gesture.Appear, 1, TimeAt(cell) - Host.Clock.Game);
+        if (piece.Power != PowerKind.None)
+            Play("power_generate", cell);
+    }
+
+    void IBoardView.PieceRecoloured(BoardPiece piece, BlockManager cell)
+    {
+        if (!_pieces.TryGetValue(piece, out var thing))
             return;
-        // the rules don't wait until it has fallen all the way
-        After(thing.FallLeft, () =>
-        {
-            After(FlightLayer.HopTime, () => Hear("ingredientCollect"));
-            _flights.SendHopping(thing.Picture, Grid.PlaceOf(exit), Goal(GoalKind.Ingredients, null), GoalKind.Ingredients);
-            _moving.Remove(thing);
-            _pool.Give(thing);
-        });
+        Dress(thing, piece);
+        Make(piece, Gesture.Push);
+        _splashes.Add(Grid.PlaceOf(cell), PieceLooks.Hues[(int)piece.Colour], Host.Clock.Game, isLight: true);
+    }
+
+    void IBoardView.PiecesTraded(BlockManager first, BlockManager second, double seconds, float bow)
+    {
+        Hop(first, seconds, 0);
+        Hop(second, seconds, bow);
     }
 
     bool IBoardView.PieceCollected(BoardPiece piece, BlockManager cell, OrderManager order)
     {
         var delay = Math.Max(0, _reached[cell.Index] - Host.Clock.Game);
         Hear("collectableJellyObject");
-        _flights.Send(_looks.PictureOf(piece, 0), Grid.PlaceOf(cell), Goal(GoalKind.Order, order), delay, GoalKind.Order, order);
+        _flights.Send(_looks.PictureOf(piece), Grid.PlaceOf(cell), Goal(order.Kind), delay, order.Kind);
         return true;
     }
 
@@ -141,67 +149,12 @@ internal sealed partial class BoardView
     {
         Hear("ObjectShake");
         Play("WrongBadge", cell);
-        if (cell.Cover != CellCover.None)
-            _covers.Wobble(cell);
-        Make(cell.Piece, Gesture.Refuse);
-    }
-
-    void IBoardView.HitsShowIn(double seconds) => _hitsShowIn = seconds;
-
-    void IBoardView.CoverHit(BlockManager cell, CellCover cover) => Hit(cell, cover);
-
-    void IBoardView.JellyCleared(BlockManager cell) => Hit(cell, CellCover.None);
-
-    // the rules hit at once what a blast gets to a little later
-    private void Hit(BlockManager cell, CellCover cover)
-    {
-        var now = Host.Clock.Game;
-        var time = Math.Max(_reached[cell.Index], now + _hitsShowIn);
-        if (time > now)
-            _hits.Add((time, cell, cover));
-        else
-            ShowHit(cell, cover);
-    }
-
-    private void ShowHits(double until)
-    {
-        for (var i = 0; i < _hits.Count; i++)
+        if (cell.Cover?.Figure is { Holder: var cover })
         {
-            var (time, cell, cover) = _hits[i];
-            if (time > until)
-                continue;
-            _hits.RemoveAt(i--);
-            ShowHit(cell, cover);
+            cover.Make(Gesture.Wobble, 1f / cell.Cover.Shape.Rows);
+            Start(cover);
         }
-    }
-
-    private void ShowHit(BlockManager cell, CellCover cover)
-    {
-        if (cover == CellCover.None)
-            ShowJelly(cell);
-        else if (CoverRule.Of(cover)?.Look is { } look)
-            ShowCover(cell, look);
-    }
-
-    private void ShowCover(BlockManager cell, CoverLook look)
-    {
-        Play(look.Effect, cell);
-        HearFirst(look.Sounds[Math.Min(cell.Layers, look.Sounds.Count - 1)], look.MostHeard);
-        _covers.Show(cell);
-        if (cell.Piece is null || !_pieces.TryGetValue(cell.Piece, out var thing))
-            return;
-        SetCover(thing, cell);
-        if (!cell.IsOpen)
-            return;
-        thing.Make(look.ShowsPiece ? Gesture.Push : Gesture.Appear);
-        Start(thing);
-    }
-
-    private void ShowJelly(BlockManager cell)
-    {
-        _jelly.Show(cell);
-        Play("bubble-jelly", cell);
-        HearFirst(cell.Jelly > 0 ? "JellyLow" : "JellyHigh");
+        Make(cell.Piece, Gesture.Refuse);
     }
 
     void IBoardView.WireHit(StickManager wire)
@@ -210,6 +163,24 @@ internal sealed partial class BoardView
         if (wire.IsBreakable)
             HearFirst("MultiColorStickBreak", MostWiresHeard);
         _effects.Play(this, wire.IsBreakable ? "5_layer_stick_sticks" : "sparkel", Object.ToWorld(_wires.PlaceOf(wire)));
+    }
+
+    private void Hop(BlockManager to, double seconds, float bow)
+    {
+        if (to.Piece is null || !_pieces.TryGetValue(to.Piece, out var thing))
+            return;
+        thing.SetSiblingIndex(int.MaxValue);
+        if (seconds > 0)
+        {
+            thing.Go(Grid.PlaceOf(to), seconds, Ease.InOutSine, bow);
+        }
+        else
+        {
+            thing.Put(Grid.PlaceOf(to));
+            thing.Make(Gesture.Appear);
+        }
+
+        Start(thing);
     }
 
     private void Send(BoardPiece? piece, BlockManager to, double seconds, Ease ease)

@@ -35,7 +35,12 @@ internal sealed partial class BoardView
         Hear(_level.Bonus.CanSkip ? "RocketFirePowerRemainingMoves" : "RocketFirePower");
         var steps = 0;
         for (var cell = from; cell is not null; cell = cell[side])
+        {
             Reach(cell, steps++ / RocketLayer.Speed);
+            if (cell.Element is { Traits.EndsLines: true })
+                break;
+        }
+
         _rockets.Fly(Grid.PlaceOf(from), side, steps);
         Play("rocket-blast", from);
     }

@@ -1,11 +1,11 @@
 using System.Numerics;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
-using Marrowbloom.Board.Elements.Ingredient;
 using Marrowbloom.Board.Elements.Jelly;
 using Marrowbloom.Board.Elements.Teleporters;
 using Marrowbloom.Board.Elements.Wires;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Board.View.Figures;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
@@ -44,7 +44,6 @@ internal sealed partial class BoardView : Component, IBoardView
     private EffectPlayer _effects = null!;
     private BoardGround _ground = null!;
     private JellyLayer _jelly = null!;
-    private CoverLayer _covers = null!;
     private WireLayer _wires = null!;
     private HintLight _hint = null!;
     private TouchLight _touching = null!;
@@ -75,15 +74,18 @@ internal sealed partial class BoardView : Component, IBoardView
     {
         _ground = new BoardGround(Object, _level);
         _jelly = new JellyLayer(Object, Grid);
+        _homes[(int)FigureLayer.Floor] = new GameObject(Object, "Floor");
         _hint = new HintLight(Object, Grid);
         _touching = new TouchLight(Object, Grid);
         _pool = new Pool<PieceObject>(
             new GameObject(Object, "Pieces"), home => new PieceObject(home), piece => piece.Reset());
         _pool.Fill(Grid.Columns * 2);
-        _covers = new CoverLayer(Object, Grid);
+        var covers = _homes[(int)FigureLayer.Covers] = new GameObject(Object, "Covers");
         _wires = new WireLayer(Object, Grid);
         _ = new TeleporterLayer(Object, _level);
-        _ = new ExitLayer(Object, _level);
+        _homes[(int)FigureLayer.Front] = new GameObject(Object, "Marks");
+        _dim = new DimLayer(Object, Grid);
+        _bright = new GameObject(Object, "Bright");
         _splashes = new SplashLayer(Object);
         _effects = new EffectPlayer(new GameObject(Object, "Effects"), BoardEffects.Kinds);
         _rise = new RiseLayer(Object, Grid);
@@ -100,8 +102,14 @@ internal sealed partial class BoardView : Component, IBoardView
                 Launch(Add(piece, cell), cell);
         }
 
-        _covers.Alpha = 0;
-        _covers.FadeTo(1, 0.3).SetDelay(LaunchAfter);
+        foreach (var element in _level.Elements.All)
+        {
+            if (element.Form.Seat != Seat.Piece && AddFigure(element) is var figure)
+                figure.Holder.Put(figure.Place);
+        }
+
+        covers.Alpha = 0;
+        covers.FadeTo(1, 0.3).SetDelay(LaunchAfter);
         After(LaunchAfter, () => Hear("LevelstartCandyAnimation"));
         ((IBoardView)this).BadgesChanged();
         _level.View = this;
@@ -113,7 +121,7 @@ internal sealed partial class BoardView : Component, IBoardView
     {
         PlayMatchSound();
         ShowScore();
-        ShowHits(Host.Clock.Game);
+        ShowMoments(Host.Clock.Game);
         _numbers.Step();
         _flights.Step();
         for (var i = _moving.Count - 1; i >= 0; i--)
@@ -123,7 +131,9 @@ internal sealed partial class BoardView : Component, IBoardView
                 continue;
             _moving[i] = _moving[^1];
             _moving.RemoveAt(_moving.Count - 1);
-            if (piece.IsGoing)
+            if (piece is { IsGoing: true, Piece: null })
+                piece.Destroy();
+            else if (piece.IsGoing)
                 _pool.Give(piece);
         }
     }
@@ -131,7 +141,12 @@ internal sealed partial class BoardView : Component, IBoardView
     void IBoardView.BadgesChanged()
     {
         // the pieces begin to fall: what came free falls, too
-        ShowHits(double.PositiveInfinity);
+        ShowMoments(double.PositiveInfinity);
+        ShowBadges();
+    }
+
+    private void ShowBadges()
+    {
         if (_level.AskedOnce)
             Array.Clear(_badges);
         else
@@ -141,7 +156,7 @@ internal sealed partial class BoardView : Component, IBoardView
         {
             if (cell.Piece is null || !_pieces.TryGetValue(cell.Piece, out var piece))
                 continue;
-            piece.Badge = _looks.BadgeOf(_badges[cell.Index]);
+            piece.Badge = cell.Piece.IsPlain ? _looks.BadgeOf(_badges[cell.Index]) : null;
             SetCover(piece, cell);
         }
     }
@@ -184,10 +199,15 @@ internal sealed partial class BoardView : Component, IBoardView
 
     private PieceObject Add(BoardPiece piece, BlockManager cell)
     {
-        var thing = _pool.Take();
-        Dress(thing, piece, cell);
+        var thing = piece.Element is { } element ? AddFigure(element).Holder : Dress(Carry(piece), piece);
         SetCover(thing, cell);
-        _pieces[piece] = thing;
+        return thing;
+    }
+
+    private PieceObject Carry(BoardPiece piece)
+    {
+        var thing = _pieces[piece] = _pool.Take();
+        thing.Piece = piece;
         return thing;
     }
 
@@ -199,15 +219,15 @@ internal sealed partial class BoardView : Component, IBoardView
         Start(piece);
     }
 
-    private void Dress(PieceObject thing, BoardPiece piece, BlockManager cell)
+    private PieceObject Dress(PieceObject thing, BoardPiece piece)
     {
-        thing.Picture = _looks.PictureOf(piece, cell.Index);
-        (thing.Mark, thing.Fuse) = (_looks.MarkOf(piece), _looks.FuseOf(piece));
+        (thing.Picture, thing.Mark, thing.Fuse) = (_looks.PictureOf(piece), _looks.MarkOf(piece), _looks.FuseOf(piece));
+        return thing;
     }
 
     private static void SetCover(PieceObject piece, BlockManager cell)
     {
-        var look = CoverRule.Of(cell)?.Look;
+        var look = cell.Cover?.Look;
         piece.IsCaged = look is { ShowsPiece: true };
         piece.IsHidden = look is { ShowsPiece: false };
     }

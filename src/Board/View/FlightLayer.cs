@@ -1,6 +1,5 @@
 using System.Numerics;
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Scene;
@@ -33,24 +32,28 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
     private double _lastStart;
 
     /// <summary>Something has arrived at its goal.</summary>
-    public Signal<(GoalKind Kind, OrderManager? Order)> Landed { get; } = new();
+    public Signal<GoalKind> Landed { get; } = new();
 
     /// <summary>Sends a picture to a goal, one after the other if several start at once; after a while the row begins anew.</summary>
-    public void Send(Sprite? picture, Vector2 from, Vector2 to, double delay, GoalKind kind, OrderManager? order)
+    public void Send(Sprite? picture, Vector2 from, Vector2 to, double delay, GoalKind kind)
     {
         var first = Host.Clock.Game + delay;
         var next = _lastStart + Gap;
         _lastStart = next > first && next <= first + LongestWait ? next : first;
-        _flights.Add(new(picture, from, to, _lastStart, FlightTime, kind, order));
+        _flights.Add(new(picture, from, to, _lastStart, FlightTime, kind));
     }
 
     /// <summary>Sends something precious: it hops, then flies slowly and large.</summary>
     public void SendHopping(Sprite? picture, Vector2 from, Vector2 to, GoalKind kind) =>
-        _flights.Add(new(picture, from, to, Host.Clock.Game + HopTime, SlowFlightTime, kind, null) { Growth = 0.9f });
+        _flights.Add(new(picture, from, to, Host.Clock.Game + HopTime, SlowFlightTime, kind) { Growth = 0.9f });
 
     /// <summary>Sends a light without a goal.</summary>
     public void Shoot(Vector2 from, Vector2 to, Colour hue) =>
-        _flights.Add(new(null, from, to, Host.Clock.Game, ShotTime, null, null) { Hue = hue });
+        _flights.Add(new(null, from, to, Host.Clock.Game, ShotTime, null) { Hue = hue });
+
+    /// <summary>Sends something from cell to cell, in a bow that rises.</summary>
+    public void Toss(Sprite? picture, Vector2 from, Vector2 to, double seconds, double delay) =>
+        _flights.Add(new(picture, from, to, Host.Clock.Game + delay, seconds, null) { Shrinks = 0, Rise = Host.Effects.Next(1.2f, 2.2f) });
 
     /// <summary>Lets land what has arrived.</summary>
     public void Step()
@@ -62,7 +65,7 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
                 continue;
             _flights.RemoveAt(i--);
             if (flight.Kind is { } kind)
-                Landed.Emit((kind, flight.Order));
+                Landed.Emit(kind);
         }
     }
 
@@ -103,24 +106,30 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
         painter.Turned(_glow, place, (flight.Picture is null ? 0.9f : 1.3f) / _glow.Size.X, 0, painter.Shade(flight.Hue.WithAlpha(0.45f), isLight: true));
         if (flight.Picture is null)
             return;
-        var swell = 1 + flight.Growth * MathF.Sin(share * MathF.PI) - 0.4f * share;
+        var swell = 1 + flight.Growth * MathF.Sin(share * MathF.PI) - flight.Shrinks * share;
         painter.Turned(flight.Picture, place, swell / SpriteObject.PictureUnits, MathF.Sin(share * MathF.PI) * 20, painter.Shade(Tint));
     }
 
     private readonly record struct Flight(
-        Sprite? Picture, Vector2 From, Vector2 To, double Start, double Seconds, GoalKind? Kind, OrderManager? Order)
+        Sprite? Picture, Vector2 From, Vector2 To, double Start, double Seconds, GoalKind? Kind)
     {
         public Colour Hue { get; init; } = Gold;
 
         /// <summary>How much larger it is half-way.</summary>
         public float Growth { get; init; } = Swell;
 
+        /// <summary>How much smaller it is at the end.</summary>
+        public float Shrinks { get; init; } = 0.4f;
+
+        /// <summary>How much higher its bow is drawn.</summary>
+        public float Rise { get; init; }
+
         // out of the board in a bow, faster and faster
         public Vector2 At(float share)
         {
             share = (float)Ease.InOutQuad.At(share);
             var way = To - From;
-            var bow = From + way * 0.25f + new Vector2(-way.Y, way.X) * (way.X > 0 ? 0.22f : -0.22f);
+            var bow = From + way * 0.25f + new Vector2(-way.Y, way.X) * (way.X > 0 ? 0.22f : -0.22f) + new Vector2(0, Rise);
             return Vector2.Lerp(Vector2.Lerp(From, bow, share), Vector2.Lerp(bow, To, share), share);
         }
     }

@@ -43,4 +43,10 @@ internal enum Gesture
 
     /// <summary>Flies above the others.</summary>
     Fly,
+
+    /// <summary>Rocks after a hit.</summary>
+    Wobble,
+
+    /// <summary>Stays as it is for a while, and is gone.</summary>
+    Linger,
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Model;
 using Marrowbloom.Board.Moves;
 using Marrowbloom.Engine.Scene;
 
@@ -16,7 +15,7 @@ internal interface ILevelDisplay
     Vector2 MovesPlace { get; }
 
     /// <summary>The picture of a goal, in the world.</summary>
-    Vector2 GoalPlace(GoalKind kind, OrderManager? order);
+    Vector2 GoalPlace(GoalKind kind);
 
     void ShowMoves(int left);
 
@@ -25,7 +24,7 @@ internal interface ILevelDisplay
     void ShowScore();
 
     /// <summary>Something has landed on a goal's picture.</summary>
-    void Receive(GoalKind kind, OrderManager? order);
+    void Receive(GoalKind kind);
 
     /// <summary>A power of the panel was armed, used or taken back.</summary>
     void ShowPowers();

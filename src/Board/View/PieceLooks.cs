@@ -15,8 +15,6 @@ internal sealed class PieceLooks(AssetStore assets)
         Colour.Hex("#FFD23C"), Colour.Hex("#55D464"), Colour.Hex("#FF4F62"), Colour.Hex("#FF8CC2"),
     ];
 
-    private static readonly string[] Vegetables = ["blocks/carrot", "blocks/radish", "blocks/pea-pod", "blocks/garlic"];
-
     private readonly Sprite?[] _pieces =
     [
         null,
@@ -27,16 +25,9 @@ internal sealed class PieceLooks(AssetStore assets)
     private readonly Sprite? _spark = assets.Sprite("effects/spark");
     private readonly Sprite?[] _powers = Load(assets, "board/power-");
     private readonly Sprite?[] _badges = Load(assets, "board/badge-");
-    private int? _lastVegetable;
 
-    /// <param name="piece">What is to be seen. Ingredients take turns: none comes twice before all have come.</param>
-    /// <param name="chance">Decides which ingredient comes first.</param>
-    public Sprite? PictureOf(BoardPiece piece, int chance) => piece.Kind switch
-    {
-        PieceKind.Ingredient => assets.Sprite(Vegetables[NextVegetable(chance)]),
-        _ when piece.Power != PowerKind.None => _powers[(int)piece.Power],
-        _ => _pieces[(int)piece.Colour],
-    };
+    public Sprite? PictureOf(BoardPiece piece) =>
+        piece.Power != PowerKind.None ? _powers[(int)piece.Power] : _pieces[(int)piece.Colour];
 
     /// <summary>The colour that a rainbow strikes.</summary>
     public Sprite? MarkOf(BoardPiece piece) => piece.Power == PowerKind.Rainbow ? _pieces[(int)piece.Colour] : null;
@@ -47,13 +38,6 @@ internal sealed class PieceLooks(AssetStore assets)
     public Sprite PictureOf(PowerKind power) => _powers[(int)power]!;
 
     public Sprite? BadgeOf(PowerKind power) => _badges[(int)power];
-
-    private int NextVegetable(int chance)
-    {
-        var next = (_lastVegetable + 1 ?? chance) % Vegetables.Length;
-        _lastVegetable = next;
-        return next;
-    }
 
     private static Sprite?[] Load(AssetStore assets, string path) =>
     [

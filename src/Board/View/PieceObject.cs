@@ -1,4 +1,6 @@
 using System.Numerics;
+using Marrowbloom.Board.Model;
+using Marrowbloom.Board.View.Figures;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Scene;
@@ -27,6 +29,12 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     private float _bow;
     private float _push;
     private Vector2 _rest;
+
+    /// <summary>The piece that it shows; none where it carries only the figure of a cover or a mark.</summary>
+    public BoardPiece? Piece { get; set; }
+
+    /// <summary>The element that it carries, drawn over its picture.</summary>
+    public Figure? Figure { get; set; }
 
     public Sprite? Picture { get; set; }
 
@@ -64,6 +72,7 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     public void Reset()
     {
         (Picture, Badge, Mark, Fuse) = (null, null, null, null);
+        (Piece, Figure) = (null, null);
         IsCaged = IsHidden = IsGoing = IsFalling = false;
         (Ceiling, Floor) = (float.PositiveInfinity, float.NegativeInfinity);
         _wayTime = 0;
@@ -152,6 +161,11 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
             Draw(painter, Badge, size, shade);
         if (Fuse is not null && Position.Y + FuseEnd.Y < Ceiling)
             DrawFuse(painter, Fuse);
+
+        // parts can't be cut at a rim: a figure fades there
+        var seen = Math.Clamp(Math.Min(Ceiling - Position.Y, Position.Y - Floor) * 2, 0, 1);
+        if (Figure is not null && seen > 0)
+            Figure.Draw(new Brush(painter, Figure.Stage, size, seen));
     }
 
     private void DrawFuse(Painter painter, Sprite spark)

@@ -29,6 +29,8 @@ internal readonly record struct Pose(Vector2 Offset, Vector2 Scale, float Turn =
         Gesture.Held => Still with { Scale = new(1.3f + 0.05f * MathF.Sin(time * 6)), Turn = 4 * MathF.Sin(time * 5) },
         Gesture.Fly when time < strength => Still with { Scale = new(1 + 0.45f * MathF.Sin(time / strength * MathF.PI)) },
         Gesture.Push when time < 0.5f => Still with { Scale = new(1 + 0.3f * MathF.Sin(time * 2 * MathF.PI)) },
+        Gesture.Wobble when time < 0.35f => Still with { Turn = MathF.Sin(time * 43) * (0.35f - time) * 26 * strength },
+        Gesture.Linger => time < strength ? Still : Gone,
         _ => Still with { IsOver = true },
     };
 

@@ -148,13 +148,7 @@ public sealed class LevelRecord : ILevelProfile
     // each kind of goal once, in the order of the panel
     private static string NameOf(GamePlay level, LevelData record)
     {
-        var name = string.Join('_', GoalSlot.Of(level.Document).Select(slot => slot.Kind switch
-        {
-            GoalKind.Jelly => "Bubble",
-            GoalKind.Nuts => "Coconut",
-            GoalKind.Ingredients => "Ingredient",
-            _ => "Cubes",
-        }).Distinct());
+        var name = string.Join('_', GoalSlot.Of(level.Document).Select(slot => slot.Kind.RecordName).OfType<string>().Distinct());
         return name.Length > 0 ? name : record.ObjectiveType;
     }
 }

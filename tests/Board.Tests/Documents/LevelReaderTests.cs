@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements.Ingredients;
 
 namespace Marrowbloom.Board.Tests.Documents;
 
@@ -27,15 +28,15 @@ public sealed class LevelReaderTests
         Assert.Equal((3, 3, 20), (level.Rows, level.Columns, level.Moves));
         Assert.Equal([10000, 30000, 50000], level.StarScores);
         Assert.Equal(new(CellCode.Find(42)!, default), level[1, 0]);
-        Assert.Equal((CellCover.Walnut, 2, true), (level[1, 1].Cell.Cover, level[1, 1].Cell.Layers, level[1, 1].Cell.HasPiece));
+        Assert.Equal(("double-walnut", true), (level[1, 1].Cell.Cover?.Word, level[1, 1].Cell.HasPiece));
         Assert.Equal(PowerKind.Rainbow, level[1, 1].Piece.Power);
-        Assert.Equal(PieceKind.Ingredient, level[0, 1].Piece.Kind);
+        Assert.Equal(IngredientKind.Whole, level[0, 1].Piece.Form);
 
         var goals = level.Goals;
-        Assert.Equal((3, 3), (goals.Jelly, goals.Nuts));
+        Assert.Equal([3, 3, 12, 8], GoalSlot.Of(level).Select(slot => slot.Count));
         Assert.Equal([new(3, 12), new(5, 8)], goals.Orders);
-        Assert.Equal([new(1, 1)], goals.Ingredients!.Exits);
-        Assert.Equal([0, 1, 2], goals.Ingredients.EntryColumns);
+        Assert.Equal([new(1, 1)], level.Plan<IngredientPlan>()!.Exits);
+        Assert.Equal([0, 1, 2], level.Plan<IngredientPlan>()!.EntryColumns);
 
         // the ordered colours come first: a level without them can't be won
         Assert.Equal([PieceColour.Yellow, PieceColour.Red, PieceColour.Blue, PieceColour.Orange], level.Colours.Needed);
@@ -53,20 +54,20 @@ public sealed class LevelReaderTests
     [InlineData("<BlockTag>46,0,4</BlockTag>", "<BlockTag>46,0</BlockTag>", "row 2 has 2 cells")]
     [InlineData("<BlockTag>46,46,0</BlockTag>", "<BlockTag>46,46,0,0,0,0,0,0,0,0</BlockTag>", "10 columns")]
     [InlineData("<BlockTag>46,46,0</BlockTag>", "<BlockTag>46,50,0</BlockTag>", "cell (0, 1) has the unknown code 50")]
-    [InlineData("<BlockTag>46,46,0</BlockTag>", "<BlockTag>46,5,0</BlockTag>", "jam")]
     [InlineData("<CandyTag>0,8</CandyTag>", "<CandyTag>0,8,</CandyTag>", "\"CandyTag\" holds \"\"")]
-    [InlineData("<CandyTag>0,8</CandyTag>", "<CandyTag>0,21</CandyTag>", "the piece on (1, 1) asks for a honeycomb")]
     [InlineData("False,true,", "0,1,", "True or False")]
     [InlineData("False,true,", "False,true,False,False,False,False,True,", "goal 6")]
     [InlineData("<NoOfMoves>20</NoOfMoves>", "", "\"NoOfMoves\" is missing")]
     [InlineData("<NoOfMoves>20</NoOfMoves>", "<NoOfMoves>0</NoOfMoves>", "nobody can play")]
     [InlineData("<Star>0,0,0</Star>", "<Star>0,0</Star>", "three are needed")]
     [InlineData("<Counts>12,8</Counts>", "<Counts>12</Counts>", "1 counts")]
-    [InlineData("<No>3,5</No>", "<No>3,21</No>", "licorice tins")]
+    [InlineData("<No>3,5</No>", "<No>3,26</No>", "unknown number 26")]
     [InlineData("2_0;0_0", "2_0;0_3", "outside the board")]
     [InlineData("2_0;0_0", "2_0;0_0;2_0;0_1", "one entrance")]
+    [InlineData("<No>33,7", "<No>34,7", "a drop (34)")]
+    [InlineData("<Level>", "<Level><FruitPizzaBlockX>0,1</FruitPizzaBlockX><FruitPizzaBlockY>0,1</FruitPizzaBlockY>", "shares (1, 1)")]
+    [InlineData("<Level>", "<Level><FruitPizzaBlockX>0,1</FruitPizzaBlockX><FruitPizzaBlockY>0</FruitPizzaBlockY>", "fewer entries")]
     [InlineData("<No>3,5</No>", "<No>3,3</No>", "a kind twice")]
-    [InlineData("<Level>", "<Level><PieObjBlockX>1</PieObjBlockX>", "a pie")]
     [InlineData("<Level>", "<Level><ColorToDisplay><ProbCount>400000000</ProbCount><Probability>50</Probability></ColorToDisplay>", "move 9999")]
     public void A_broken_document_is_refused_with_its_reason(string part, string broken, string reason)
     {

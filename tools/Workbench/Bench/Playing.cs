@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
@@ -48,7 +49,7 @@ internal static class Playing
     {
         foreach (var cell in level.Grid.UsableCells)
         {
-            if (cell.HasPower || (cell.IsOpen && level.Groups.GroupOf(cell).Count > 1))
+            if (MatchIndicator.IsMove(cell))
                 return cell.Place;
         }
 

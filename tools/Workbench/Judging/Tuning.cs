@@ -1,5 +1,6 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Documents.Books;
+using Marrowbloom.Board.Elements.Nuts;
 using Marrowbloom.Board.Players;
 
 namespace Marrowbloom.Workbench.Judging;
@@ -32,7 +33,7 @@ internal static class Tuning
         aim is not { IsEarly: true, Number: 11 } ? level : level with
         {
             // the lesson of the hammer knocks the cork out before the first tap
-            Cells = [.. level.Cells.Select(cell => cell.Cell.Cover == CellCover.Coconut ? new(CellCode.Find(46)!, default) : cell)],
+            Cells = [.. level.Cells.Select(cell => cell.Cell.Cover?.Kind is CoconutKind ? new(CellCode.Find(46)!, default) : cell)],
         };
 
     private static IEnumerable<LevelForm> Forms(DrawnLevel drawn, Verdict verdict)

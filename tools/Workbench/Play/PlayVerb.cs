@@ -12,11 +12,11 @@ internal sealed class PlayVerb : IVerb
 {
     public string Name => "play";
 
-    public string Usage => "--level 12 | --file LEVEL.xml [--seed 7] [--count 20] [--variant _SPL] [--player careful|casual|random]";
+    public string Usage => "--level 12 | --file SKETCH.txt|LEVEL.xml [--seed 7] [--count 20] [--variant _SPL] [--player careful|casual|random]";
 
     public bool Run(Arguments arguments)
     {
-        var level = arguments.Text("file") is { } file ? File.ReadAllText(file)
+        var level = arguments.Text("file") is { } file ? LevelFile.TextOf(file)
             : new AssetStore(ContentFolder.Find(), downloaded: null, Console.Error.WriteLine)
                 .Text($"Xmls/Levels/Level-{arguments.Needed("level")}{arguments.Text("variant")}");
         if (level is null) return false;

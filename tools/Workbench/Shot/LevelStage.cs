@@ -15,16 +15,19 @@ internal static class LevelStage
     /// <summary>A level like most, to be measured.</summary>
     public const int Usual = 12;
 
+    /// <summary>A level without a tutorial, whose place a file takes.</summary>
+    public const int Untaught = 28;
+
     private const double LongestMove = 30;
     private const double FallTime = 0.4;
     private const int Held = 3;
 
     private static GamePlay? Level => (StackManager.Instance.Find("GamePlay") as GamePlayUI)?.Level;
 
-    public static void Open(int number)
+    public static void Open(int number, LevelDocument? trial = null)
     {
         UserProfile.CurrentLevel = number;
-        StackManager.Instance.SpawnUIScreen("GamePlay");
+        StackManager.Instance.SpawnUIScreen<GamePlayUI>(GamePlayUI.ScreenName, screen => screen.Trial = trial);
         if (Level is null)
             throw new UsageException($"level {number} can't be opened");
     }
@@ -84,7 +87,7 @@ internal static class LevelStage
     }
 
     private static bool CanTap(BlockManager cell) =>
-        Level!.PanelPowers.CanStrike(cell) || cell.HasPower || (cell.IsOpen && Level.Groups.GroupOf(cell).Count > 1);
+        Level!.PanelPowers.CanStrike(cell) || MatchIndicator.IsMove(cell);
 
     private static void Await(GameHost host)
     {

@@ -20,7 +20,7 @@ internal sealed class ShotVerb : IVerb
     public string Name => "shot";
 
     public string Usage =>
-        "[--window NAME[:LOOK]|Gallery] [--level 12] [--at 3.0] [--taps \"3,4 Hammer 5,6 3,4=Bomb\"] [--moves 5] " +
+        "[--window NAME[:LOOK]|Gallery] [--level 12] [--file SKETCH.txt] [--at 3.0] [--taps \"3,4 Hammer 5,6 3,4=Bomb\"] [--moves 5] " +
         "[--frames 8 [--step 0.05]] [--size 1080x1920] [--lang DE] [--colour-blind [protanopia|tritanopia|grey]] " +
         "[--reached 20] [--wheel -5] [--set NAME=VALUE]... --out FILE.png|FILE.wav (without: in a window)\n" +
         "  shot --all-windows [WORD,WORD] [--lang DE] [--colour-blind] [--set NAME=VALUE]... --out FOLDER";
@@ -53,7 +53,7 @@ internal sealed class ShotVerb : IVerb
         });
 
         var seconds = Open(host, arguments);
-        if (arguments.Has("level") && !arguments.Has("window"))
+        if (HasLevel(arguments) && !arguments.Has("window"))
         {
             LevelStage.Play(host, arguments.Text("taps") ?? "");
             LevelStage.PlayOn(host, arguments.Whole("moves", 0));
@@ -61,7 +61,7 @@ internal sealed class ShotVerb : IVerb
 
         // a series begins with what was done last; a single picture waits until all has come to rest
         var isSeries = arguments.Has("frames");
-        var pixelTaps = arguments.Has("level") ? "" : arguments.Text("taps") ?? "";
+        var pixelTaps = HasLevel(arguments) ? "" : arguments.Text("taps") ?? "";
         host.Run(arguments.Number("at", isSeries && pixelTaps.Length == 0 ? 0 : seconds));
         TapPixels(host, pixelTaps, restAfterLast: isSeries ? 0 : 1);
         if (arguments.Has("wheel"))
@@ -88,13 +88,15 @@ internal sealed class ShotVerb : IVerb
         return faults == 0;
     }
 
+    private static bool HasLevel(Arguments arguments) => arguments.Has("level") || arguments.Has("file");
+
     private static bool IsSound(string file) => Path.GetExtension(file).Equals(".wav", StringComparison.OrdinalIgnoreCase);
 
     /// <returns>Seconds after which all that was opened is there.</returns>
     private static double Open(GameHost host, Arguments arguments)
     {
         var name = arguments.Text("window");
-        if (name is null && !arguments.Has("level"))
+        if (name is null && !HasLevel(arguments))
         {
             host.Provide<IServices>(new GameServices { IsInline = true });
             GameStart.Begin(host, Settings(host, arguments));
@@ -110,15 +112,15 @@ internal sealed class ShotVerb : IVerb
         }
 
         var sample = name is null ? null : FindSample(name);
-        if (sample is not null && !arguments.Has("level"))
+        if (sample is not null && !HasLevel(arguments))
         {
             SampleShow.Show(host, sample with { Reached = arguments.Whole("reached", sample.Reached) });
             return sample.Seconds;
         }
 
-        var level = arguments.Whole("level", 1);
+        var level = arguments.Whole("level", arguments.Has("file") ? LevelStage.Untaught : 1);
         SamplePlayer.Reach(arguments.Whole("reached", level));
-        LevelStage.Open(level);
+        LevelStage.Open(level, arguments.Text("file") is { } file ? LevelFile.Read(file) : null);
         if (sample is null)
             return 1;
         LevelStage.Play(host, arguments.Text("taps") ?? "");

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Model;
 using Marrowbloom.Board.Moves;
 using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Scene;
@@ -20,7 +19,7 @@ public sealed partial class GamePlayUI : ILevelDisplay
 
     Vector2 ILevelDisplay.MovesPlace => _moves.WorldPosition;
 
-    Vector2 ILevelDisplay.GoalPlace(GoalKind kind, OrderManager? order) => _goals.PlaceOf(kind, order);
+    Vector2 ILevelDisplay.GoalPlace(GoalKind kind) => _goals.PlaceOf(kind);
 
     void ILevelDisplay.ShowMoves(int left)
     {
@@ -39,7 +38,7 @@ public sealed partial class GamePlayUI : ILevelDisplay
         _score.Text = Numbers.Narrow(Level!.Score.LevelScore);
     }
 
-    void ILevelDisplay.Receive(GoalKind kind, OrderManager? order) => _goals.Receive(kind, order);
+    void ILevelDisplay.Receive(GoalKind kind) => _goals.Receive(kind);
 
     void ILevelDisplay.ShowPowers()
     {

@@ -1,5 +1,6 @@
 using Marrowbloom.Board;
 using Marrowbloom.Board.Boosters;
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Particles;
@@ -40,6 +41,9 @@ public sealed partial class GamePlayUI : Window
 
     /// <summary>What the player takes along.</summary>
     public IReadOnlyList<PowerDetails> Boosters { get; set; } = [];
+
+    /// <summary>A level to try out in place of the one that the player has reached.</summary>
+    public LevelDocument? Trial { get; set; }
 
     /// <summary>The back key pauses; it never ends a level.</summary>
     public override bool OnBackButton()
@@ -89,13 +93,13 @@ public sealed partial class GamePlayUI : Window
     private void OpenLevel()
     {
         var number = UserProfile.CurrentLevel;
-        if (LevelLoader.ReadLevel(number) is not { } loaded)
+        if ((Trial ?? LevelLoader.ReadLevel(number)?.Document) is not { } document)
             return;
         _board = new GameObject(Object, "Board");
         _front = new GameObject(Object, "Front");
         _sparks = new EffectPlayer(new GameObject(_front, "Sparks"), BoardEffects.Kinds);
         PowerUnlocks.UpdatePanelPowers();
-        Level = new GamePlay(loaded.Document, Host.Effects.NextBits(), Boosters)
+        Level = new GamePlay(document, Host.Effects.NextBits(), Boosters)
         {
             Number = number,
             Profile = new LevelRecord(number),

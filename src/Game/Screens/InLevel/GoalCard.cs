@@ -16,6 +16,7 @@ internal sealed class GoalCard : UiImage
     private const double PulseGap = 0.2;
 
     private readonly EffectPlayer _sparks;
+    private readonly OrderManager? _order;
     private readonly GoalCounter? _counter;
     private readonly UiImage _picture;
     private readonly UiText _count;
@@ -32,8 +33,8 @@ internal sealed class GoalCard : UiImage
     {
         _sparks = sparks;
         Kind = slot.Kind;
-        Asked = goals.OrderDetails.FirstOrDefault(order => order.OrderNo == slot.OrderNumber);
-        _counter = goals.Counters.FirstOrDefault(counter => counter.Kind == slot.Kind);
+        _order = goals.OrderOf(slot.Kind);
+        _counter = goals.CounterOf(slot.Kind);
         _picture = new UiImage(this, slot.Icon) { Size = new(67), Position = new(-4, 3) };
         _count = new UiText(this, "", Ink.Rimmed(45, 4.5f, Ink.Plum)) { Hugs = true }.From(At.BottomRight).Place(At.BottomRight, 2, -12);
         _check = new UiImage(this, "ui/check") { Size = new(46), IsOn = false }.Place(At.BottomRight, -14, 17);
@@ -42,11 +43,9 @@ internal sealed class GoalCard : UiImage
 
     public GoalKind Kind { get; }
 
-    public OrderManager? Asked { get; }
-
     public void Refresh()
     {
-        var left = Asked?.Left ?? _counter?.Left ?? 0;
+        var left = _order?.Left ?? _counter?.Left ?? 0;
         if (left == _shown)
             return;
         var isNew = _shown < 0;
@@ -64,7 +63,7 @@ internal sealed class GoalCard : UiImage
 
         if (_swell is null or { IsOver: true })
             _swell = _count.Punch(new(0.22f), 0.25, swings: 1);
-        if (Asked is null && Host.Clock.Game >= _pulse + PulseGap)
+        if (!GoalKind.Pieces.Contains(Kind) && Host.Clock.Game >= _pulse + PulseGap)
             Receive();
     }
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
@@ -32,7 +31,7 @@ internal sealed class GoalRow : UiRect
         }
     }
 
-    public Vector2 PlaceOf(GoalKind kind, OrderManager? order) => Find(kind, order)?.WorldPosition ?? WorldPosition;
+    public Vector2 PlaceOf(GoalKind kind) => Find(kind)?.WorldPosition ?? WorldPosition;
 
     public void Refresh()
     {
@@ -40,13 +39,13 @@ internal sealed class GoalRow : UiRect
             card.Refresh();
     }
 
-    public void Receive(GoalKind kind, OrderManager? order) => Find(kind, order)?.Receive();
+    public void Receive(GoalKind kind) => Find(kind)?.Receive();
 
-    private GoalCard? Find(GoalKind kind, OrderManager? order)
+    private GoalCard? Find(GoalKind kind)
     {
         foreach (var card in _cards)
         {
-            if (card.Kind == kind && card.Asked == order)
+            if (card.Kind == kind)
                 return card;
         }
 

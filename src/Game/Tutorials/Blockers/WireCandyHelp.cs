@@ -1,4 +1,4 @@
-using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements.Cages;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Tutorials.Framework;
 
@@ -10,5 +10,5 @@ internal sealed class WireCandyHelp(ITutorialStage stage) : Tutorial(
     new TutorialStep("txt_help_wirerblock")
     {
         Lit = "1-2,4",
-        Shows = cell => cell.Cover == CellCover.Cage,
+        Shows = cell => cell.Cover is Cage,
     });

@@ -1,4 +1,4 @@
-using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements.Nuts;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Tutorials.Framework;
 
@@ -12,5 +12,5 @@ internal sealed class CoconutHelp(ITutorialStage stage) : Tutorial(
         Lit = "2,3-5",
         Hand = "2,4",
         Seen = "3,3-5",
-        Shows = cell => cell.Cover == CellCover.Coconut,
+        Shows = cell => cell.Cover is Coconut,
     });

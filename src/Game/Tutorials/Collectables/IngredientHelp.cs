@@ -1,4 +1,4 @@
-using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements.Ingredients;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Tutorials.Framework;
 
@@ -12,6 +12,6 @@ internal sealed class IngredientHelp(ITutorialStage stage) : Tutorial(
         Lit = "1-6,4",
         Hand = "4,4",
         Seen = "0,1 0,7",
-        Shows = cell => cell.Piece?.Kind == PieceKind.Ingredient,
+        Shows = cell => cell.Piece?.Element is Ingredient,
     },
     new TutorialStep("txt_help_Ingredient_2") { Lit = "6,4", After = 1.1 });

@@ -1,5 +1,5 @@
 using Marrowbloom.Board;
-using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements.Nuts;
 using Marrowbloom.Game.Screens.InLevel;
 
 namespace Marrowbloom.Game.Tutorials.Framework;
@@ -12,7 +12,7 @@ internal sealed class PowerLevelHelp(ITutorialStage stage, PanelPower power) : T
         PanelPower.Hammer =>
         [
             Button(power, "txt_help_HammerPpwer_1"),
-            Strike("txt_help_HammerPpwer_2", "0,4") with { Shows = cell => cell.Cover == CellCover.Coconut },
+            Strike("txt_help_HammerPpwer_2", "0,4") with { Shows = cell => cell.Cover is Coconut },
         ],
         PanelPower.HorizontalRocket =>
         [

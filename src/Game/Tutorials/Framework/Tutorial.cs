@@ -202,8 +202,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
     private BlockManager? Target(TutorialStep step, List<BlockManager> lit)
     {
         var hand = step.Hand.Length > 0 ? Find(step.Hand)[0] : lit.FirstOrDefault();
-        var isMove = hand is not null && (_level.PanelPowers.CanStrike(hand) || hand.HasPower
-            || (hand.IsOpen && _level.Groups.GroupOf(hand).Count > 1));
+        var isMove = hand is not null && (_level.PanelPowers.CanStrike(hand) || MatchIndicator.IsMove(hand));
         return isMove && IsComplete(step) ? hand : null;
     }
 }

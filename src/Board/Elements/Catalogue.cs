@@ -1,0 +1,41 @@
+using Marrowbloom.Board.Documents;
+
+namespace Marrowbloom.Board.Elements;
+
+/// <summary>Every kind of element that a level can hold. The board knows them only through this list.</summary>
+internal static class Catalogue
+{
+    public static IReadOnlyList<ElementKind> Kinds { get; } =
+    [
+        // covers
+        new Nuts.CoconutKind(),
+        new Nuts.WalnutKind(),
+        new Cages.CageKind(),
+        new LayeredBlocks.LayeredBlockKind(),
+
+        // on one cell
+        new Ingredients.IngredientKind(),
+        new Ingredients.IngredientExitKind(),
+        new Tins.LicoriceTinKind(),
+        new Tins.ColouredTinKind(),
+
+        // machines and throwers
+        new Mines.MineKind(),
+
+        // over several cells
+        new Pizzas.PizzaKind(),
+
+        // acting each move
+        new ColourChangers.ColourChangerKind(),
+    ];
+
+    public static IReadOnlyList<Form> Forms { get; } = [.. Kinds.SelectMany(kind => kind.Forms)];
+
+    /// <summary>All that a level can ask for, but a score.</summary>
+    public static IReadOnlyList<GoalKind> Goals { get; } =
+        [GoalKind.Jelly, .. GoalKind.Pieces, .. Kinds.Select(kind => kind.Goal).OfType<GoalKind>().Distinct()];
+
+    public static GoalKind? FindOrder(int number) => Goals.FirstOrDefault(goal => goal.IsOrder && goal.Number == number);
+
+    public static GoalKind? FindCounter(int flag) => Goals.FirstOrDefault(goal => !goal.IsOrder && goal.Number == flag);
+}

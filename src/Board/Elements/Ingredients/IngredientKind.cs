@@ -1,0 +1,61 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Model;
+
+namespace Marrowbloom.Board.Elements.Ingredients;
+
+/// <summary>Ingredients, their goal and the exits through which they leave.</summary>
+internal sealed class IngredientKind : ElementKind
+{
+    public static readonly GoalKind Asked = GoalKind.Counter(5, "ingredients", "icons/order-ingredients", "Ingredient");
+    public static readonly Form Whole = new("ingredient") { Letter = 'i', Piece = 49, Drop = 33 };
+
+    public override IReadOnlyList<Form> Forms { get; } = [Whole];
+
+    public override GoalKind Goal => Asked;
+
+    public override DropRule Drops => DropRule.ForcedAndFirst;
+
+    public override Element Make(Origin origin) => new Ingredient(origin);
+
+    public override object? Read(LevelReading reading)
+    {
+        if (!reading.Asks(Asked))
+            return null;
+        var (settings, board) = (reading.Settings, reading.Board);
+        int[] all = [.. Enumerable.Range(0, board.Columns)];
+        CellPlace[] Feet(int[] columns) => [.. columns.Select(board.Foot).OfType<CellPlace>()];
+
+        var exits = all;
+        if (settings.Has("IngredientExitCol") && settings.Text("IngredientExitCol") is { Length: > 0 } exitText)
+            exits = !exitText.Contains(';') ? board.CheckColumns("IngredientExitCol", exitText)
+                : throw new LevelRefusedException("\"IngredientExitCol\" names exits of a second board");
+
+        var entries = all;
+        if (settings.Has("IngredientEntryCol") && settings.Text("IngredientEntryCol") is { Length: > 0 } entryText)
+            entries = board.CheckColumns("IngredientEntryCol", entryText);
+
+        var plan = new IngredientPlan(settings.Whole("Ingredient"), Feet(exits) is [_, ..] feet ? feet : Feet(all), entries);
+        foreach (var exit in plan.Exits)
+            reading.Mark(IngredientExitKind.Arrow, exit);
+        return plan;
+    }
+
+    // each leaves by the column that it starts in
+    public override void Sketch(SketchWriter sketch, IReadOnlyList<Drawn> drawn)
+    {
+        if (!sketch.Goals.TryGetValue(Asked, out var count))
+            return;
+        sketch.Set("Ingredient", count ?? drawn.Count);
+        sketch.List("IngredientExitCol", drawn.Select(one => one.Anchor.Column).Distinct().Order());
+    }
+
+    public override void Begin(GamePlay level) => level.Crew<IngredientCrew>();
+
+    public override int Amount(LevelDocument level) => level.Plan<IngredientPlan>()!.Count;
+
+    public override bool IsMissing(GamePlay level) => level.Goals.Left(Asked) > 0 && level.Elements.Count(this) == 0;
+
+    public override bool CanEnter(GamePlay level, TopStream stream, BlockManager cell) =>
+        level.Document.Plan<IngredientPlan>() is { } plan && (plan.EntryColumns.Contains(cell.Column)
+            || (IsMissing(level) && plan.Exits.Any(exit => exit.Column == cell.Column)));
+}

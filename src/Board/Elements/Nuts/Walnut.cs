@@ -1,0 +1,21 @@
+using Marrowbloom.Board.Elements.Common;
+using Marrowbloom.Board.View.Figures;
+
+namespace Marrowbloom.Board.Elements.Nuts;
+
+/// <summary>A shell of one or two layers around a piece, which comes free with the last one.</summary>
+internal sealed class Walnut(Origin origin) : LayeredCover(origin)
+{
+    private static readonly ElementLook Shell = new("board/walnut-cracked", "board/walnut-whole")
+    {
+        HitEffect = "walnut",
+        HitSounds = ["wallnutBreakFull", "CoconutBreakHalf"],
+        MostHeard = 3,
+    };
+
+    public override ElementLook Look => Shell;
+
+    public override double Worth(in Hit hit) => IsWanted ? GoalStep : 2;
+
+    protected override void Broke(in Hit hit) => Count();
+}

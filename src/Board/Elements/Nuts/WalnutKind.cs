@@ -1,0 +1,35 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.View;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Particles;
+
+namespace Marrowbloom.Board.Elements.Nuts;
+
+/// <summary>Walnuts of one or two layers, with or without a piece inside, over up to two layers of jelly.</summary>
+internal sealed class WalnutKind : ElementKind
+{
+    public override IReadOnlyList<Form> Forms { get; } =
+    [
+        .. Over("walnut", 'w', 14, layers: 1), .. Over("double-walnut", 'W', 11, layers: 2),
+        .. Over("empty-walnut", null, 32, layers: 1), .. Over("empty-double-walnut", null, 29, layers: 2),
+    ];
+
+    public override GoalKind Goal => CoconutKind.Nuts;
+
+    public override IEnumerable<(string, EffectKind)> Effects =>
+        [("walnut", new(0.9, Sprays.Dust("#FFE8C4"), Sprays.Crumbs(11, Colour.Hex("#C98844"), 3.6f)))];
+
+    public override Element Make(Origin origin) => new Walnut(origin);
+
+    public override int Items(Form form) => form.Layers;
+
+    private static IEnumerable<Form> Over(string word, char? letter, int code, int layers) =>
+        Enumerable.Range(0, 3).Select(jelly => new Form(SketchWords.OnJelly(word, jelly))
+        {
+            Letter = jelly == 0 ? letter : null,
+            Cell = code - jelly,
+            Layers = layers,
+            Jelly = jelly,
+            HasPiece = letter is not null,
+        });
+}

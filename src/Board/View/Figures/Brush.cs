@@ -1,0 +1,43 @@
+using System.Numerics;
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Drawing;
+
+namespace Marrowbloom.Board.View.Figures;
+
+/// <summary>Draws the parts of one figure around its middle, in cells. All are on the board's page, numbers too.</summary>
+internal readonly struct Brush(Painter painter, IFigureStage stage, float size, float opacity)
+{
+    private const float Unit = 1 / SpriteObject.PictureUnits;
+    private const float DigitHeight = 0.5f;
+    private const float DigitStep = 0.27f;
+
+    /// <summary>For what is more than a picture.</summary>
+    public Painter Painter => painter;
+
+    /// <summary>
+    /// Draws a picture with the middle of its sheet at a place, so that parts from sheets of one size fit together by
+    /// themselves. It turns and grows about its pivot.
+    /// </summary>
+    public void Part(Sprite? picture, Vector2 place = default, float scale = 1, float turn = 0, float alpha = 1, Colour? tint = null)
+    {
+        if (picture is null)
+            return;
+        var pivot = (picture.Pivot - picture.Size / 2) * new Vector2(Unit, -Unit);
+        var colour = tint ?? Colour.White;
+        painter.Turned(picture, (place + pivot) * size, scale * size * Unit, turn, painter.Shade(colour.WithAlpha(colour.A * alpha * opacity)));
+    }
+
+    /// <summary>Writes a number around a place, white in a dark rim.</summary>
+    public void Number(int number, Vector2 place = default, float scale = 1)
+    {
+        number = Math.Max(0, number);
+        var digits = 1;
+        for (var rest = number / 10; rest > 0; rest /= 10)
+            digits++;
+        for (var i = 0; i < digits; i++, number /= 10)
+        {
+            var across = ((digits - 1) / 2f - i) * DigitStep * scale;
+            Part(stage.Picture("blocks/digit-?", number % 10), place + new Vector2(across, 0), scale * DigitHeight);
+        }
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Engine.Assets;
+
+namespace Marrowbloom.Board.View.Figures;
+
+/// <summary>What the board's view does for figures. Places are in cells from the board's middle; a "?" in a name stands for the
+/// number that is given with it.</summary>
+internal interface IFigureStage
+{
+    /// <summary>Costs no memory after the first time, so it may be asked in every frame.</summary>
+    Sprite? Picture(string name, int number = 0);
+
+    void Play(string effect, Vector2 place, int number = 0);
+
+    /// <summary>Plays a sound, but only so often until the board has settled.</summary>
+    void Hear(string sound, int most = 1, double delay = 0);
+
+    /// <summary>Lets a picture, or without one a light, fly in a bow.</summary>
+    void Fly(Sprite? picture, Vector2 from, Vector2 to, double seconds, double delay = 0);
+
+    /// <summary>Lets a picture fly to a goal, which shows its new count at the landing.</summary>
+    void FlyToGoal(Sprite? picture, Vector2 from, GoalKind goal, bool isPrecious = false);
+
+    /// <summary>Darkens the board for so long, or as long as another asks. Flights, effects and the given figure stay bright.</summary>
+    void Dim(double seconds, Figure? bright = null);
+
+    void Shake(float strength, double seconds);
+}

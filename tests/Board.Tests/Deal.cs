@@ -1,0 +1,91 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements.Ingredients;
+using Marrowbloom.Board.Elements.Nuts;
+using Marrowbloom.Engine.Hosting;
+
+namespace Marrowbloom.Board.Tests;
+
+/// <summary>How the levels that are drawn by lot get one family of elements. A level has a few of these.</summary>
+/// <param name="legend">Entries of a legend without their letters; each may stand on some cells.</param>
+internal sealed class Deal(params string[] legend)
+{
+    private const string Ground = "oooooooooooooooooooooooo...jjJJVHBR";
+    private const string Letters = "ADEFGIKLMNOPQSTUYZabdefghknpqrstuvyz7890αβγδεζηθικλμνξπρστυφχψωΓΔΘΛΞΠΣΦΨΩ";
+
+    public static IReadOnlyList<Deal> All { get; } =
+    [
+        // covers
+        new("coconut", "double-coconut on jelly", "walnut", "empty-double-walnut") { Goals = "nuts", Check = NoNutIsLost },
+        new("cage", "double-cage", "cage on jelly", "block 3", "block 1 on double-jelly"),
+
+        // on one cell
+        new("ingredient") { Goals = "ingredients", Check = NoIngredientIsLost },
+        new("tin", "double-tin", "tin red", "tin blue + cage") { Goals = "9 tins", Lines = ["drops tin every 3 by 2/1"] },
+
+        // machines and throwers
+        new("mine", "mine + jelly") { Goals = "mines" },
+
+        // over several cells
+        new("pizza", "tall-pizza", "wide-pizza") { Goals = "pizza" },
+
+        // acting each move
+        new("changer blue", "changer green") { Goals = "5 changers", Lines = ["drops changer red every 4 in 0"] },
+    ];
+
+    public IReadOnlyList<string> Legend => legend;
+
+    /// <summary>What the level asks for; of two deals that name one goal the first counts.</summary>
+    public string Goals { get; init; } = "";
+
+    /// <summary>Further lines of the sketch. Every board has three rows and columns at least.</summary>
+    public IReadOnlyList<string> Lines { get; init; } = [];
+
+    /// <summary>It adds jelly, so that goal and board may differ.</summary>
+    public bool LaysJelly { get; init; }
+
+    /// <summary>What must hold for it whenever the player is on.</summary>
+    public Action<GamePlay>? Check { get; init; }
+
+    /// <summary>A sketch of any size with the elements of these deals on about a third of its cells.</summary>
+    public static string Sketch(List<Deal> deals, RandomStream lot)
+    {
+        var (rows, columns) = (lot.Next(3, 10), lot.Next(3, 10));
+        var entries = deals.SelectMany(deal => deal.Legend).Take(Letters.Length).ToList();
+        var picture = new char[rows, columns];
+        for (var i = 0; i < rows * columns; i++)
+        {
+            var (row, column, entry) = (i / columns, i % columns, lot.Next(entries.Count));
+            var shape = SketchWords.Read(entries[entry].Split('+')[0]).Form?.Shape ?? Footprint.One;
+            var cells = shape.At(new(row, column - shape.Cells[0].Column)).ToList();
+            if (lot.Next(2 + cells.Count) == 0 && (shape != Footprint.AnyBox || !picture.Cast<char>().Contains(Letters[entry]))
+                && cells.TrueForAll(at => at.Row < rows && at.Column >= 0 && at.Column < columns && picture[at.Row, at.Column] == 0))
+            {
+                cells.ForEach(at => picture[at.Row, at.Column] = Letters[entry]);
+            }
+
+            if (picture[row, column] == 0)
+                picture[row, column] = Ground[lot.Next(Ground.Length)];
+        }
+
+        var goals = deals.SelectMany(deal => SketchWords.Split(deal.Goals, ',')).Append("jelly").DistinctBy(goal => goal.Split(' ')[^1]);
+        string[] lines =
+        [
+            lot.Next(2) == 0 ? "" : $"moves {lot.Next(5, 60)}",
+            $"goals 1000000 points, {string.Join(", ", goals)}",
+            .. entries.Select((entry, i) => $"legend {Letters[i]} {entry}"),
+            "drops 2 rainbow every 3/5",
+            lot.Next(4) > 0 ? "" : $"teleporters {rows - 1}_0 to 0_1, {rows - 1}_1 to 0_2",
+            .. deals.SelectMany(deal => deal.Lines).Distinct(),
+            "",
+            .. picture.Cast<char>().Chunk(columns).Select(row => new string(row)),
+        ];
+        return string.Join('\n', lines);
+    }
+
+    private static void NoNutIsLost(GamePlay level) => Assert.True(
+        level.Goals.Left(CoconutKind.Nuts) == level.Elements.All.Where(one => one.Kind.Goal == CoconutKind.Nuts).Sum(nut => nut.Layers)
+        || level.Goals.CounterOf(CoconutKind.Nuts)!.IsMet);
+
+    private static void NoIngredientIsLost(GamePlay level) =>
+        Assert.Equal(level.Goals.Left(IngredientKind.Asked), level.Elements.All.Count(one => one.Kind.Goal == IngredientKind.Asked));
+}
