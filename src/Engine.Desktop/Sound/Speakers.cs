@@ -17,7 +17,7 @@ public sealed class Speakers : ISoundDevice
 
     private readonly string _content;
     private readonly Action<string> _log;
-    private readonly Dictionary<SoundTake, SoundEffect?> _effects = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<SoundTake, SoundEffect?> _effects = [];
     private readonly SilentDevice _silence = new(static () => Stopwatch.GetElapsedTime(0).TotalSeconds);
 
     private Speakers(string content, Action<string> log) => (_content, _log) = (content, log);

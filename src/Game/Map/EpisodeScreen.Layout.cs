@@ -8,6 +8,7 @@ using Marrowbloom.Game.Map.Arrival;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Screens.Settings;
 
 namespace Marrowbloom.Game.Map;
 

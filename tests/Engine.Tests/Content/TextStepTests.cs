@@ -20,7 +20,7 @@ public sealed class TextStepTests : IDisposable
     public void Each_language_is_read_by_id()
     {
         _bench.Write("texts/EN.xml", English).Write("texts/KO.xml", """
-            <strings><string name="left">## 중 ###개</string>
+            <strings><string name="left" ScaleFactor="1.25">## 중 ###개</string>
             <string name="hello">안녕 </string></strings>
             """);
         Assert.Empty(_bench.Build(new TextStep()));
@@ -29,6 +29,7 @@ public sealed class TextStepTests : IDisposable
         Assert.Equal("Hello & welcome, ", english.Find("hello"));
         Assert.Equal("## 중 ###개", korean.Find("left"));
         Assert.Null(korean.Find("Left"));
+        Assert.Equal((1.25f, 1f), (korean.ScaleFactor("left"), korean.ScaleFactor("hello")));
         Assert.Equal(["hello", "left"], korean.Ids);
 
         StringTable Open(string language) => StringTable.Read(_bench.Open().Text($"texts/{language}")!);
@@ -41,6 +42,7 @@ public sealed class TextStepTests : IDisposable
     [InlineData("<string name='left'>### ##:##</string>", 3, "English's places")]
     [InlineData("<string name='left'> </string>", 3, "'left' is empty")]
     [InlineData("<string name='hello'>Hi</string>", 3, "'hello' stands above already")]
+    [InlineData("<string name='left' ScaleFactor='1,1'>### ##</string>", 3, "no number above 0")]
     [InlineData("<string>Hi</string>", 3, "a text is written")]
     [InlineData("<string name='left'>###\n##</string>", 3, "'left' must stand on one line")]
     [InlineData("<string name='left'>### & ##</string>", 3, "")]

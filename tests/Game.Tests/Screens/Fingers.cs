@@ -21,6 +21,10 @@ internal static class Fingers
     public static bool TryTapPicture(this GameHost host, string path) =>
         host.TryTap(shown => shown is UiImage { Sprite: { } sprite } && sprite.Name == path);
 
+    /// <summary>Whether the window on top says this.</summary>
+    public static bool Says(this GameHost host, string text) =>
+        Find(StackManager.Instance.PeekScreen()!.Object, shown => shown is UiText written && written.Text == text) is not null;
+
     /// <summary>How often the window on top shows this picture.</summary>
     public static int Count(this GameHost host, string path) => Count(StackManager.Instance.PeekScreen()!.Object, path);
 

@@ -15,12 +15,17 @@ namespace Marrowbloom.Workbench.Shot;
 /// <summary>Photographs or records the game without a window, drawn by the real renderer; or shows the same scene in one.</summary>
 internal sealed class ShotVerb : IVerb
 {
-    private const string GalleryName = "Gallery";
+    private static readonly Dictionary<string, Action<GameHost>> Galleries = new()
+    {
+        ["Gallery"] = GalleryScene.Build,
+        ["Gallery:spare"] = SpareParts.Build,
+    };
 
     public string Name => "shot";
 
     public string Usage =>
-        "[--window NAME[:LOOK]|Gallery] [--level 12] [--file SKETCH.txt] [--at 3.0] [--taps \"3,4 Hammer 5,6 3,4=Bomb\"] [--moves 5] " +
+        "[--window NAME[:LOOK]|Gallery[:spare]] [--level 12] [--file SKETCH.txt] " +
+        "[--at 3.0] [--taps \"3,4 Hammer 5,6 3,4=Bomb\"] [--moves 5] " +
         "[--frames 8 [--step 0.05]] [--size 1080x1920] [--lang DE] [--colour-blind [protanopia|tritanopia|grey]] " +
         "[--reached 20] [--wheel -5] [--set NAME=VALUE]... --out FILE.png|FILE.wav (without: in a window)\n" +
         "  shot --all-windows [WORD,WORD] [--lang DE] [--colour-blind] [--set NAME=VALUE]... --out FOLDER";
@@ -104,10 +109,10 @@ internal sealed class ShotVerb : IVerb
         }
 
         Prepare(host, arguments);
-        if (name == GalleryName)
+        if (Galleries.TryGetValue(name ?? "", out var gallery))
         {
             StackManager.Instance.SpawnUIScreen(MainScene.ScreenName);
-            GalleryScene.Build(host);
+            gallery(host);
             return 1;
         }
 

@@ -18,7 +18,7 @@ internal sealed class DevelopmentArea : Area
         var canvas = new UiCanvas(managers.Host.Root, "Development") { Layer = Layer.Loading };
         var rate = new UiText(canvas, "", Ink.Rimmed(26, 3, Ink.Plum)) { Hugs = true };
         rate.From(At.BottomLeft).Place(At.BottomLeft, 10, 4).Add(new FpsDisplay(rate));
-        new LanguageChangeHandler(canvas).From(At.BottomRight).Place(At.BottomRight, -6, 0);
+        new LanguageChangeHandler(canvas) { Scale = new(0.6f) }.From(At.BottomRight).Place(At.BottomRight, -6, 0);
         WindowPlaces.Instance.MenuButtons.Add(new(() => true, AddUnlock));
     }
 

@@ -55,6 +55,7 @@ public sealed partial class GamePlayUI
         _board!.SetSiblingIndex(int.MaxValue);
         _front.SetSiblingIndex(int.MaxValue);
         _celebration.SetSiblingIndex(int.MaxValue);
+        AddGear();
         _display = root;
         ((ILevelDisplay)this).ShowScore();
         ((ILevelDisplay)this).ShowPowers();

@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Screens.Loading;
@@ -20,7 +21,7 @@ internal readonly record struct LoadingTip(int Number, string Icon)
     public static LoadingTip? Pick(RandomStream chance)
     {
         var isTournament = UserProfile.GetCurrentRunningSpecialTheme() is not ("" or UserProfile.CurrentSpecialEvent);
-        if (SocialPreferences.AppLaunchCount.Value <= 1 || !Consent.IsGrownUp || isTournament)
+        if (FriendsPreferences.AppLaunchCount.Value <= 1 || !Consent.IsGrownUp || isTournament)
             return null;
         var hasSharedAll = SocialPreferences.IsEpisodeUnlockTwitterShare.Value != 0
             && SocialPreferences.IsFairyRewardTwitterShare.Value != 0
@@ -28,7 +29,7 @@ internal readonly record struct LoadingTip(int Number, string Icon)
         int[] tips =
         [
             .. Quiet,
-            .. SocialPreferences.IsFacebookLoginSucessfully.Value == 0 ? Friends : [],
+            .. FriendsPreferences.IsFacebookLoginSucessfully.Value == 0 ? Friends : [],
             .. hasSharedAll ? [] : Sharing,
         ];
         var tip = chance.Pick(tips);

@@ -7,8 +7,8 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.Support;
 
 /// <summary>
-/// The player writes to support: their address, a topic and a message. A topic alone enables Send, so that a press can
-/// mark what else is wrong.
+/// The player writes to support: their address, a topic and a message. With a topic chosen, any typing enables Send, so
+/// that a press can mark what else is wrong.
 /// </summary>
 public sealed class SupportScreen : MessageForm
 {

@@ -7,11 +7,10 @@ using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Help;
 using Marrowbloom.Game.Screens.Parts;
-using Marrowbloom.Game.Screens.Settings;
 
-namespace Marrowbloom.Game.Map;
+namespace Marrowbloom.Game.Screens.Settings;
 
-/// <summary>The map's gear: it folds out the buttons for settings, help and the way back to the main menu.</summary>
+/// <summary>The gear in a screen's top right corner: it folds out the buttons for settings, help and the way out.</summary>
 internal sealed class SettingsPanel : UiRect
 {
     private const double FoldTime = 0.35;
@@ -35,15 +34,37 @@ internal sealed class SettingsPanel : UiRect
         _settingContent = new UiRect(this, "SettingContent") { IsOn = false }.Place(At.TopRight, -56, -52);
         _backing = new UiImage(this, "ui/bar") { Size = Folded, IsOn = false }.From(At.Top).Place(At.TopRight, -56, -2);
         _backing.SetSiblingIndex(0);
-        AddButton("ui/sliders", () => StackManager.Instance.SpawnUIScreen(SettingsScreen.ScreenName));
+        AddButton("ui/sliders", () =>
+        {
+            if (FoldsForSettings)
+                DeactivateSettingsPanel();
+            StackManager.Instance.SpawnUIScreen(SettingsScreen.ScreenName);
+        });
         AddButton("", () => StackManager.Instance.SpawnUIScreen(HelpScreen.ScreenName));
         AddButton("icons/quit", () =>
         {
             DeactivateSettingsPanel();
             exit();
         });
-        new RoundButton(this, "ui/round-settings", Width, ToggleSettingsPanel) { Delay = 0, BlockTime = 0.6 }
+        new RoundButton(this, "ui/round-settings", Width, ToggleSettingsPanel) { Delay = 0, BlockTime = 0 }
             .Place(At.TopRight, -56, -52);
+    }
+
+    /// <summary>Asked before it folds out.</summary>
+    public Func<bool> MayOpen { get; init; } = () => true;
+
+    /// <summary>Whether it folds in when the settings open.</summary>
+    public bool FoldsForSettings { get; init; }
+
+    /// <summary>It begins to fold out (true) or in.</summary>
+    public Signal<bool> Toggled { get; } = new();
+
+    public void DeactivateSettingsPanel()
+    {
+        if (!_isPanelOpen)
+            return;
+        Fold(isOut: false);
+        After(FoldTime, DisableSettingsContent, nameof(DisableSettingsContent));
     }
 
     private void AddButton(string icon, Action action)
@@ -55,27 +76,19 @@ internal sealed class SettingsPanel : UiRect
 
     private void ToggleSettingsPanel()
     {
-        InputController.DisableInputForDelay(0.6);
         if (_isPanelOpen)
             DeactivateSettingsPanel();
-        else
+        else if (MayOpen())
             ActivateSettingsPanel();
+        InputController.DisableInputForDelay(0.6);
     }
 
     private void ActivateSettingsPanel()
     {
-        _isPanelOpen = true;
         _around.IsTappable = true;
         Cancel(nameof(DisableSettingsContent));
         _settingContent.IsOn = _backing.IsOn = true;
         Fold(isOut: true);
-    }
-
-    private void DeactivateSettingsPanel()
-    {
-        _isPanelOpen = false;
-        Fold(isOut: false);
-        After(FoldTime, DisableSettingsContent, nameof(DisableSettingsContent));
     }
 
     private void DisableSettingsContent()
@@ -86,6 +99,8 @@ internal sealed class SettingsPanel : UiRect
 
     private void Fold(bool isOut)
     {
+        _isPanelOpen = isOut;
+        Toggled.Emit(isOut);
         var place = 0;
         foreach (var button in _settingContent.Children)
         {
