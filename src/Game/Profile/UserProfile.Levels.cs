@@ -11,8 +11,6 @@ namespace Marrowbloom.Game.Profile;
 /// </summary>
 public sealed partial class UserProfile
 {
-    public const string CurrentSpecialEvent = "Christmas2018";
-
     /// <summary>The levels of an event's map.</summary>
     public const int TotalSpecialEventLevles = 30;
 
@@ -26,6 +24,12 @@ public sealed partial class UserProfile
 
     /// <summary>A level of the main map was won, lost or unlocked, which the cloud shall know of at once.</summary>
     public static Signal<int> OnLevelToSync => Instance._onLevelToSync;
+
+    /// <summary>The setting of this name: the theme under which the special event's records are kept.</summary>
+    public static string CurrentSpecialEvent => Constants.CurrentSpecialEvent;
+
+    /// <summary>The special event and its sales are on under one name only; under any other they sleep.</summary>
+    public static bool SpecialEventAvailable => CurrentSpecialEvent == "Easter2019";
 
     /// <summary>The main map's records, sorted by number. A live list: it changes when a level is unlocked.</summary>
     public static IReadOnlyList<LevelData> LevelDetails => Instance._levels.Records;
@@ -65,6 +69,9 @@ public sealed partial class UserProfile
     public static void TellRunningTheme(Func<string> theme) => Instance._runningTheme = theme;
 
     public static string GetCurrentRunningSpecialTheme() => Instance._runningTheme();
+
+    /// <summary>The last unlocked level of a theme's map.</summary>
+    public static int LastUnlockedOf(string theme) => Instance.StoreOf(theme).LastUnlocked;
 
     /// <summary>The live record of a level; null while it is locked.</summary>
     public static LevelData? GetLevelData(int levelNumber, string theme = "") =>

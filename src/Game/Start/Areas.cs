@@ -1,6 +1,7 @@
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.Cloud;
+using Marrowbloom.Game.Events;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
@@ -26,6 +27,7 @@ internal static class Areas
         new OwnSoundsArea(),
         new MapArea(),
         new StoreArea(),
+        new EventsArea(),
         new TutorialsArea(),
     ];
 }

@@ -1,6 +1,7 @@
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Services.Common;
+using Marrowbloom.Services.Local.Calendar;
 using Marrowbloom.Services.Local.Mail;
 using Marrowbloom.Services.Local.Residents;
 using Marrowbloom.Services.Local.Scripts;
@@ -16,6 +17,7 @@ public sealed class LocalSide
     private readonly LocalFeature[] _features =
     [
         new ResidentsFeature(),
+        new CalendarFeature(),
         new ScriptsFeature(),
         new MailFeature(),
     ];

@@ -8,7 +8,7 @@ namespace Marrowbloom.Game.Tests.Profile;
 
 public sealed class ProgressTests : IDisposable
 {
-    private const string SpecialEvent = UserProfile.CurrentSpecialEvent;
+    private const string SpecialEvent = "Christmas2018";
 
     private static readonly string[] Files =
     [

@@ -34,6 +34,8 @@ public sealed class Constants : Singleton<Constants>
     private bool _withCreator;
     private int _repeatModeStartSeconds;
     private int _repeatModeMinSeconds;
+    private int _repeatModeEndSeconds;
+    private string _specialEvent = "";
 
     /// <summary>Whether the cloud is asked at all.</summary>
     public static bool AWSSync
@@ -95,6 +97,11 @@ public sealed class Constants : Singleton<Constants>
     /// <summary>Level tournaments: a repeat needs at least so many seconds left.</summary>
     public static int LT_MinSeconds => Instance._repeatModeMinSeconds;
 
+    /// <summary>Level tournaments: a repeat is granted only if so many seconds will be left after its wait.</summary>
+    public static int LT_EndSecondsbeforEndTime => Instance._repeatModeEndSeconds;
+
+    public static string CurrentSpecialEvent => Instance._specialEvent;
+
     public static int LevelTournament_MinLevel => RemoteConfig.Instance.LevelTournamentMinLevel;
 
     public static int GiftTournament_MinLevel => RemoteConfig.Instance.GiftMinLevel;
@@ -116,6 +123,8 @@ public sealed class Constants : Singleton<Constants>
         _isAgeAbove13 = keys.GetFieldValue("isAgeAbove13", false);
         _isFamilyApp = keys.GetFieldValue("isFamilyApp_Google", true);
         _repeatModeStartSeconds = keys.GetFieldValue("LT_RepeatModeStartSeconds", 9000);
+        _repeatModeEndSeconds = keys.GetFieldValue("LT_EndSecondsbeforEndTime", 7200);
+        _specialEvent = keys.GetFieldValue("CurrentSpecialEvent", "Christmas2018");
         _repeatModeMinSeconds = keys.GetFieldValue("LT_MinSeconds", 900);
     }
 }

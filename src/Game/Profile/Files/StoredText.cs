@@ -9,11 +9,16 @@ public static class StoredText
 {
     private const string DateForm = "yyyy-MM-dd HH':'mm':'ss";
 
+    private const string SlashedDateForm = "yyyy'/'MM'/'dd HH':'mm':'ss";
+
     public static string Of(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     public static string Of(float number) => number.ToString(CultureInfo.InvariantCulture);
 
     public static string Of(DateTime utc) => utc.ToString(DateForm, CultureInfo.InvariantCulture);
+
+    /// <summary>A moment without a "-", for texts in which that sign parts the pieces.</summary>
+    public static string Slashed(DateTime utc) => utc.ToString(SlashedDateForm, CultureInfo.InvariantCulture);
 
     /// <summary>hh:mm:ss, with the days before it from one day on.</summary>
     public static string Of(TimeSpan span)
@@ -22,8 +27,10 @@ public static class StoredText
         return span.Days < 1 ? time : string.Create(CultureInfo.InvariantCulture, $"{span.Days:D2}:{time}");
     }
 
-    public static int Whole(string text) =>
-        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    public static int WholeOr(string? text, int otherwise) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
+
+    public static int Whole(string text) => WholeOr(text, 0);
 
     public static float Number(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0;
@@ -32,7 +39,7 @@ public static class StoredText
     public static DateTime? Date(string text)
     {
         const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
-        if (DateTime.TryParseExact(text, DateForm, CultureInfo.InvariantCulture, Utc, out var date)
+        if (DateTime.TryParseExact(text, [DateForm, SlashedDateForm], CultureInfo.InvariantCulture, Utc, out var date)
             || DateTime.TryParse(text, CultureInfo.CurrentCulture, Utc, out date))
             return date;
         return null;

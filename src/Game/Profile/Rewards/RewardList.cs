@@ -1,0 +1,27 @@
+using Marrowbloom.Game.Profile.Files;
+
+namespace Marrowbloom.Game.Profile.Rewards;
+
+/// <summary>Rewards as tables and preferences write them: "Coin_25,Bomb_1", and several such lists joined by ";".</summary>
+public static class RewardList
+{
+    /// <summary>One list. An item without a count or of an unknown kind is left out; an unreadable count is 1.</summary>
+    public static IReadOnlyList<RewardDetails> GetRewardsList(string text) =>
+    [
+        .. from item in text.Split(',')
+           let pieces = item.Split('_')
+           where pieces.Length > 1 && Enum.GetNames<GameRewardType>().Contains(pieces[0])
+           select new RewardDetails(Enum.Parse<GameRewardType>(pieces[0]), Math.Max(0, StoredText.WholeOr(pieces[1], 1))),
+    ];
+
+    /// <summary>The list with this index among several; an empty one if there are fewer.</summary>
+    public static IReadOnlyList<RewardDetails> Group(string text, int index) =>
+        GetRewardsList(text.Split(';').ElementAtOrDefault(index) ?? "");
+
+    /// <summary>Pays all lines. Call it inside <see cref="Grants.Once"/>, before anything is shown.</summary>
+    public static void Pay(IEnumerable<RewardDetails> rewards)
+    {
+        foreach (var (kind, amount) in rewards)
+            UserProfile.UpdateCollectedRewards(kind, amount);
+    }
+}
