@@ -3,6 +3,7 @@ using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
@@ -19,11 +20,25 @@ internal sealed class PlayedGame : IDisposable
     /// <param name="sketch">That level, as it is drawn.</param>
     /// <param name="areas">What the test adds to the game.</param>
     public PlayedGame(int newest = 1, string sketch = "moves 10\n\no", params IEnumerable<Area> areas)
+        : this(newest, sketch, services: null, areas)
+    {
+    }
+
+    /// <summary>The same with services, for a player who has consented to them.</summary>
+    public PlayedGame(int newest, string sketch, IServices? services, params IEnumerable<Area> areas)
     {
         var folder = Directory.CreateDirectory(Path.Combine(_levels, "Xmls/Levels")).FullName;
         File.WriteAllText(Path.Combine(folder, $"Level-{newest}.xml"), LevelSketch.ToXml(sketch).ToString());
         Host = new GameHost(new HostOptions { Assets = new AssetStore(ContentFolder.Find(), _levels, _ => { }) });
+        if (services is not null)
+        {
+            Host.Provide(services);
+            (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (30, 1);
+        }
+
         Managers.Make(Host, null, areas);
+        if (services is not null)
+            Consent.Instance.UserAgeFetched();
         for (var level = 1; level <= newest; level++)
             UserProfile.CreatenodeWithDefaultValue(level);
         UserProfile.LastUnlokedLevel = UserProfile.CurrentLevel = newest;

@@ -12,7 +12,7 @@ internal sealed class LocalStep : IContentStep
 {
     public string Name => "local";
 
-    public IReadOnlyList<string> Sources => ["local"];
+    public IReadOnlyList<string> Sources => ["local", "art/icons"];
 
     public void Build(string source, string target, ContentReport report)
     {
@@ -32,6 +32,18 @@ internal sealed class LocalStep : IContentStep
                 ConfigStep.Check(file, report);
             File.Copy(file, packed);
         }
+
+        DrawAvatars(source, Path.Combine(target, "local/objects/marrowbloom/avatars"), report);
+    }
+
+    // the friends' network serves them as its people's pictures; they are numbered in the order of their names
+    private static void DrawAvatars(string source, string target, ContentReport report)
+    {
+        var icons = Path.Combine(source, "art/icons");
+        if (!Directory.Exists(icons)) return;
+        Directory.CreateDirectory(target);
+        foreach (var (index, file) in Directory.GetFiles(icons, "avatar-*.svg").Order(StringComparer.Ordinal).Index())
+            Draw(file, Path.Combine(target, $"{index + 1}.png"), report);
     }
 
     private static void Draw(string file, string png, ContentReport report)

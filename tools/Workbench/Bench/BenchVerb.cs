@@ -11,6 +11,7 @@ internal sealed class BenchVerb : IVerb
         Playing.Measure,
         LevelOnScreen.Measure,
         Saving.Measure,
+        Syncing.Measure,
         Mapping.Measure,
         Memory.Measure,
     ];

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json;
-using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App;
@@ -25,7 +24,11 @@ public sealed class RemoteConstants : Singleton<RemoteConstants>
     /// <summary>Tells the name of each constant that was just applied.</summary>
     public Signal<string> Applied { get; } = new();
 
-    public IBannerFolder? Banners { get; set; }
+    /// <summary>The banners of the makers' other games that the constants have named.</summary>
+    public PictureShelf Banners { get; } = new("Banners");
+
+    /// <summary>Tells the name of a banner that has just come.</summary>
+    public Signal<string> OnBannerSaved { get; } = new();
 
     /// <summary>Hours from one look at the table of other games to the next.</summary>
     public int TemporaryTimeForQuery { get; private set; }
@@ -141,15 +144,13 @@ public sealed class RemoteConstants : Singleton<RemoteConstants>
     private void DownloadBanner(string value)
     {
         var name = $"{value}.png";
-        var isPlain = value.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or ' ' or '.');
-        if (value is "" or "NA" || !isPlain || name.Contains("..") || Banners?.CheckIfBannerExists(name) != false)
+        if (value is "" or "NA" || (PlayerFiles.IsPlainName(name) && Banners.Has(name)))
             return;
-        Outside.Objects.Get(Location.Content("other-games-banners"), name, EncodedPicture.MostBytes)
-            .Check(bytes => EncodedPicture.ToSprite(bytes) is null
-                ? Reply<byte[]>.Failed($"{name} is no picture")
-                : Reply<byte[]>.Of(bytes))
-            .Do(picture => Banners.SaveBannerToPath(picture, name))
-            .Report(nameof(DownloadBanner));
+        Downloads.Fetch(Banners, Location.Content("other-games-banners"), [name]).Then(this, present =>
+        {
+            if (present.Value.Count > 0)
+                OnBannerSaved.Emit(name);
+        });
     }
 
     private sealed record Constant(string Name, Action<string> Apply);

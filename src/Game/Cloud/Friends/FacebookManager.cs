@@ -24,6 +24,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     private readonly FriendPictures _pictures = new();
     private readonly AppRequests _requests = new();
     private PlayingFriendsData? _me;
+    private int _attempts;
     private bool _isStarted;
     private bool _isLoggingIn;
     private bool _isInviteFriendAvaiable;
@@ -165,9 +166,13 @@ public sealed class FacebookManager : Singleton<FacebookManager>
 
     private void LogIn(Answer<Done> atThePort, bool keepsLogin = false)
     {
+        // a player who has lost the browser's page asks again, which ends the attempt before
+        var attempt = ++_attempts;
         _isLoggingIn = true;
         atThePort.Next(_ => GetMeData()).Next(Link).Report(nameof(Login), status =>
         {
+            if (attempt != _attempts)
+                return;
             _isLoggingIn = false;
             if (status == RequestStatus.Success)
                 return;

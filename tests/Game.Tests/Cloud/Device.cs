@@ -1,0 +1,154 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Start;
+using Marrowbloom.Services;
+using Marrowbloom.Services.Common;
+using Marrowbloom.Services.Local;
+using Marrowbloom.Services.Testing;
+
+namespace Marrowbloom.Game.Tests.Cloud;
+
+/// <summary>A computer with the whole game on it, which can be started again and again, and the local cloud that it uses.</summary>
+internal sealed class Device : IDisposable
+{
+    private readonly string _cloud;
+    private GameServices? _services;
+    private DateTime _utc = new HostOptions().StartUtc;
+
+    /// <param name="beside">Another device, whose cloud this one shares.</param>
+    public Device(Device? beside = null) => _cloud = beside?._cloud ?? Path.Combine(Folder, "cloud");
+
+    public string Folder { get; } = Directory.CreateTempSubdirectory("device").FullName;
+
+    public GameHost Host { get; private set; } = null!;
+
+    public Faults Faults { get; private set; } = null!;
+
+    public List<string> Log { get; } = [];
+
+    public List<VerificationDetails> Settings { get; } = [];
+
+    public IShell Shell { get; init; } = new SilentShell();
+
+    /// <summary>Changes the ports of the side that the game gets.</summary>
+    public Func<Ports, GameObject, Ports>? Rewire { get; set; }
+
+    public LocalSide Side => _services!.Local!;
+
+    public ITableStore Cloud => Side.Cloud.Tables;
+
+    public Row? ProfileRow => Cloud.Load(Tables.Profile, new(UserProfile.UniqueId));
+
+    public List<Row> LevelRows => Cloud.QueryAll(new(Tables.Levels, UserProfile.UniqueId));
+
+    public string? Top => StackManager.Instance.PeekScreen()?.Name;
+
+    /// <summary>Wins every level before this one.</summary>
+    public static void Reach(int last)
+    {
+        for (var level = 1; level <= last; level++)
+        {
+            var isWon = level < last;
+            UserProfile.UpdateLevelData(
+                new() { LevelNo = level, LevelScore = isWon ? 1000 + level : 0, LevelStar = isWon ? 2 : 0 });
+        }
+
+        UserProfile.LastUnlokedLevel = UserProfile.CurrentLevel = last;
+        ProfilePreferences.FreeCoinsGiven.Value = AppPreferences.FirstLevelOnLaunch.Value = 2;
+        MapPreferences.IntroDone.Value = 1;
+    }
+
+    /// <summary>Ends the game that runs and starts the next, up to the main menu: its first sync is still to come.</summary>
+    /// <param name="age">What the player has answered; none: nothing yet.</param>
+    /// <param name="secondsLater">For how long the game was not running.</param>
+    public Device Start(int? age = 30, double secondsLater = 0)
+    {
+        End();
+        _services = new GameServices { DataFolder = Folder, LocalFolder = _cloud };
+        Faults = new Faults(new Rewired(_services, Rewire));
+        Host = new GameHost(new HostOptions
+        {
+            DataFolder = Folder,
+            StartUtc = _utc.AddSeconds(secondsLater),
+            Log = Log.Add,
+            Shell = Shell,
+        });
+        Host.Provide<IServices>(Faults);
+        if (age is { } years)
+            (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (years, 1);
+        GameStart.Begin(Host, [.. Settings, .. KeyManager.PackagedFields(Host.Assets)]);
+        Host.Run(0.2);
+        return this;
+    }
+
+    /// <summary>Lets the launch's sync, or any other, run to its end with all that follows it.</summary>
+    public Device Settle()
+    {
+        Host.Run(8);
+        return this;
+    }
+
+    public void Sync()
+    {
+        DataBaseManager.GetUserProfileData();
+        Host.Run(3);
+    }
+
+    public void OpenMap()
+    {
+        StackManager.Instance.SpawnUIScreen(EpisodeScreen.ScreenName);
+        Host.Run(4);
+    }
+
+    /// <summary>Writes rows as another device of this player would, which has come so far and holds so many coins.</summary>
+    public void PlayElsewhere(string id, int last, int coins, string socialId = "1")
+    {
+        Cloud.Save(
+            Tables.Profile,
+            new Row { ["Unique_Id"] = id, ["LastUnlockedLevel"] = last, ["Coin"] = coins, ["FB_Id"] = socialId });
+        for (var level = 1; level < last; level++)
+        {
+            Cloud.Save(
+                Tables.Levels,
+                new Row { ["Unique_Id"] = id, ["LevelNo"] = level, ["LevelScore"] = 5000 + level, ["LevelStar"] = 3 });
+        }
+    }
+
+    /// <summary>Changes an attribute of the player's row, as an operator would.</summary>
+    public void Put(string attribute, Value value) =>
+        Cloud.Update(Tables.Profile, new(UserProfile.UniqueId), [Change.Set(attribute, value)]);
+
+    public void SetConstant(string name, string value) =>
+        Cloud.Save(Tables.Constants, new Row { ["ConstantName"] = name, ["ConstantValue"] = value });
+
+    public void Dispose()
+    {
+        End();
+        Directory.Delete(Folder, recursive: true);
+    }
+
+    private void End()
+    {
+        if (_services is null)
+            return;
+        Host.Quit();
+        _utc = Host.Clock.Utc;
+        _services.Dispose();
+    }
+
+    private sealed class Rewired(IServices services, Func<Ports, GameObject, Ports>? rewire) : IServices
+    {
+        public Ports Open(ServiceSide side, GameObject owner)
+        {
+            var ports = services.Open(side, owner);
+            return rewire?.Invoke(ports, owner) ?? ports;
+        }
+    }
+}
