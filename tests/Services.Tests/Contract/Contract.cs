@@ -171,7 +171,8 @@ public abstract class Contract : IDisposable
     {
         var where = Location.Content(_id);
         string[] names = [.. Enumerable.Range(1000, 1003).Select(number => $"deep/{number}")];
-        AddEmptyObjects(where, names);
+        Parallel.ForEach(names, new() { MaxDegreeOfParallelism = 4 }, name =>
+            _cloud.Objects.Put(where.Bucket, where.KeyOf(name), []));
         Assert.NotNull(_game.Await(Outside.Objects.List(where, "deep/")).Next);
         Assert.Equal(names, _game.Await(Outside.Objects.ListAll(where, "deep/")));
     }
@@ -187,9 +188,6 @@ public abstract class Contract : IDisposable
         Assert.Empty(Outside.Identity.Cached);
         Assert.NotEqual(id, _game.Await(Outside.Identity.Fetch()));
     }
-
-    private protected virtual void AddEmptyObjects(Location where, string[] names) =>
-        Array.ForEach(names, name => _cloud.Objects.Put(where.Bucket, where.KeyOf(name), []));
 
     private Row? Profile() => _game.Await(Port.Load(Tables.Profile, Player));
 

@@ -1,0 +1,99 @@
+using System.Diagnostics;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Services.Common;
+using Marrowbloom.Services.Tests.Remote;
+
+namespace Marrowbloom.Services.Tests;
+
+public sealed class InstallationTests(LoopbackCloud servers) : IDisposable
+{
+    private readonly TempFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Theory]
+    [InlineData("", "", ServiceSide.Local, "")]
+    [InlineData("Services\tnone", "", ServiceSide.None, "")]
+    [InlineData("Services\tnone", "remote", ServiceSide.Remote, "RemoteTest")]
+    [InlineData("Services\tremote\r\nBackend\tlive\r\n", "", ServiceSide.Remote, "RemoteLive")]
+    public void The_environment_goes_before_the_file_and_remote_players_lie_apart(
+        string file, string variable, ServiceSide side, string folder)
+    {
+        _folder.Write("settings.tsv", file);
+        var installation = new Installation(name => name switch
+        {
+            "MARROWBLOOM_SERVICES" => variable,
+            "MARROWBLOOM_SETTINGS" => _folder["settings.tsv"],
+            "MARROWBLOOM_DATA" => _folder.Path,
+            _ => null,
+        });
+        Assert.Equal((side, _folder[folder]), (installation.Side, installation.DataFolder));
+    }
+
+    [Fact]
+    public void A_secret_comes_back_but_is_never_stored_in_the_clear()
+    {
+        new Secrets(_folder.Path).Write("token", "open sesame");
+        Assert.Equal("open sesame", new Secrets(_folder.Path).Read("token"));
+        var files = Directory.GetFiles(_folder["Secrets"]);
+        foreach (var file in files)
+        {
+            Assert.DoesNotContain("sesame", File.ReadAllText(file));
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+        }
+
+        File.WriteAllBytes(_folder["Secrets/key"], new byte[32]);
+        Assert.Null(new Secrets(_folder.Path).Read("token"));
+        new Secrets(_folder.Path).Delete("token");
+        Assert.Equal([_folder["Secrets/key"]], Directory.GetFiles(_folder["Secrets"]));
+    }
+
+    [Theory]
+    [InlineData(ServiceSide.Local)]
+    [InlineData(ServiceSide.Remote)]
+    public void The_workbench_looks_after_a_cloud(ServiceSide side)
+    {
+        var settings = side == ServiceSide.Remote ? servers.Settings : [];
+        _folder.Write("settings.tsv", string.Join('\n', settings.Select(row => $"{row.FieldName}\t{row.FieldValue}")));
+        _folder.Write("note.txt", "hello");
+
+        Assert.Equal((0, ""), Cloud("create"));
+        Assert.Equal(0, Cloud("put", "mw_constants", "ConstantName=Session_Duration", "ConstantValue:S=77").Code);
+        Assert.Equal(0, Cloud("seed").Code);
+        var constants = Cloud("show", "mw_constants").Output;
+        Assert.Contains("ConstantValue=77", constants);
+        Assert.Contains("ConstantName=IsEnableFaceBook", constants);
+        Assert.Equal(0, Cloud("put", "mw_userprofile", "Unique_Id=007", "CoinsToAdd=500").Code);
+        Assert.Equal(1, Cloud("put", "mw_leveldata", "Unique_Id=007").Code);
+        Assert.Equal(0, Cloud("upload", "marrowbloom-test/notes", _folder["note.txt"]).Code);
+
+        using var game = new ServedGame(new() { LocalFolder = _folder["LocalServices"] }, settings: settings);
+        Assert.Equal(500, game.Await(Outside.Tables.Load(Tables.Profile, new("007")))!["CoinsToAdd"]);
+        Assert.Equal("hello"u8, game.Await(Outside.Objects.Get(Location.Content("notes"), "note.txt", 5)));
+    }
+
+    private (int Code, string Output) Cloud(params string[] words)
+    {
+        var program = Path.Combine(
+            LoopbackCloud.Root, "artifacts/bin/Workbench", new DirectoryInfo(
+                AppContext.BaseDirectory).Name, "Workbench.dll");
+        using var workbench = Process.Start(new ProcessStartInfo("dotnet", [program, "cloud", .. words])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            Environment =
+            {
+                ["MARROWBLOOM_DATA"] = _folder.Path,
+                ["MARROWBLOOM_SETTINGS"] = _folder["settings.tsv"],
+                ["MARROWBLOOM_SERVICES"] = null,
+                ["MARROWBLOOM_LOCAL_SERVICES"] = null,
+                ["AWS_ACCESS_KEY_ID"] = LoopbackCloud.Key,
+                ["AWS_SECRET_ACCESS_KEY"] = LoopbackCloud.Key,
+            },
+        })!;
+        var output = workbench.StandardOutput.ReadToEnd() + workbench.StandardError.ReadToEnd();
+        workbench.WaitForExit();
+        return (workbench.ExitCode, output);
+    }
+}

@@ -1,0 +1,111 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Game.Start;
+using Marrowbloom.Game.Start.Samples;
+
+namespace Marrowbloom.Services.Tests.Remote;
+
+public sealed class RemoteSideTests(LoopbackCloud servers)
+{
+    [Fact]
+    public void Progress_follows_the_player_through_the_real_clients()
+    {
+        var settings = servers.Settings;
+        string id;
+        using (var first = new ServedGame(settings: settings))
+        {
+            SamplePlayer.Reach(40);
+            UserProfile.AddCoins(500 - UserProfile.CoinBalance, shouldUpdateAWS: false, CoinType.Free);
+            first.Await(DataBaseManager.UploadProgress());
+            id = UserProfile.UniqueId;
+        }
+
+        using var second = new ServedGame(settings: settings);
+        SamplePlayer.Reach(12);
+        UserProfile.UniqueId = id;
+        StackManager.Instance.SpawnUIScreen(EpisodeScreen.ScreenName);
+        Consent.Instance.UserAgeFetched();
+        second.Host.Run(15);
+        Assert.Equal(
+            (40, 500, 40), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance, UserProfile.LevelDetails.Count));
+        Assert.True(second.Host.Gate.IsOpen);
+        Assert.Equal([$"UId: {id}"], second.Log);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Without_settings_or_on_a_dead_port_the_game_plays_as_offline(bool hasSettings)
+    {
+        var dead = $"http://127.0.0.1:{LoopbackCloud.FreePort()}";
+        VerificationDetails[] settings = !hasSettings ? [] :
+        [
+            new("IdentityPoolTest", $"us-east-1:{Guid.Empty}"),
+            .. new[] { "IdentityUrl", "TablesUrl", "ObjectsUrl", "WebHost" }.Select(
+                name => new VerificationDetails(name, dead)),
+        ];
+        var log = new List<string>();
+        var host = new GameHost(new HostOptions { Log = log.Add });
+        host.Provide<IServices>(new GameServices());
+        (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (30, 1);
+        GameStart.Begin(host, [new("Services", "remote"), .. settings, .. KeyManager.PackagedFields(host.Assets)]);
+        host.Run(10);
+        var coins = UserProfile.CoinBalance;
+        UserProfile.AddCoins(25, shouldUpdateAWS: true, CoinType.Free);
+        CoinCheck.CheckCoinsOnServer(StackManager.Instance.PeekScreen()!, () => Assert.Fail("no cloud has answered"));
+        host.Run(2);
+
+        Assert.Equal(coins + 25, UserProfile.CoinBalance);
+        Assert.IsAssignableFrom<IMessageWindow>(StackManager.Instance.PeekScreen());
+        Assert.True(host.Gate.IsOpen && !DataBaseManager.IsSyncInProgress);
+        Assert.Equal(hasSettings ? 0 : 1, log.Count(line => line == "The setting IdentityPoolTest is missing."));
+    }
+
+    [Fact]
+    public void Requests_are_escaped_stay_below_their_site_and_follow_no_redirect()
+    {
+        var seen = new List<string>();
+        using var site = new LoopbackSite((request, body) =>
+        {
+            seen.Add($"{request.HttpMethod} {request.RawUrl} {body}".TrimEnd());
+            return request.RawUrl!.EndsWith("moved", StringComparison.Ordinal) ? (302, "/elsewhere") : (200, "12345");
+        });
+        using var game = new ServedGame(settings:
+            [new("Services", "remote"), new(
+                "WebHost", site.Address + "maker"), new("ImageHost", "http://plain.invalid")]);
+        Reply<WebReply> Send(WebRequest request) => game.ReplyTo(Outside.Web.Send(request));
+
+        var post =
+            new WebRequest(Site.Maker, Verb.Post, "a b/c?d") { Query = [("q", "1&2")], Form = [("to", "a+b@c")] };
+        Assert.Equal("12345", Send(post).Value.Text);
+        Assert.Equal(302, Send(new(Site.Maker, Verb.Get, "moved")).Value.Status);
+        Assert.Equal(["POST /maker/a%20b/c%3Fd?q=1%262 to=a%2Bb%40c", "GET /maker/moved"], seen);
+
+        Assert.False(Send(new(Site.Maker, Verb.Get, "../up")).IsOk);
+        Assert.False(Send(post with { Headers = [("Key", "a\r\nOther: b")] }).IsOk);
+        Assert.Contains("https", Send(new(Site.Images, Verb.Get, "a")).Error);
+        Assert.False(game.ReplyTo(Outside.Web.Fetch(new(site.Address + "picture"), 100)).IsOk);
+        Assert.Equal(2, seen.Count);
+        Assert.False(Send(post with { MaxBytes = 4 }).IsOk);
+    }
+
+    [Theory]
+    [InlineData("none", "true")]
+    [InlineData("local", "true")]
+    [InlineData("local", "false")]
+    public void The_creators_sites_are_reached_from_any_side_but_only_by_a_creator(string side, string withCreator)
+    {
+        using var site = new LoopbackSite((_, _) => (200, "level"));
+        using var game = new ServedGame(
+            settings: [new("Services", side), new("withCreator", withCreator), new("LevelLocation", site.Address)]);
+        var reply = game.ReplyTo(Outside.Web.Send(new(Site.CreatorLevels, Verb.Get, "Level-1.xml")));
+        Assert.Equal(withCreator == "true", reply.IsOk);
+    }
+}
