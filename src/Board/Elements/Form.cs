@@ -1,4 +1,6 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Text;
 
 namespace Marrowbloom.Board.Elements;
 
@@ -8,7 +10,12 @@ internal sealed class Form(string word)
 {
     public string Word => word;
 
-    public ElementKind Kind => field ??= Catalogue.Kinds.First(kind => kind.Forms.Contains(this));
+    /// <summary>The kind of the catalogue that lists it, unless it names another.</summary>
+    public ElementKind Kind
+    {
+        get => field ??= Catalogue.Kinds.First(kind => kind.Forms.Contains(this));
+        init;
+    }
 
     /// <summary>A cover when it has a cell code or a shape, else a piece, unless it says otherwise.</summary>
     public Seat Seat

@@ -18,12 +18,14 @@ internal sealed class BenchVerb : IVerb
 
     public string Name => "bench";
 
-    public string Usage => "[--only Mapping]";
+    public string Usage => "[--only Mapping | --file SKETCH.txt]";
 
     public bool Run(Arguments arguments)
     {
         var isWell = true;
-        foreach (var figure in Rows.Where(row => IsWanted(row, arguments.Text("only"))).SelectMany(static measure => measure()))
+        var figures = arguments.Text("file") is { } file ? LevelOnScreen.MeasureOn(LevelFile.Read(file))
+            : Rows.Where(row => IsWanted(row, arguments.Text("only"))).SelectMany(static measure => measure());
+        foreach (var figure in figures)
         {
             Console.WriteLine(figure);
             isWell &= figure.IsWithinBound;

@@ -21,7 +21,10 @@ internal static class LevelOnScreen
     private const int Moves = 6;
     private const double LongestMove = 20;
 
-    public static IEnumerable<Figure> Measure()
+    public static IEnumerable<Figure> Measure() => MeasureOn(null);
+
+    /// <summary>The same on any board; it needs moves and goals that last for seven taps.</summary>
+    public static IEnumerable<Figure> MeasureOn(LevelDocument? trial)
     {
         var host = new GameHost(new HostOptions { IsHeadless = false, Device = new DeviceFacts { Width = 1080, Height = 1920 } });
         GameStart.Prepare(host);
@@ -30,12 +33,12 @@ internal static class LevelOnScreen
         var (idle, moves, rainbows) = (new List<Cost>(), new List<Cost>(), new List<Cost>());
         for (var game = 0; game < Games; game++)
         {
-            var window = StackManager.Instance.SpawnUIScreen("GamePlay")!;
-            var level = ((GamePlayUI)window).Level!;
+            var window = StackManager.Instance.SpawnUIScreen<GamePlayUI>(GamePlayUI.ScreenName, screen => screen.Trial = trial)!;
+            var level = window.Level!;
             host.Step();
             Watch(host, LongestMove, () => level.Input.IsOpen);
             for (var move = 0; move < Moves; move++)
-                moves.Add(Play(host, level, cell => cell.IsOpen && level.Groups.GroupOf(cell).Count is > 1 and < 5));
+                moves.Add(Play(host, level, cell => MatchIndicator.IsMove(cell) && level.Groups.GroupOf(cell).Count is > 1 and < 5));
 
             // all has landed, and no hint has come yet
             host.Run(1.6);
