@@ -1,6 +1,7 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Ingredients;
 using Marrowbloom.Board.Elements.Nuts;
+using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Board.Tests;
@@ -15,12 +16,14 @@ internal sealed class Deal(params string[] legend)
     public static IReadOnlyList<Deal> All { get; } =
     [
         // covers
-        new("coconut", "double-coconut on jelly", "walnut", "empty-double-walnut") { Goals = "nuts", Check = NoNutIsLost },
+        new("coconut", "double-coconut on jelly", "walnut", "empty-double-walnut") { Goals = "nuts",
+            Check = NoNutIsLost },
         new("cage", "double-cage", "cage on jelly", "block 3", "block 1 on double-jelly"),
 
         // on one cell
         new("ingredient") { Goals = "ingredients", Check = NoIngredientIsLost },
-        new("tin", "double-tin", "tin red", "tin blue + cage") { Goals = "9 tins", Lines = ["drops tin every 3 by 2/1"] },
+        new("tin", "double-tin", "tin red", "tin blue + cage") { Goals = "9 tins",
+            Lines = ["drops tin every 3 by 2/1"] },
 
         // machines and throwers
         new("mine", "mine + jelly") { Goals = "mines" },
@@ -57,8 +60,10 @@ internal sealed class Deal(params string[] legend)
             var (row, column, entry) = (i / columns, i % columns, lot.Next(entries.Count));
             var shape = SketchWords.Read(entries[entry].Split('+')[0]).Form?.Shape ?? Footprint.One;
             var cells = shape.At(new(row, column - shape.Cells[0].Column)).ToList();
-            if (lot.Next(2 + cells.Count) == 0 && (shape != Footprint.AnyBox || !picture.Cast<char>().Contains(Letters[entry]))
-                && cells.TrueForAll(at => at.Row < rows && at.Column >= 0 && at.Column < columns && picture[at.Row, at.Column] == 0))
+            if (lot.Next(2 + cells.Count) == 0
+                && (shape != Footprint.AnyBox || !picture.Cast<char>().Contains(Letters[entry]))
+                && cells.TrueForAll(at =>
+                    at.Row < rows && at.Column >= 0 && at.Column < columns && picture[at.Row, at.Column] == 0))
             {
                 cells.ForEach(at => picture[at.Row, at.Column] = Letters[entry]);
             }
@@ -67,7 +72,8 @@ internal sealed class Deal(params string[] legend)
                 picture[row, column] = Ground[lot.Next(Ground.Length)];
         }
 
-        var goals = deals.SelectMany(deal => SketchWords.Split(deal.Goals, ',')).Append("jelly").DistinctBy(goal => goal.Split(' ')[^1]);
+        var goals = deals.SelectMany(deal => SketchWords.Split(deal.Goals, ',')).Append("jelly")
+            .DistinctBy(goal => goal.Split(' ')[^1]);
         string[] lines =
         [
             lot.Next(2) == 0 ? "" : $"moves {lot.Next(5, 60)}",
@@ -83,9 +89,11 @@ internal sealed class Deal(params string[] legend)
     }
 
     private static void NoNutIsLost(GamePlay level) => Assert.True(
-        level.Goals.Left(CoconutKind.Nuts) == level.Elements.All.Where(one => one.Kind.Goal == CoconutKind.Nuts).Sum(nut => nut.Layers)
+        level.Goals.Left(CoconutKind.Nuts) == level.Elements.All.Where(one => one.Kind.Goal == CoconutKind.Nuts)
+            .Sum(nut => nut.Layers)
         || level.Goals.CounterOf(CoconutKind.Nuts)!.IsMet);
 
     private static void NoIngredientIsLost(GamePlay level) =>
-        Assert.Equal(level.Goals.Left(IngredientKind.Asked), level.Elements.All.Count(one => one.Kind.Goal == IngredientKind.Asked));
+        Assert.Equal(level.Goals.Left(IngredientKind.Asked),
+            level.Elements.All.Count(one => one.Kind.Goal == IngredientKind.Asked));
 }

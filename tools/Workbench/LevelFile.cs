@@ -6,7 +6,8 @@ namespace Marrowbloom.Workbench;
 internal static class LevelFile
 {
     public static LevelDocument Read(string file) =>
-        LevelReader.TryRead(TextOf(file), out var level, out var refusal) ? level : throw new UsageException($"{file}: {refusal}");
+        LevelReader.TryRead(TextOf(file), out var level, out var refusal) ? level
+            : throw new UsageException($"{file}: {refusal}");
 
     /// <summary>The text of its document; of a sketch with several forms, the plain one.</summary>
     public static string TextOf(string file)
@@ -15,7 +16,8 @@ internal static class LevelFile
             return File.ReadAllText(file);
         try
         {
-            var lines = File.ReadLines(file).Select(line => line.StartsWith("form ", StringComparison.Ordinal) ? "#" : line);
+            var lines = File.ReadLines(file)
+                .Select(line => line.StartsWith("form ", StringComparison.Ordinal) ? "#" : line);
             return LevelSketch.ToXml(string.Join('\n', lines)).ToString();
         }
         catch (LevelRefusedException refused)

@@ -3,7 +3,9 @@ using Marrowbloom.Board.Elements;
 
 namespace Marrowbloom.Board.Documents;
 
-/// <summary>What one cell code says: whether there is a cell, the jelly on it, whether a piece stands there, and its cover.</summary>
+/// <summary>
+/// What one cell code says: whether there is a cell, the jelly on it, whether a piece stands there, and its cover.
+/// </summary>
 public sealed record CellCode(int Code, bool IsPlayable, int Jelly, bool HasPiece)
 {
     internal const int Plain = 46;

@@ -11,6 +11,8 @@ internal sealed record ElementSetting(string Name, string Usual)
     /// <summary>An entry that is no number counts as 0, and refuses nothing.</summary>
     public bool IsLenient { get; init; }
 
-    /// <summary>Each entry is a list of its own: ";" parts the entries and "," their items. A legend writes "/" for that.</summary>
+    /// <summary>
+    /// Each entry is a list of its own: ";" parts the entries and "," their items. A legend writes "/" for that.
+    /// </summary>
     public bool HasGroups { get; init; }
 }

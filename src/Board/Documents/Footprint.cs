@@ -1,3 +1,6 @@
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Interface;
+
 namespace Marrowbloom.Board.Documents;
 
 /// <summary>The cells that something lies over, counted from its anchor: the top left of the box around it.</summary>
@@ -26,7 +29,8 @@ internal sealed class Footprint
 
     /// <summary>A shape drawn row by row, with "." where it has no cell.</summary>
     public static Footprint Of(params string[] rows) => new([.. rows.SelectMany((text, row) =>
-        Enumerable.Range(0, text.Length).Where(column => text[column] != '.').Select(column => new CellPlace(row, column)))]);
+        Enumerable.Range(0, text.Length).Where(column => text[column] != '.')
+            .Select(column => new CellPlace(row, column)))]);
 
     public IEnumerable<CellPlace> At(CellPlace anchor) =>
         Cells.Select(cell => new CellPlace(anchor.Row + cell.Row, anchor.Column + cell.Column));

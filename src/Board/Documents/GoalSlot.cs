@@ -11,7 +11,9 @@ public sealed record GoalSlot(GoalKind Kind, string Icon, int Count)
     private const int MostSlots = 4;
     private const int LastFlagBeforeOrders = 3;
 
-    /// <summary>The goals that are shown, in their order. A score to reach has no slot: the star bar shows it.</summary>
+    /// <summary>
+    /// The goals that are shown, in their order. A score to reach has no slot: the star bar shows it.
+    /// </summary>
     public static IReadOnlyList<GoalSlot> Of(LevelDocument level) => [.. All(level).Take(MostSlots)];
 
     internal static IEnumerable<GoalSlot> All(LevelDocument level)
@@ -25,7 +27,8 @@ public sealed record GoalSlot(GoalKind Kind, string Icon, int Count)
 
     private static GoalSlot Of(LevelDocument level, GoalKind goal, int count) => new(
         goal,
-        Catalogue.Kinds.Where(kind => kind.Goal == goal).Select(kind => kind.IconIn(level)).FirstOrDefault(icon => icon is not null)
+        Catalogue.Kinds.Where(kind => kind.Goal == goal).Select(kind => kind.IconIn(level))
+            .FirstOrDefault(icon => icon is not null)
             ?? goal.Icon,
         count);
 }

@@ -54,7 +54,8 @@ internal sealed class LevelReading
 
     /// <summary>The places that a list of rows and a list of columns name; none where the first is missing.</summary>
     public CellPlace[] Anchors(string rows, string columns) => !Settings.Has(rows) ? []
-        : [.. Settings.Wholes(rows).Zip(Beside(rows, columns), (row, column) => Board.Check($"\"{rows}\"", new(row, column)))];
+        : [.. Settings.Wholes(rows)
+            .Zip(Beside(rows, columns), (row, column) => Board.Check($"\"{rows}\"", new(row, column)))];
 
     /// <summary>A list of numbers that must have an entry for each one of another list.</summary>
     public int[] Beside(string leading, string name) =>
@@ -94,6 +95,7 @@ internal sealed class LevelReading
     {
         var told = Settings.Has(setting.Name) ? Settings.Items(setting.Name, setting.HasGroups ? ';' : ',') : [];
         return Placed(kind).Select(placed =>
-            placed.Index < told.Length ? told[placed.Index] : setting.RepeatsLast && told.Length > 0 ? told[^1] : setting.Usual);
+            placed.Index < told.Length ? told[placed.Index] : setting.RepeatsLast && told.Length > 0 ? told[^1]
+                : setting.Usual);
     }
 }

@@ -1,5 +1,6 @@
 using System.Xml.Linq;
 using Marrowbloom.Board.Elements;
+using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Documents;
 
@@ -15,7 +16,8 @@ public static class LevelSketch
 
     /// <summary>The level that a sketch shows.</summary>
     /// <exception cref="LevelRefusedException">The sketch can't be read.</exception>
-    public static LevelDocument Read(string sketch) => LevelReader.Read(ToXml(sketch).ToString(SaveOptions.DisableFormatting));
+    public static LevelDocument Read(string sketch) =>
+        LevelReader.Read(ToXml(sketch).ToString(SaveOptions.DisableFormatting));
 
     /// <summary>The level document that a sketch stands for.</summary>
     /// <exception cref="LevelRefusedException">The sketch can't be read; the exception names the line.</exception>
@@ -23,8 +25,10 @@ public static class LevelSketch
     {
         var lines = sketch.ReplaceLineEndings("\n").Split('\n').Select(line => line.TrimEnd()).ToArray();
         var (writer, board) = (new SketchWriter(), new SketchBoard());
-        foreach (var (name, value) in new[] { ("Mode", "Free"), ("NoOfColors", "4"), ("Objectives", "False"), ("Star", "0,0,0") })
-            writer.Set(name, value);
+        writer.Set("Mode", "Free");
+        writer.Set("NoOfColors", 4);
+        writer.Set("Objectives", "False");
+        writer.Set("Star", "0,0,0");
 
         var (told, drops, own) = (new HashSet<string>(), new List<string[]>(), new List<string[]>());
         var at = 0;
@@ -34,7 +38,8 @@ public static class LevelSketch
             if (lines[at].Split(' ', 2, StringSplitOptions.TrimEntries) is not [var name, var value]) break;
             try
             {
-                if (!told.Add(name) && !Repeatable.Contains(name)) throw new LevelRefusedException($"{name} is set twice");
+                if (!told.Add(name) && !Repeatable.Contains(name))
+                    throw new LevelRefusedException($"{name} is set twice");
                 if (name == "drops") drops.AddRange(SketchWords.Split(value, ',').Select(Drop));
                 else if (name == "set") own.Add(OwnSetting(value));
                 else Write(name, value, writer, board);
@@ -77,7 +82,8 @@ public static class LevelSketch
             case "goals": Goals(value, writer); break;
             case "stars": writer.List("Star", SketchWords.Split(value).Select(SketchWords.Number)); break;
             case "marked":
-                writer.Set("Difficulty", value == "hard" ? "Hard" : throw new LevelRefusedException("a level can only be marked hard"));
+                writer.Set("Difficulty", value == "hard" ? "Hard"
+                    : throw new LevelRefusedException("a level can only be marked hard"));
                 break;
             case "legend": Array.ForEach(SketchWords.Split(value, ','), board.Name); break;
             case "wires": board.WireHits = value == "fixed" ? null : SketchWords.Number(value); break;
@@ -134,12 +140,14 @@ public static class LevelSketch
             : throw new LevelRefusedException($"\"{text}\" is nothing that drops");
     }
 
-    private static string[] Teleporter(string text) => SketchWords.Split(text) is [var entrance, "to", var exit] ? [entrance, exit]
+    private static string[] Teleporter(string text) =>
+        SketchWords.Split(text) is [var entrance, "to", var exit] ? [entrance, exit]
         : throw new LevelRefusedException($"\"{text}\" is no teleporter like 8_0 to 0_3");
 
     private static string[] OwnSetting(string text) =>
         text.Split(' ', 2, StringSplitOptions.TrimEntries) is [var name, var value]
-        && name.Split('/') is { Length: <= 2 } parts && parts.All(part => part.Length > 0 && char.IsAsciiLetter(part[0]) && part.All(char.IsAsciiLetterOrDigit))
+        && name.Split('/') is { Length: <= 2 } parts
+            && parts.All(part => part.Length > 0 && char.IsAsciiLetter(part[0]) && part.All(char.IsAsciiLetterOrDigit))
             ? [name, SketchWords.WithNumbers(value)]
             : throw new LevelRefusedException($"\"{text}\" is no name of a setting with its value");
 }

@@ -1,12 +1,16 @@
 using System.Collections.Frozen;
 using Marrowbloom.Board.Elements;
+using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Documents;
 
-/// <summary>What a cell starts with or what drops in: a piece of a drawn or a fixed colour, a power, or an element.</summary>
+/// <summary>
+/// What a cell starts with or what drops in: a piece of a drawn or a fixed colour, a power, or an element.
+/// </summary>
 /// <param name="Colour">The fixed colour; none when the colour is drawn.</param>
 /// <param name="Power">The power that the piece holds from the start.</param>
-/// <param name="SameColourGroup">1 to 3: all cells of this number get one drawn colour; 0: the cell draws its own.</param>
+/// <param name="SameColourGroup">1 to 3: all cells of this number get one drawn colour; 0: the cell draws its
+/// own.</param>
 public readonly record struct PieceCode(
     PieceColour Colour = PieceColour.None, PowerKind Power = PowerKind.None, int SameColourGroup = 0)
 {

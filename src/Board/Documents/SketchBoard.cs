@@ -1,9 +1,14 @@
 using System.Xml.Linq;
 using Marrowbloom.Board.Elements;
+using Marrowbloom.Board.Elements.Wires;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Text;
 
 namespace Marrowbloom.Board.Documents;
 
-/// <summary>The pictures of a sketch. The first shows the board; further ones what lies over or under its pieces.</summary>
+/// <summary>
+/// The pictures of a sketch. The first shows the board; further ones what lies over or under its pieces.
+/// </summary>
 internal sealed class SketchBoard
 {
     private const char Wire = '|';
@@ -16,7 +21,8 @@ internal sealed class SketchBoard
             ('1', "blue"), ('2', "orange"), ('3', "purple"), ('4', "yellow"), ('5', "green"), ('6', "red"),
             ('H', "row-rocket"), ('V', "column-rocket"), ('B', "bomb"), ('R', "rainbow"),
         }
-        .Concat(Catalogue.Forms.Where(form => form.Letter is not null).Select(form => (Letter: form.Letter!.Value, form.Word)))
+        .Concat(Catalogue.Forms.Where(form => form.Letter is not null)
+            .Select(form => (Letter: form.Letter!.Value, form.Word)))
         .ToDictionary(row => row.Letter, row => new[] { SketchWords.Read(row.Word) });
 
     private readonly Dictionary<char, SketchTerm[]> _letters = new(Usual);
@@ -57,7 +63,8 @@ internal sealed class SketchBoard
             foreach (var letter in line)
             {
                 if (letter == Wire)
-                    picture.Wires.Add((new(picture.Rows.Count, cells.Length - 1), new(picture.Rows.Count, cells.Length)));
+                    picture.Wires.Add(
+                        (new(picture.Rows.Count, cells.Length - 1), new(picture.Rows.Count, cells.Length)));
                 else if (_letters.ContainsKey(letter)) cells += letter;
                 else throw new LevelRefusedException($"'{letter}' stands for no cell", at + 1);
             }
@@ -103,7 +110,8 @@ internal sealed class SketchBoard
             sketch.Add("Stick", new XElement[]
             {
                 new("Block1Row", first.Row), new("Block1Col", first.Column), new("Block2Row", second.Row),
-                new("Block2Col", second.Column), new("IsBreakable", $"{WireHits is not null}"), new("Count", WireHits ?? 1),
+                new("Block2Col", second.Column), new("IsBreakable", $"{WireHits is not null}"),
+                    new("Count", WireHits ?? 1),
             });
 
         // a piece that has no cell to stand on takes no setting
@@ -129,21 +137,26 @@ internal sealed class SketchBoard
         var anchor = first with { Column = first.Column - shape.Cells[0].Column };
         foreach (var place in shape.At(anchor))
             if (picture.At(place) != letter || !taken.Add((place, form)))
-                throw new LevelRefusedException($"the {form} on {first} needs '{letter}' on {place}", picture.Line + first.Row);
+                throw new LevelRefusedException(
+                    $"the {form} on {first} needs '{letter}' on {place}", picture.Line + first.Row);
         return new(form, anchor, shape, term.Words);
     }
 
     private void CheckSizes(int lastLine)
     {
-        if (_pictures is not [{ Rows.Count: > 0 } board, ..]) throw new LevelRefusedException("the sketch shows no board", lastLine);
+        if (_pictures is not [{ Rows.Count: > 0 } board, ..])
+            throw new LevelRefusedException("the sketch shows no board", lastLine);
         foreach (var picture in _pictures)
             for (var row = 0; row < Math.Max(picture.Rows.Count, board.Rows.Count); row++)
-                if (row >= picture.Rows.Count || row >= board.Rows.Count || picture.Rows[row].Length != board.Rows[0].Length)
-                    throw new LevelRefusedException("this row is not as long as the first, or missing", picture.Line + row);
+                if (row >= picture.Rows.Count || row >= board.Rows.Count
+                    || picture.Rows[row].Length != board.Rows[0].Length)
+                    throw new LevelRefusedException(
+                        "this row is not as long as the first, or missing", picture.Line + row);
     }
 
     private sealed record Picture(int Line, List<string> Rows, List<(CellPlace First, CellPlace Second)> Wires)
     {
-        public char At(CellPlace place) => Rows.ElementAtOrDefault(place.Row)?.ElementAtOrDefault(place.Column) ?? default;
+        public char At(CellPlace place) =>
+            Rows.ElementAtOrDefault(place.Row)?.ElementAtOrDefault(place.Column) ?? default;
     }
 }

@@ -1,9 +1,12 @@
 using System.Globalization;
 using Marrowbloom.Board.Elements;
+using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Documents;
 
-/// <summary>The words of sketches: those of the board itself, and through the catalogue those of the elements.</summary>
+/// <summary>
+/// The words of sketches: those of the board itself, and through the catalogue those of the elements.
+/// </summary>
 internal static class SketchWords
 {
     private static readonly string[] Colours = ["", "blue", "orange", "purple", "yellow", "green", "red", "pink"];
@@ -27,7 +30,9 @@ internal static class SketchWords
     public static string[] Split(string text, char separator = ' ') =>
         text.Split(separator, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>What one or more words stand for: the longest word of a form that they begin with, or one of the board's.</summary>
+    /// <summary>
+    /// What one or more words stand for: the longest word of a form that they begin with, or one of the board's.
+    /// </summary>
     public static SketchTerm Read(string text)
     {
         var words = Split(text);
@@ -35,7 +40,10 @@ internal static class SketchWords
         {
             var word = string.Join(' ', words[..length]);
             if (Catalogue.Forms.FirstOrDefault(form => form.Word == word) is { } form)
-                return new(form.Cell, form.Piece, form.Drop) { Form = form, Words = [.. words[length..].Select(WithNumbers)] };
+            {
+                string[] rest = [.. words[length..].Select(WithNumbers)];
+                return new(form.Cell, form.Piece, form.Drop) { Form = form, Words = rest };
+            }
         }
 
         return words switch
@@ -63,5 +71,6 @@ internal static class SketchWords
 
     /// <summary>A word with numbers for the names of colours, also where "/" or "," joins several.</summary>
     public static string WithNumbers(string word) => string.Join(',', word.Split(',').Select(list =>
-        string.Join('/', list.Split('/').Select(item => Array.IndexOf(Colours, item) is > 0 and var colour ? $"{colour}" : item))));
+        string.Join('/', list.Split('/')
+            .Select(item => Array.IndexOf(Colours, item) is > 0 and var colour ? $"{colour}" : item))));
 }

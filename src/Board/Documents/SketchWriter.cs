@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Documents;
 
@@ -42,13 +43,15 @@ internal sealed class SketchWriter
     public void Each(IReadOnlyList<ElementSetting> settings, IReadOnlyList<Drawn> drawn)
     {
         if (drawn.FirstOrDefault(one => one.Words.Count > settings.Count) is { } wordy)
-            throw new LevelRefusedException($"\"{wordy.Form}\" takes {settings.Count} more words, not {wordy.Words.Count}");
+            throw new LevelRefusedException(
+                $"\"{wordy.Form}\" takes {settings.Count} more words, not {wordy.Words.Count}");
         foreach (var (place, setting) in settings.Index())
         {
             if (drawn.All(one => one.Words.Count <= place))
                 continue;
             var entries = drawn.Select(one => one.Word(place, setting.Usual));
-            List(setting.Name, setting.HasGroups ? entries.Select(entry => entry.Replace('/', ',')) : entries, setting.HasGroups ? ';' : ',');
+            if (setting.HasGroups) List(setting.Name, entries.Select(entry => entry.Replace('/', ',')), ';');
+            else List(setting.Name, entries);
         }
     }
 

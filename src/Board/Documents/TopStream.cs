@@ -1,18 +1,23 @@
 using Marrowbloom.Board.Elements;
+using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Documents;
 
 /// <summary>Pieces of one kind that drop in from above during play, beside the ordinary ones.</summary>
 /// <param name="Drop">What drops.</param>
 /// <param name="Count">How many the level drops in all.</param>
-/// <param name="Intervals">Moves between drops, used one after another, the last one kept; -1: one at every move.</param>
+/// <param name="Intervals">Moves between drops, used one after another, the last one kept; -1: one at every
+/// move.</param>
 /// <param name="Columns">Columns that they may enter; empty for any.</param>
 public sealed record TopStream(
     PieceCode Drop, int Count, IReadOnlyList<int> Intervals, IReadOnlyList<int> Columns)
 {
     private const int MostCounted = 999;
 
-    /// <summary>How many pieces each drop brings, or the count that its element brings; used one after another, the last one kept.</summary>
+    /// <summary>
+    /// How many pieces each drop brings, or the count that its element brings; used one after another, the last one
+    /// kept.
+    /// </summary>
     public IReadOnlyList<int> Bunches { get; init; } = [1];
 
     /// <summary>How many pieces it brings in all.</summary>
@@ -21,7 +26,8 @@ public sealed record TopStream(
             .Sum(drop => Math.Clamp(Bunches[Math.Min(drop, Bunches.Count - 1)], 1, MostCounted));
 
     /// <summary>Whether a drop code has an entry in "Counter".</summary>
-    internal static bool HasCounter(int code) => code is (>= 1 and <= 3) or (>= 8 and <= 31) or (>= 42 and <= 52) or (>= 54 and <= 61);
+    internal static bool HasCounter(int code) =>
+        code is (>= 1 and <= 3) or (>= 8 and <= 31) or (>= 42 and <= 52) or (>= 54 and <= 61);
 
     internal bool Allows(int column) => Columns.Count == 0 || Columns.Contains(column);
 

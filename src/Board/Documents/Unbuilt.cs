@@ -1,15 +1,16 @@
 namespace Marrowbloom.Board.Documents;
 
 /// <summary>
-/// What documents can ask for beyond the catalogue. Such a document is refused, not played without it. Whatever a kind of the
-/// catalogue takes up is that kind's, listed here or not.
+/// What documents can ask for beyond the catalogue. Such a document is refused, not played without it. Whatever a kind
+/// of the catalogue takes up is that kind's, listed here or not.
 /// </summary>
 internal static class Unbuilt
 {
     private static readonly string[] Settings =
     [
-        "RingBlockX", "IceCreamBlockX", "BigBombBlockX", "PieObjBlockX", "ColorChangeMultiBlockX", "RotateDishObjBlockX",
-        "JamSliceBlockX", "BoxLockerObjBlockX", "ShapedHCBlockX", "posAreaX", "topMovingObj", "bottomMovingObj", "topSpiderCounter",
+        "RingBlockX", "IceCreamBlockX", "BigBombBlockX", "PieObjBlockX", "ColorChangeMultiBlockX",
+        "RotateDishObjBlockX", "JamSliceBlockX", "BoxLockerObjBlockX", "ShapedHCBlockX", "posAreaX",
+        "topMovingObj", "bottomMovingObj", "topSpiderCounter",
     ];
 
     public static bool IsPiece(int code) =>
@@ -22,5 +23,6 @@ internal static class Unbuilt
             throw Refusal($"\"{setting}\"", "an element");
     }
 
-    public static LevelRefusedException Refusal(string where, string what) => new($"{where} asks for {what} that levels can't hold");
+    public static LevelRefusedException Refusal(string where, string what) =>
+        new($"{where} asks for {what} that levels can't hold");
 }

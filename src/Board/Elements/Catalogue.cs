@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Elements;
 
@@ -35,7 +36,8 @@ internal static class Catalogue
     public static IReadOnlyList<GoalKind> Goals { get; } =
         [GoalKind.Jelly, .. GoalKind.Pieces, .. Kinds.Select(kind => kind.Goal).OfType<GoalKind>().Distinct()];
 
-    public static GoalKind? FindOrder(int number) => Goals.FirstOrDefault(goal => goal.IsOrder && goal.Number == number);
+    public static GoalKind? FindOrder(int number) =>
+        Goals.FirstOrDefault(goal => goal.IsOrder && goal.Number == number);
 
     public static GoalKind? FindCounter(int flag) => Goals.FirstOrDefault(goal => !goal.IsOrder && goal.Number == flag);
 }

@@ -3,7 +3,9 @@ using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Elements;
 
-/// <summary>Decides what one hit does to a cell: to what lies beside it, to the element on it and to the jelly below.</summary>
+/// <summary>
+/// Decides what one hit does to a cell: to what lies beside it, to the element on it and to the jelly below.
+/// </summary>
 internal sealed class CellHits(GamePlay level)
 {
     /// <summary>Hits a cell, once in a settle cycle.</summary>

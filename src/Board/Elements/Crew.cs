@@ -5,15 +5,17 @@ using Marrowbloom.Board.Turn;
 namespace Marrowbloom.Board.Elements;
 
 /// <summary>
-/// What the elements of one kind share in one level: their common state, and their steps in <see cref="SettlePass"/> and
-/// <see cref="MoveClose"/>. It is made when <see cref="GamePlay.Crew{T}"/> first asks for it; a level without it skips
-/// those steps.
+/// What the elements of one kind share in one level: their common state, and their steps in <see cref="SettlePass"/>
+/// and <see cref="MoveClose"/>. It is made when <see cref="GamePlay.Crew{T}"/> first asks for it; a level without it
+/// skips those steps.
 /// </summary>
 internal abstract class Crew
 {
     public GamePlay Level { get; init; } = null!;
 
-    /// <summary>A plain piece was cleared, or has set out to become part of a power. It still stands on its cell.</summary>
+    /// <summary>
+    /// A plain piece was cleared, or has set out to become part of a power. It still stands on its cell.
+    /// </summary>
     public virtual void PieceWent(BoardPiece piece, BlockManager cell)
     {
     }

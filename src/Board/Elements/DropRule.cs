@@ -5,7 +5,9 @@ internal enum DropRule
 {
     WhenDue,
 
-    /// <summary>Also at once while it is missing; by another column than its own only if none of those is refilled.</summary>
+    /// <summary>
+    /// Also at once while it is missing; by another column than its own only if none of those is refilled.
+    /// </summary>
     Forced,
 
     /// <summary>Also at once while it is missing, by any column.</summary>

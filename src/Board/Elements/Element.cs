@@ -2,12 +2,13 @@ using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Board.Moves;
 using Marrowbloom.Board.View.Figures;
+using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Elements;
 
 /// <summary>
-/// One thing on the board that is no plain piece or power, with its state and its rules. The board asks it and never knows
-/// its kind. What is seen of it is its <see cref="Figure"/>.
+/// One thing on the board that is no plain piece or power, with its state and its rules. The board asks it and never
+/// knows its kind. What is seen of it is its <see cref="Figure"/>.
 /// </summary>
 internal abstract class Element(Origin origin)
 {
@@ -56,8 +57,10 @@ internal abstract class Element(Origin origin)
     /// <summary>Whether this hit does anything to it. It changes nothing: the headless players ask, too.</summary>
     public virtual bool Takes(in Hit hit) => hit.IsAmong(Traits.Hits, Colour);
 
-    /// <summary>Reacts to a hit that it takes, as often as <see cref="Traits.HitOnce"/> allows. What takes time holds up the
-    /// clearing through <see cref="PieceDestruction.Begin"/>.</summary>
+    /// <summary>
+    /// Reacts to a hit that it takes, as often as <see cref="Traits.HitOnce"/> allows. What takes time holds up the
+    /// clearing through <see cref="PieceDestruction.Begin"/>.
+    /// </summary>
     public virtual void TakeHit(in Hit hit)
     {
     }
@@ -66,7 +69,8 @@ internal abstract class Element(Origin origin)
     public virtual double Worth(in Hit hit) => IsWanted ? GoalStep : 1;
 
     /// <summary>Whether a rocket that seeks its own target should fly at this one of its cells.</summary>
-    public virtual bool IsWorthRocket(BlockManager cell) => cell == Cell && Takes(new Hit(HitSource.Rocket) { Cell = cell });
+    public virtual bool IsWorthRocket(BlockManager cell) =>
+        cell == Cell && Takes(new Hit(HitSource.Rocket) { Cell = cell });
 
     /// <summary>Adds all state beyond colour and layers that decides how the game goes on.</summary>
     public virtual void Hash(ref StateHash hash)

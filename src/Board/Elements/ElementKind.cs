@@ -6,8 +6,8 @@ using Marrowbloom.Engine.Particles;
 namespace Marrowbloom.Board.Elements;
 
 /// <summary>
-/// What a level can say about one kind of element. One object serves all levels and has no state; it answers the reader,
-/// the sketch, the checks and the drops from the top, and makes the elements.
+/// What a level can say about one kind of element. One object serves all levels and has no state; it answers the
+/// reader, the sketch, the checks and the drops from the top, and makes the elements.
 /// </summary>
 internal abstract class ElementKind
 {
@@ -20,7 +20,9 @@ internal abstract class ElementKind
     /// <summary>The order or goal that it counts for. Kinds that count for the same one name the same object.</summary>
     public virtual GoalKind? Goal => null;
 
-    /// <summary>The settings that are given out one by one, in the order of the words after its own in a legend.</summary>
+    /// <summary>
+    /// The settings that are given out one by one, in the order of the words after its own in a legend.
+    /// </summary>
     public virtual IReadOnlyList<ElementSetting> Settings => [];
 
     /// <summary>Where it is placed or dropped, its colour is in play whatever the odds say.</summary>
@@ -33,11 +35,16 @@ internal abstract class ElementKind
 
     public abstract Element Make(Origin origin);
 
-    /// <summary>Reads and checks its settings, and places what stands outside the grids of codes. Asked for every level.</summary>
-    /// <returns>A record for <see cref="LevelDocument.Plan{T}"/>; nothing where the level says nothing about it.</returns>
+    /// <summary>
+    /// Reads and checks its settings, and places what stands outside the grids of codes. Asked for every level.
+    /// </summary>
+    /// <returns>A record for <see cref="LevelDocument.Plan{T}"/>; nothing where the level says nothing about
+    /// it.</returns>
     public virtual object? Read(LevelReading reading) => null;
 
-    /// <summary>Writes the settings for what a sketch shows of it, given in the order of placement. Asked for every sketch.</summary>
+    /// <summary>
+    /// Writes the settings for what a sketch shows of it, given in the order of placement. Asked for every sketch.
+    /// </summary>
     public virtual void Sketch(SketchWriter sketch, IReadOnlyList<Drawn> drawn) => sketch.Each(Settings, drawn);
 
     /// <summary>Runs once in a level that holds, drops, plans or makes it: the place to call up its crew.</summary>
@@ -54,7 +61,8 @@ internal abstract class ElementKind
     /// <summary>How much it can ever bring for a goal, its own or one that it feeds.</summary>
     public virtual int Supply(LevelDocument level, GoalKind goal) => goal != Goal ? 0
         : level.Placed(this).Sum(placed => Items(placed.Form))
-            + level.FromTop.Where(stream => stream.Drop.Form?.Kind == this).Sum(stream => stream.Total * Items(stream.Drop.Form!));
+            + level.FromTop.Where(stream => stream.Drop.Form?.Kind == this)
+                .Sum(stream => stream.Total * Items(stream.Drop.Form!));
 
     /// <summary>A picture for its goal that suits this level better than the usual one.</summary>
     public virtual string? IconIn(LevelDocument level) => null;

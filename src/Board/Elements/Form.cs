@@ -50,12 +50,15 @@ internal sealed class Form(string word)
     /// <summary>Its cell code puts a piece below it.</summary>
     public bool HasPiece { get; init; }
 
-    /// <summary>The "Counter" of its drop is the <see cref="Origin.Count"/> of one element, not the size of a bunch.</summary>
+    /// <summary>
+    /// The "Counter" of its drop is the <see cref="Origin.Count"/> of one element, not the size of a bunch.
+    /// </summary>
     public bool DropsWithCount { get; init; }
 
     /// <summary>A form for each colour, as "tin blue"; the codes are those given plus the colour's number.</summary>
     public static IEnumerable<Form> InColours(
-        string word, int piece, int? drop = null, PieceColour last = PieceColour.Red, int layers = 1, bool dropsWithCount = false) =>
+        string word, int piece, int? drop = null, PieceColour last = PieceColour.Red,
+        int layers = 1, bool dropsWithCount = false) =>
         Enumerable.Range(1, (int)last).Select(colour => new Form($"{word} {SketchWords.Of((PieceColour)colour)}")
         {
             Colour = (PieceColour)colour,

@@ -1,5 +1,6 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Elements;
 
@@ -16,13 +17,15 @@ internal readonly record struct Hit(HitSource Source, PieceColour Colour = Piece
     public BlockManager Cell { get; init; } = null!;
 
     /// <summary>It belongs to what a move clears. Jelly and covers score less for it than for a blast.</summary>
-    public bool FromMove { get; init; } = Source is HitSource.Group or HitSource.Beside or HitSource.Power or HitSource.Rocket;
+    public bool FromMove { get; init; } =
+        Source is HitSource.Group or HitSource.Beside or HitSource.Power or HitSource.Rocket;
 
     /// <summary>It strikes the cell itself and comes from no group.</summary>
     public bool IsDirect => Source is not (HitSource.Group or HitSource.Beside);
 
     /// <summary>It wears down all wires around the cell; lines hit only those that they cross.</summary>
-    public bool WearsWires => Source == HitSource.Group || (!FromMove && Source is not (HitSource.Line or HitSource.PanelRocket));
+    public bool WearsWires =>
+        Source == HitSource.Group || (!FromMove && Source is not (HitSource.Line or HitSource.PanelRocket));
 
     public bool IsAmong(Hits hits, PieceColour own) => (hits & Source switch
     {

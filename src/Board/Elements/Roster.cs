@@ -2,7 +2,9 @@ using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Elements;
 
-/// <summary>The elements that are on the board, in the order in which they came, and the crews of their kinds.</summary>
+/// <summary>
+/// The elements that are on the board, in the order in which they came, and the crews of their kinds.
+/// </summary>
 internal sealed class Roster(GamePlay level)
 {
     private readonly Dictionary<ElementKind, int> _counts = [];
@@ -15,6 +17,9 @@ internal sealed class Roster(GamePlay level)
     public List<Element> Bodies { get; } = [];
 
     public List<Crew> Crews { get; } = [];
+
+    /// <summary>The kinds that the level holds, drops, plans or has made.</summary>
+    public IEnumerable<ElementKind> Kinds => _counts.Keys;
 
     public int Count(ElementKind kind) => _counts.GetValueOrDefault(kind);
 

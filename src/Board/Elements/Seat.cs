@@ -14,6 +14,8 @@ internal enum Seat
     /// <summary>It lies on cells that stay as they are, and nothing hits it: an exit, an area.</summary>
     Mark,
 
-    /// <summary>It rides on a piece that stays plain, and is hit and goes when that goes: <see cref="BoardPiece.Rider"/>.</summary>
+    /// <summary>
+    /// It rides on a piece that stays plain, and is hit and goes when that goes: <see cref="BoardPiece.Rider"/>.
+    /// </summary>
     Rider,
 }

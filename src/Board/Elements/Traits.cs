@@ -1,6 +1,8 @@
 namespace Marrowbloom.Board.Elements;
 
-/// <summary>How the board treats an element. What is not said is no: only plain pieces put up with everything.</summary>
+/// <summary>
+/// How the board treats an element. What is not said is no: only plain pieces put up with everything.
+/// </summary>
 /// <param name="Fall">What it does when its column falls.</param>
 /// <param name="Hits">What hits it.</param>
 internal sealed record Traits(Fall Fall, Hits Hits)

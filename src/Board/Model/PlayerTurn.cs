@@ -16,6 +16,8 @@ internal sealed class PlayerTurn
 
     public IReadOnlyList<Element> Gone => _gone ?? (IReadOnlyList<Element>)[];
 
+    public bool IsEmpty => _hit is null && _gone is null;
+
     public void NoteHit(Element element) => (_hit ??= []).Add(element);
 
     public void NoteGone(Element element) => (_gone ??= []).Add(element);

@@ -2,12 +2,13 @@ using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Moves;
 
 /// <summary>
-/// What the level lets drop in from above beside ordinary pieces. Each move makes some streams due; the new pieces of the
-/// next fall become what is due, at most one of a kind in each move, unless that kind comes in bunches.
+/// What the level lets drop in from above beside ordinary pieces. Each move makes some streams due; the new pieces of
+/// the next fall become what is due, at most one of a kind in each move, unless that kind comes in bunches.
 /// </summary>
 internal sealed class TopDrops(GamePlay level)
 {
@@ -31,7 +32,9 @@ internal sealed class TopDrops(GamePlay level)
     public void Bring(Form form, int count = 1) =>
         _due.Insert(0, new Stream(new TopStream(PieceCode.Of(form), 1, [0], []) { Bunches = [count] }));
 
-    /// <summary>What a piece becomes that comes in at this cell, with the count that it brings; nothing for an ordinary one.</summary>
+    /// <summary>
+    /// What a piece becomes that comes in at this cell, with the count that it brings; nothing for an ordinary one.
+    /// </summary>
     public (PieceCode Piece, int? Count)? FromTopCandySelection(BlockManager cell)
     {
         if (_streams.Length == 0 && _due.Count == 0)
@@ -47,7 +50,8 @@ internal sealed class TopDrops(GamePlay level)
         foreach (var stream in _due)
         {
             var setting = stream.Setting;
-            if (move.Dropped.Contains(setting.Drop) || !(stream.Kind?.CanEnter(level, setting, cell) ?? setting.Allows(cell.Column)))
+            if (move.Dropped.Contains(setting.Drop)
+                || !(stream.Kind?.CanEnter(level, setting, cell) ?? setting.Allows(cell.Column)))
                 continue;
             move.Dropped.Add(setting.Drop);
             _due.Remove(stream);

@@ -1,6 +1,7 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Players;
 
@@ -44,7 +45,8 @@ internal static class GoalWorth
         var own = element is null ? OfPiece(level, cell.Piece) : element.Takes(hit) ? element.Worth(hit) : AnyPiece;
         if (!cell.IsOpen) return own;
 
-        var worth = cell.Jelly > 0 && element is not { Traits.ShieldsJelly: true } && level.Goals.Wants(GoalKind.Jelly) ? Layer : 0;
+        var worth = cell.Jelly > 0 && element is not { Traits.ShieldsJelly: true } && level.Goals.Wants(GoalKind.Jelly)
+            ? Layer : 0;
         foreach (var crew in level.Elements.Crews) worth += crew.Worth(cell);
         return worth + own;
     }

@@ -53,7 +53,8 @@ internal sealed class MoveClose(GamePlay level)
         if (countMove && !level.AskedOnce)
         {
             yield return Wait.For(level.Run(hasCrews ? RunAndSettle(Counted) : TurnStep.RunAll(level, Counted)));
-            level.Turn = new();
+            if (!level.Turn.IsEmpty)
+                level.Turn = new();
         }
         level.Colours.UpdateColorProbByMove(level.MovesMade);
         level.View.MoveClosed();

@@ -3,8 +3,8 @@ using Marrowbloom.Engine.Tasks;
 namespace Marrowbloom.Board.Turn;
 
 /// <summary>
-/// Runs each time the board stands still after a fall: counts what was collected and tests for the win. Elements that wait
-/// for a settled board act here too; when they have emptied, hit, counted or scored anything, a new pass follows.
+/// Runs each time the board stands still after a fall: counts what was collected and tests for the win. Elements that
+/// wait for a settled board act here too; when they have emptied, hit, counted or scored anything, a new pass follows.
 /// </summary>
 internal sealed class SettlePass(GamePlay level)
 {
@@ -56,7 +56,8 @@ internal sealed class SettlePass(GamePlay level)
     private (int Score, int Counted) _tested;
 
     /// <summary>Something has happened that the last test for the win has not seen.</summary>
-    public bool IsDue => _isAsked || level.Gravity.HasAffectedColumns || level.Cycle.HasHitElement || _tested != Progress;
+    public bool IsDue =>
+        _isAsked || level.Gravity.HasAffectedColumns || level.Cycle.HasHitElement || _tested != Progress;
 
     private (int Score, int Counted) Progress => (level.Score.LevelScore, level.Goals.Counted);
 

@@ -3,7 +3,9 @@ using Marrowbloom.Engine.Tasks;
 
 namespace Marrowbloom.Board.Turn;
 
-/// <summary>One step of a fixed order: it acts at once and returns nothing, or returns the task that the order waits for.</summary>
+/// <summary>
+/// One step of a fixed order: it acts at once and returns nothing, or returns the task that the order waits for.
+/// </summary>
 /// <param name="Crew">The crew whose step it is; a level without that crew skips it.</param>
 /// <param name="Act">Is given the level and that crew.</param>
 internal sealed record TurnStep(Type? Crew, Func<GamePlay, Crew?, IEnumerator<Wait>?> Act)

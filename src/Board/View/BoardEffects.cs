@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Elements;
+using Marrowbloom.Board.Moves;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Particles;
 using static Marrowbloom.Board.View.Sprays;
@@ -48,7 +49,6 @@ internal static class BoardEffects
         ["hammer"] = new(0.9, Flash(2.4f, Honey), Ring(2.3f, Colour.White), Puffs(5, 1.8f, Colour.White.WithAlpha(0.8f)), Sparks(8, Honey, 4)),
         ["WrongBadge"] = new(0.3, Still("effects/cross", 0.62f)),
         ["bomb_boost"] = new(1, Inward(14, Honey, 3, 0.3f), Flash(3.4f, Honey) with { Delay = 0.2f }, Ring(2.8f, Honey) with { Delay = 0.2f }),
-        ["bubble_object_shine"] = new(1, Flash(1.5f, Colour.Hex("#FFB6DC")), Sparks(4, Colour.White, 0.9f)),
         ["swap_select_particles"] = new(0.7, Ring(2, Honey), Sparks(8, Honey, 2.6f)),
         ["trail_target_splash"] = new(0.6, Flash(1.2f, Faint), Sparks(6, Honey, 2)),
         ["objective_complete"] = new(0.9, Flash(1.8f, Faint), Ring(2, Honey), Sparks(12, Honey, 3.2f)),

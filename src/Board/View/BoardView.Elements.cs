@@ -39,7 +39,7 @@ internal sealed partial class BoardView : IFigureStage
     void IBoardView.JellyLaid(BlockManager cell)
     {
         _jelly.Show(cell);
-        Play("bubble_object_shine", cell);
+        _shine.Shine(Grid.PlaceOf(cell));
     }
 
     void IBoardView.ElementAppeared(Element element)
@@ -80,7 +80,8 @@ internal sealed partial class BoardView : IFigureStage
         return picture;
     }
 
-    void IFigureStage.Play(string effect, Vector2 place, int number) => _effects.Play(this, Name(effect, number), Object.ToWorld(place));
+    void IFigureStage.Play(string effect, Vector2 place, int number) =>
+        _effects.Play(this, Name(effect, number), Object.ToWorld(place));
 
     void IFigureStage.Hear(string sound, int most, double delay)
     {
@@ -111,12 +112,23 @@ internal sealed partial class BoardView : IFigureStage
 
     void IFigureStage.Shake(float strength, double seconds) => Shake(strength, seconds);
 
+    // PERF: an effect that is made when it is first played costs more than a whole frame may
+    private void PrepareEffects()
+    {
+        const int few = 3;
+        foreach (var (name, _) in _level.Elements.Kinds.SelectMany(kind => kind.Effects))
+            _effects.Prepare(name, few);
+        if (CountJellies() > 0)
+            _effects.Prepare("bubble-jelly", 2 * few);
+    }
+
     private void HearLater(string sound, double delay) => After(delay, () => Hear(sound));
 
     private string Name(string name, int number)
     {
         if (!_names.TryGetValue((name, number), out var whole))
-            _names[(name, number)] = whole = name.Replace("?", number.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+            _names[(name, number)] = whole =
+                name.Replace("?", number.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
         return whole;
     }
 

@@ -130,7 +130,7 @@ internal sealed partial class BoardView
         foreach (var cell in Grid.UsableCells)
         {
             if (cell.Jelly > 0 && !_level.IsTaught)
-                Play("bubble_object_shine", cell);
+                _shine.Shine(Grid.PlaceOf(cell));
         }
     }
 

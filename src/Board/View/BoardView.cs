@@ -47,6 +47,7 @@ internal sealed partial class BoardView : Component, IBoardView
     private WireLayer _wires = null!;
     private HintLight _hint = null!;
     private TouchLight _touching = null!;
+    private ShineLayer _shine = null!;
     private SplashLayer _splashes = null!;
     private ComboLayer _combos = null!;
     private RocketLayer _rockets = null!;
@@ -86,6 +87,7 @@ internal sealed partial class BoardView : Component, IBoardView
         _homes[(int)FigureLayer.Front] = new GameObject(Object, "Marks");
         _dim = new DimLayer(Object, Grid);
         _bright = new GameObject(Object, "Bright");
+        _shine = new ShineLayer(Object);
         _splashes = new SplashLayer(Object);
         _effects = new EffectPlayer(new GameObject(Object, "Effects"), BoardEffects.Kinds);
         _rise = new RiseLayer(Object, Grid);
@@ -108,6 +110,7 @@ internal sealed partial class BoardView : Component, IBoardView
                 figure.Holder.Put(figure.Place);
         }
 
+        PrepareEffects();
         covers.Alpha = 0;
         covers.FadeTo(1, 0.3).SetDelay(LaunchAfter);
         After(LaunchAfter, () => Hear("LevelstartCandyAnimation"));

@@ -11,7 +11,7 @@ namespace Marrowbloom.Board.View;
 /// <param name="seconds">How long each is seen.</param>
 internal abstract class BriefLayer<T>(GameObject parent, double seconds) : GameObject(parent)
 {
-    private readonly List<(T Thing, double Start)> _things = [];
+    private readonly List<(T Thing, double Start)> _things = new(16);
 
     protected void Add(in T thing, double delay = 0) => _things.Add((thing, Host.Clock.Game + delay));
 

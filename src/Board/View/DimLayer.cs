@@ -5,7 +5,9 @@ using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Board.View;
 
-/// <summary>The dusk over the board while an element has its great moment. It lasts as long as anybody asks for it.</summary>
+/// <summary>
+/// The dusk over the board while an element has its great moment. It lasts as long as anybody asks for it.
+/// </summary>
 internal sealed class DimLayer(GameObject parent, BoardGrid grid) : GameObject(parent)
 {
     private const double FadeTime = 0.25;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Moves;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Particles;
 
@@ -83,7 +84,8 @@ internal static class Sprays
         Colour = hue,
     };
 
-    public static Spray Drops(int count, Colour hue, float speed) => Crumbs(count, hue, speed) with { Pictures = ["effects/drop"] };
+    public static Spray Drops(int count, Colour hue, float speed) =>
+        Crumbs(count, hue, speed) with { Pictures = ["effects/drop"] };
 
     public static Spray Puffs(int count, float reach, Colour hue) => new()
     {

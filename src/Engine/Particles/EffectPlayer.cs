@@ -17,14 +17,18 @@ public sealed class EffectPlayer(GameObject home, IReadOnlyDictionary<string, Ef
     /// <param name="follow">An object that it keeps its distance to.</param>
     public Effect? Play(WorkOwner owner, string name, Vector2 place, GameObject? follow = null)
     {
-        if (!_pools.TryGetValue(name, out var pool))
-            _pools[name] = pool = MakePool(name);
-        if (pool is null || !owner.IsAlive || !home.IsAlive)
+        if (PoolOf(name) is not { } pool || !owner.IsAlive || !home.IsAlive)
             return null;
         var effect = pool.Take();
         effect.Play(pool, owner, place, follow);
         return effect;
     }
+
+    /// <summary>Makes so many of an effect in advance, so that its first times cost no memory.</summary>
+    public void Prepare(string name, int count) => PoolOf(name)?.Fill(count);
+
+    private Pool<Effect>? PoolOf(string name) =>
+        _pools.TryGetValue(name, out var pool) ? pool : _pools[name] = MakePool(name);
 
     private Pool<Effect>? MakePool(string name)
     {

@@ -8,9 +8,11 @@ public sealed class ColourChangerTests
     [InlineData("red", "1,4,6", PieceColour.Blue)]
     [InlineData("orange", "1,4,6", PieceColour.Yellow)]
     [InlineData("red", "6", PieceColour.Red)]
-    public void A_counted_move_brings_the_next_colour_and_only_that_takes_it(string first, string colours, PieceColour next)
+    public void A_counted_move_brings_the_next_colour_and_only_that_takes_it(
+        string first, string colours, PieceColour next)
     {
-        var level = TestLevel.Draw($"legend K changer {first}\nset changeInSequence True\nset candyColorsToChange {colours}\n\n11o\nooK");
+        var level = TestLevel.Draw(
+            $"legend K changer {first}\nset changeInSequence True\nset candyColorsToChange {colours}\n\n11o\nooK");
         var changer = level.Cell(1, 2).Element!;
         level.Strike(PanelPower.Hammer, 0, 0);
         Assert.Equal(changer.Form.Colour, changer.Colour);

@@ -18,8 +18,10 @@ public sealed class TinTests
     [InlineData("oTo", PieceColour.Purple, 750)]
     [InlineData("o|To", PieceColour.Purple, 0)]
     [InlineData("oKo", PieceColour.Purple, 0)]
-    public void A_coloured_tin_wants_its_colour_and_no_wire_or_cover_between(string row, PieceColour colour, int points) =>
-        Assert.Equal(points, TestLevel.Draw($"legend T tin purple, K tin purple + walnut\n\n111\n{row}").Clear(colour, (0, 0), (1, 0)));
+    public void A_coloured_tin_wants_its_colour_and_no_wire_or_cover_between(
+        string row, PieceColour colour, int points) =>
+        Assert.Equal(points, TestLevel.Draw($"legend T tin purple, K tin purple + walnut\n\n111\n{row}")
+            .Clear(colour, (0, 0), (1, 0)));
 
     [Theory]
     [InlineData(PanelPower.HorizontalRocket, 1)]

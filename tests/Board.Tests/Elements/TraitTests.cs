@@ -35,7 +35,8 @@ public sealed class TraitTests
         Assert.Equal(0, body.Cell.Row);
         level.Clear((2, 1), (2, 2));
         Assert.Equal(1, body.Cell.Row);
-        Assert.Equal([new CellPlace(3, 0)], level.Level.Grid.Cells.Where(cell => cell is { IsOpen: true, Piece: null }).Select(cell => cell.Place));
+        Assert.Equal([new CellPlace(3, 0)], level.Level.Grid.Cells.Where(cell => cell is { IsOpen: true, Piece: null })
+            .Select(cell => cell.Place));
     }
 
     [Fact]
@@ -97,9 +98,11 @@ public sealed class TraitTests
         Assert.Equal([0, 1, 3], landed.Select(cell => cell.Column).Order());
     }
 
-    private static Sample Put(TestLevel level, int row, int column, Traits traits, Seat seat = Seat.Piece, Footprint? shape = null) =>
+    private static Sample Put(
+        TestLevel level, int row, int column, Traits traits, Seat seat = Seat.Piece, Footprint? shape = null) =>
         (Sample)level.Level.Changes.Put(
-            level.Cell(row, column), new("sample") { Kind = new SampleKind(traits), Seat = seat, Shape = shape, Colour = PieceColour.Blue });
+            level.Cell(row, column),
+                new("sample") { Kind = new SampleKind(traits), Seat = seat, Shape = shape, Colour = PieceColour.Blue });
 
     private sealed class SampleKind(Traits traits) : ElementKind
     {

@@ -4,8 +4,8 @@ using Marrowbloom.Board.View.Figures;
 namespace Marrowbloom.Board.Elements.Cages;
 
 /// <summary>
-/// Bars of one or two layers around a piece that can't be tapped but belongs to the group beside it. Clearing that group
-/// opens the cage and leaves the piece.
+/// Bars of one or two layers around a piece that can't be tapped but belongs to the group beside it. Clearing that
+/// group opens the cage and leaves the piece.
 /// </summary>
 internal sealed class Cage(Origin origin) : LayeredCover(origin)
 {

@@ -1,6 +1,7 @@
 using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Particles;
+using Marrowbloom.Engine.Text;
 
 namespace Marrowbloom.Board.Elements.Cages;
 
@@ -18,7 +19,8 @@ internal sealed class CageKind : ElementKind
     public override IEnumerable<(string, EffectKind)> Effects =>
     [
         ("wire_layer", new(
-            0.9, Sprays.Flash(1.6f, Sprays.Honey), Sprays.Crumbs(9, Colour.Hex("#FFC928"), 3.8f), Sprays.Sparks(6, Sprays.Honey, 3))),
+            0.9, Sprays.Flash(1.6f, Sprays.Honey), Sprays.Crumbs(9, Colour.Hex("#FFC928"), 3.8f),
+            Sprays.Sparks(6, Sprays.Honey, 3))),
     ];
 
     public override Element Make(Origin origin) => new Cage(origin);

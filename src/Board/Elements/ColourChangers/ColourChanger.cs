@@ -1,9 +1,12 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.View.Figures;
+using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Elements.ColourChangers;
 
-/// <summary>A spinning top that only a group of its colour takes from beside, and that has another one after each move.</summary>
+/// <summary>
+/// A spinning top that only a group of its colour takes from beside, and that has another one after each move.
+/// </summary>
 internal sealed class ColourChanger(Origin origin) : Element(origin)
 {
     private static readonly Traits Spinning = new(Fall.Falls, Hits.OwnColour | Hits.Direct) { ShieldsJelly = true };

@@ -56,8 +56,8 @@ internal sealed class BoardChanges(GamePlay level)
     }
 
     /// <summary>
-    /// Makes an element on a cell: a piece in place of the one there, a cover or a mark over it, or a rider on it. What takes
-    /// the place of an element that was just hit counts as hit, too.
+    /// Makes an element on a cell: a piece in place of the one there, a cover or a mark over it, or a rider on it. What
+    /// takes the place of an element that was just hit counts as hit, too.
     /// </summary>
     /// <param name="cell">Its cell; for a cover, one that has none.</param>
     /// <param name="form">What it is to be.</param>
@@ -77,7 +77,8 @@ internal sealed class BoardChanges(GamePlay level)
     /// <param name="cell">Its cell.</param>
     /// <param name="power">What it holds.</param>
     /// <param name="colour">None: it is drawn.</param>
-    public BoardPiece PutPiece(BlockManager cell, PowerKind power = PowerKind.None, PieceColour colour = PieceColour.None)
+    public BoardPiece PutPiece(
+        BlockManager cell, PowerKind power = PowerKind.None, PieceColour colour = PieceColour.None)
     {
         RemovePiece(cell);
         var piece = new BoardPiece(colour == PieceColour.None ? level.Colours.GetRandomCandyNo() : colour, power)
@@ -118,7 +119,9 @@ internal sealed class BoardChanges(GamePlay level)
         level.View.JellyLaid(cell);
     }
 
-    /// <summary>Hits cells and clears their pieces as a blast does, powers and all; the task ends when that is over.</summary>
+    /// <summary>
+    /// Hits cells and clears their pieces as a blast does, powers and all; the task ends when that is over.
+    /// </summary>
     public GameTask Clear(IReadOnlyList<BlockManager> cells, HitSource source = HitSource.Burst)
     {
         // what an earlier burst has cleared may have been filled by a throw since
@@ -138,7 +141,8 @@ internal sealed class BoardChanges(GamePlay level)
         }
         else
         {
-            element.Cells = [.. shape.At(anchor).Select(at => level.Grid.GetBlockFromIndex(at.Row, at.Column)).OfType<BlockManager>()];
+            element.Cells = [.. shape.At(anchor).Select(at => level.Grid.GetBlockFromIndex(at.Row, at.Column))
+                .OfType<BlockManager>()];
             element.Cell = element.Cells[0];
         }
 

@@ -14,7 +14,9 @@ internal abstract class LoadedCrew<T> : Crew
             _loaded.Add(element);
     }
 
-    /// <summary>The step: nothing to wait for when none is loaded. One that is loaded meanwhile acts the next time.</summary>
+    /// <summary>
+    /// The step: nothing to wait for when none is loaded. One that is loaded meanwhile acts the next time.
+    /// </summary>
     public IEnumerator<Wait>? Fire()
     {
         if (_loaded.Count == 0)

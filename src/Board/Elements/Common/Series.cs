@@ -14,7 +14,9 @@ internal sealed class Series(IReadOnlyList<int> numbers)
         return number;
     }
 
-    /// <summary>Reads them as intervals: whether the current one is due at this move, and then it is used up. 0 never is.</summary>
+    /// <summary>
+    /// Reads them as intervals: whether the current one is due at this move, and then it is used up. 0 never is.
+    /// </summary>
     public bool ComesDue(int move)
     {
         if (Current == 0 || move % Current != 0)

@@ -2,7 +2,9 @@ using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Elements.Common;
 
-/// <summary>Finds the cells on which elements act. They are drawn from the rules' chance, and none twice in one settle cycle.</summary>
+/// <summary>
+/// Finds the cells on which elements act. They are drawn from the rules' chance, and none twice in one settle cycle.
+/// </summary>
 internal sealed class Targets(GamePlay level)
 {
     private readonly List<BlockManager> _found = [];
@@ -22,7 +24,9 @@ internal sealed class Targets(GamePlay level)
     public static BlockManager? Beside(BlockManager cell, Direction side) =>
         cell.Wire(side) is null && cell[side] is { IsPlayable: true } next ? next : null;
 
-    /// <summary>The same for what walks: down an entrance and up an exit it comes out at the teleporter's other end.</summary>
+    /// <summary>
+    /// The same for what walks: down an entrance and up an exit it comes out at the teleporter's other end.
+    /// </summary>
     public BlockManager? Beyond(BlockManager cell, Direction side)
     {
         foreach (var (entrance, exit) in level.Document.Teleporters)

@@ -2,7 +2,9 @@ using Marrowbloom.Engine.Tasks;
 
 namespace Marrowbloom.Board.Elements.Common;
 
-/// <summary>Lets throws land on the rules' clock, seen or not. A settle pass and a close end only after the last landing.</summary>
+/// <summary>
+/// Lets throws land on the rules' clock, seen or not. A settle pass and a close end only after the last landing.
+/// </summary>
 internal sealed class Throws(GamePlay level)
 {
     public int InAir { get; private set; }

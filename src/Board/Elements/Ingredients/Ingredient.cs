@@ -7,12 +7,14 @@ internal sealed class Ingredient(Origin origin) : Element(origin)
 {
     private static readonly Traits Sinking = new(Fall.Falls, Hits.None) { CanBeSwapped = true };
 
-    private static readonly ElementLook[] Vegetables = [.. new[] { "carrot", "radish", "pea-pod", "garlic" }.Select(name =>
+    private static readonly ElementLook[] Vegetables =
+        [.. new[] { "carrot", "radish", "pea-pod", "garlic" }.Select(name =>
         new ElementLook($"blocks/{name}") { IsPrecious = true, FlightSound = "ingredientCollect" })];
 
     public override Traits Traits => Sinking;
 
-    public override ElementLook Look { get; } = Vegetables[origin.Level.Crew<IngredientCrew>().NextPicture() % Vegetables.Length];
+    public override ElementLook Look { get; } =
+        Vegetables[origin.Level.Crew<IngredientCrew>().NextPicture() % Vegetables.Length];
 
     public void Leave()
     {

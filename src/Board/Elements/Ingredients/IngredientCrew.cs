@@ -21,7 +21,9 @@ internal sealed class IngredientCrew : Crew
     /// <summary>Collects what has arrived, one after the other; nothing to wait for when nothing has.</summary>
     public IEnumerator<Wait>? Collect() => Array.Exists(Exits, HasArrived) ? CollectAll() : null;
 
-    /// <summary>The last one is seen to land before its goal is ticked off; else there is nothing to wait for.</summary>
+    /// <summary>
+    /// The last one is seen to land before its goal is ticked off; else there is nothing to wait for.
+    /// </summary>
     public IEnumerator<Wait>? Land() => Level.Host.Clock.Game < _lastLands ? AwaitLanding() : null;
 
     public override double Worth(BlockManager cell)

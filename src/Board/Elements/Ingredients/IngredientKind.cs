@@ -1,5 +1,6 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Engine.Text;
 
 namespace Marrowbloom.Board.Elements.Ingredients;
 
@@ -34,7 +35,8 @@ internal sealed class IngredientKind : ElementKind
         if (settings.Has("IngredientEntryCol") && settings.Text("IngredientEntryCol") is { Length: > 0 } entryText)
             entries = board.CheckColumns("IngredientEntryCol", entryText);
 
-        var plan = new IngredientPlan(settings.Whole("Ingredient"), Feet(exits) is [_, ..] feet ? feet : Feet(all), entries);
+        var plan = new IngredientPlan(
+            settings.Whole("Ingredient"), Feet(exits) is [_, ..] feet ? feet : Feet(all), entries);
         foreach (var exit in plan.Exits)
             reading.Mark(IngredientExitKind.Arrow, exit);
         return plan;

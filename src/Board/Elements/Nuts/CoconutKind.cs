@@ -2,6 +2,7 @@ using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Particles;
+using Marrowbloom.Engine.Text;
 
 namespace Marrowbloom.Board.Elements.Nuts;
 
@@ -21,7 +22,8 @@ internal sealed class CoconutKind : ElementKind
     public override GoalKind Goal => Nuts;
 
     public override IEnumerable<(string, EffectKind)> Effects =>
-        [("coconut", new(0.9, Sprays.Dust("#FFF0D8"), Sprays.Crumbs(9, Colour.Hex("#DB9A55"), 3.4f), Sprays.Crumbs(5, Colour.Hex("#FFF6E6"), 3)))];
+        [("coconut", new(0.9, Sprays.Dust("#FFF0D8"), Sprays.Crumbs(9, Colour.Hex("#DB9A55"), 3.4f),
+            Sprays.Crumbs(5, Colour.Hex("#FFF6E6"), 3)))];
 
     public override Element Make(Origin origin) => new Coconut(origin);
 

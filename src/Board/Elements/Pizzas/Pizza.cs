@@ -7,7 +7,8 @@ internal sealed class Pizza(Origin origin) : Element(origin)
 {
     private static readonly Traits Served = new(Fall.Stops, Hits.AnyGroup | Hits.Direct);
 
-    private static readonly ElementLook[] Plates = [.. new[] { "pizza", "panpizza-tall", "panpizza-wide" }.Select(name =>
+    private static readonly ElementLook[] Plates =
+        [.. new[] { "pizza", "panpizza-tall", "panpizza-wide" }.Select(name =>
         new ElementLook($"kitchen/{name}-plate")
         {
             HitEffect = "pizza_slice",

@@ -16,6 +16,7 @@ internal sealed class PizzaFigure(Pizza pizza) : Figure(pizza)
         for (var slice = taken + 1; slice <= Element.Form.Layers; slice++)
             brush.Part(Stage.Picture(_slices, slice));
         if (taken > 0 && SinceHit / LiftTime is < 1 and var share)
-            brush.Part(Stage.Picture(_slices, taken), new(0, 0.35f * share), 1 + 0.5f * share, alpha: 1 - share * share);
+            brush.Part(Stage.Picture(_slices, taken), new(0, 0.35f * share), 1 + 0.5f * share,
+                alpha: 1 - share * share);
     }
 }

@@ -23,9 +23,11 @@ internal sealed class PizzaKind : ElementKind
 
     public override IEnumerable<(string, EffectKind)> Effects =>
     [
-        ("pizza_slice", new(0.9, Sprays.Crumbs(9, Colour.Hex("#F2B95C"), 3.8f), Sprays.Drops(6, Colour.Hex("#FF4F62"), 3.2f))),
+        ("pizza_slice",
+            new(0.9, Sprays.Crumbs(9, Colour.Hex("#F2B95C"), 3.8f), Sprays.Drops(6, Colour.Hex("#FF4F62"), 3.2f))),
         ("pizza_plate_break", new(
-            1.1, Sprays.Flash(3.6f, Sprays.Honey), Sprays.Ring(3.4f, Colour.White), Sprays.Crumbs(18, Colour.Hex("#F4F1FF"), 6))),
+            1.1, Sprays.Flash(3.6f, Sprays.Honey), Sprays.Ring(3.4f, Colour.White),
+            Sprays.Crumbs(18, Colour.Hex("#F4F1FF"), 6))),
     ];
 
     public override Element Make(Origin origin) => new Pizza(origin);

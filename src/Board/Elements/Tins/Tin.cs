@@ -1,12 +1,14 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.View.Figures;
+using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Elements.Tins;
 
 /// <summary>Falls like a piece and goes with one hit, or with two if it has a lid.</summary>
 internal sealed class Tin(Origin origin) : Element(origin)
 {
-    private static readonly Traits AnyColour = new(Fall.Falls, Hits.AnyGroup | Hits.Direct) { ShieldsJelly = true, CanBeSwapped = true };
+    private static readonly Traits AnyColour =
+        new(Fall.Falls, Hits.AnyGroup | Hits.Direct) { ShieldsJelly = true, CanBeSwapped = true };
     private static readonly Traits OneColour = AnyColour with { Hits = Hits.OwnColour | Hits.Direct };
 
     private static readonly ElementLook Licorice = new("blocks/licorice-tin-1", "blocks/licorice-tin-2")
@@ -17,7 +19,8 @@ internal sealed class Tin(Origin origin) : Element(origin)
         MostHeard = 2,
     };
 
-    private static readonly ElementLook Coloured = Licorice with { Pictures = ["blocks/coloured-tin-?"], LeaveEffect = "Shell_break-?" };
+    private static readonly ElementLook Coloured =
+        Licorice with { Pictures = ["blocks/coloured-tin-?"], LeaveEffect = "Shell_break-?" };
 
     public override Traits Traits => HasColour ? OneColour : AnyColour;
 

@@ -4,7 +4,9 @@ using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.View.Figures;
 
-/// <summary>Draws the parts of one figure around its middle, in cells. All are on the board's page, numbers too.</summary>
+/// <summary>
+/// Draws the parts of one figure around its middle, in cells. All are on the board's page, numbers too.
+/// </summary>
 internal readonly struct Brush(Painter painter, IFigureStage stage, float size, float opacity)
 {
     private const float Unit = 1 / SpriteObject.PictureUnits;
@@ -18,13 +20,15 @@ internal readonly struct Brush(Painter painter, IFigureStage stage, float size, 
     /// Draws a picture with the middle of its sheet at a place, so that parts from sheets of one size fit together by
     /// themselves. It turns and grows about its pivot.
     /// </summary>
-    public void Part(Sprite? picture, Vector2 place = default, float scale = 1, float turn = 0, float alpha = 1, Colour? tint = null)
+    public void Part(
+        Sprite? picture, Vector2 place = default, float scale = 1, float turn = 0, float alpha = 1, Colour? tint = null)
     {
         if (picture is null)
             return;
         var pivot = (picture.Pivot - picture.Size / 2) * new Vector2(Unit, -Unit);
         var colour = tint ?? Colour.White;
-        painter.Turned(picture, (place + pivot) * size, scale * size * Unit, turn, painter.Shade(colour.WithAlpha(colour.A * alpha * opacity)));
+        painter.Turned(picture, (place + pivot) * size, scale * size * Unit, turn,
+            painter.Shade(colour.WithAlpha(colour.A * alpha * opacity)));
     }
 
     /// <summary>Writes a number around a place, white in a dark rim.</summary>

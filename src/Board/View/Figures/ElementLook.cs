@@ -1,11 +1,12 @@
 using System.Numerics;
 using Marrowbloom.Board.Elements;
+using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.View.Figures;
 
 /// <summary>
-/// What is seen and heard of an element; most need no figure of their own. A "?" in the name of a picture or an effect stands
-/// for the number of the element's colour.
+/// What is seen and heard of an element; most need no figure of their own. A "?" in the name of a picture or an effect
+/// stands for the number of the element's colour.
 /// </summary>
 /// <param name="Pictures">With one layer left, with two, and so on; the last is for all others.</param>
 internal sealed record ElementLook(params IReadOnlyList<string> Pictures)
@@ -46,5 +47,6 @@ internal sealed record ElementLook(params IReadOnlyList<string> Pictures)
     public int MostHeard { get; init; } = 1;
 
     /// <summary>Names that end in 1, 2 and so on.</summary>
-    public static string[] Numbered(string stem, int count) => [.. Enumerable.Range(1, count).Select(number => $"{stem}{number}")];
+    public static string[] Numbered(string stem, int count) =>
+        [.. Enumerable.Range(1, count).Select(number => $"{stem}{number}")];
 }

@@ -7,9 +7,9 @@ using Marrowbloom.Engine.Assets;
 namespace Marrowbloom.Board.View.Figures;
 
 /// <summary>
-/// What is seen and heard of one element. It is told each moment when the player should see it, a little after the rules, and
-/// draws what it noted then. This one follows the element's <see cref="ElementLook"/>; a figure of parts overrides
-/// <see cref="Draw"/>. Falls, wobbles and the pop at its end are done for it. No rule waits for a figure.
+/// What is seen and heard of one element. It is told each moment when the player should see it, a little after the
+/// rules, and draws what it noted then. This one follows the element's <see cref="ElementLook"/>; a figure of parts
+/// overrides <see cref="Draw"/>. Falls, wobbles and the pop at its end are done for it. No rule waits for a figure.
 /// </summary>
 internal class Figure(Element element)
 {
@@ -55,7 +55,8 @@ internal class Figure(Element element)
     {
         (Layers, Number) = (element.Layers, element.Number);
         var pictures = Look.Pictures;
-        Picture = pictures.Count == 0 ? null : Stage.Picture(pictures[Math.Clamp(Layers, 1, pictures.Count) - 1], (int)element.Colour);
+        Picture = pictures.Count == 0 ? null
+            : Stage.Picture(pictures[Math.Clamp(Layers, 1, pictures.Count) - 1], (int)element.Colour);
     }
 
     /// <summary>Another element has made it.</summary>
@@ -79,7 +80,9 @@ internal class Figure(Element element)
         thrown.Picture is null ? null : Stage.Picture(thrown.Picture, (int)element.Colour),
         Place, element.Level.Grid.PlaceOf(thrown.To), thrown.Seconds, thrown.Delay);
 
-    /// <summary>It has counted for a goal. Something must fly there through <see cref="IFigureStage.FlyToGoal"/>.</summary>
+    /// <summary>
+    /// It has counted for a goal. Something must fly there through <see cref="IFigureStage.FlyToGoal"/>.
+    /// </summary>
     public virtual void OnCollected(GoalKind goal)
     {
         var picture = Look.FlightPicture is { } other ? Stage.Picture(other, (int)element.Colour) : Picture;

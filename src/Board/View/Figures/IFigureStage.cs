@@ -4,8 +4,10 @@ using Marrowbloom.Engine.Assets;
 
 namespace Marrowbloom.Board.View.Figures;
 
-/// <summary>What the board's view does for figures. Places are in cells from the board's middle; a "?" in a name stands for the
-/// number that is given with it.</summary>
+/// <summary>
+/// What the board's view does for figures. Places are in cells from the board's middle; a "?" in a name stands for the
+/// number that is given with it.
+/// </summary>
 internal interface IFigureStage
 {
     /// <summary>Costs no memory after the first time, so it may be asked in every frame.</summary>
@@ -22,7 +24,9 @@ internal interface IFigureStage
     /// <summary>Lets a picture fly to a goal, which shows its new count at the landing.</summary>
     void FlyToGoal(Sprite? picture, Vector2 from, GoalKind goal, bool isPrecious = false);
 
-    /// <summary>Darkens the board for so long, or as long as another asks. Flights, effects and the given figure stay bright.</summary>
+    /// <summary>
+    /// Darkens the board for so long, or as long as another asks. Flights, effects and the given figure stay bright.
+    /// </summary>
     void Dim(double seconds, Figure? bright = null);
 
     void Shake(float strength, double seconds);

@@ -29,6 +29,13 @@ internal sealed class GoalRow : UiRect
                 Scale = new(size),
             });
         }
+
+        // PERF: numbers reach over the next card; drawn card by card, each would cost two batches
+        foreach (var card in _cards)
+        {
+            (card.Front.Position, card.Front.Scale) = (card.Position, card.Scale);
+            card.Front.SetSiblingIndex(int.MaxValue);
+        }
     }
 
     public Vector2 PlaceOf(GoalKind kind) => Find(kind)?.WorldPosition ?? WorldPosition;
