@@ -1,7 +1,6 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Ingredients;
 using Marrowbloom.Board.Elements.Nuts;
-using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Board.Tests;

@@ -1,6 +1,3 @@
-using Marrowbloom.Engine.Drawing;
-using Marrowbloom.Engine.Interface;
-
 namespace Marrowbloom.Board.Documents;
 
 /// <summary>The cells that something lies over, counted from its anchor: the top left of the box around it.</summary>

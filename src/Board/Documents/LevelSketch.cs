@@ -1,6 +1,5 @@
 using System.Xml.Linq;
 using Marrowbloom.Board.Elements;
-using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Documents;
 

@@ -1,6 +1,5 @@
 using System.Collections.Frozen;
 using Marrowbloom.Board.Elements;
-using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Documents;
 

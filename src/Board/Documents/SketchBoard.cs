@@ -1,8 +1,5 @@
 using System.Xml.Linq;
 using Marrowbloom.Board.Elements;
-using Marrowbloom.Board.Elements.Wires;
-using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Text;
 
 namespace Marrowbloom.Board.Documents;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Marrowbloom.Board.Elements;
-using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Documents;
 

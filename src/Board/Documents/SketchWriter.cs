@@ -1,5 +1,4 @@
 using System.Xml.Linq;
-using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Documents;
 

@@ -1,5 +1,4 @@
 using Marrowbloom.Board.Elements;
-using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Documents;
 

@@ -1,5 +1,4 @@
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Elements;
 

@@ -2,7 +2,6 @@ using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Board.Moves;
 using Marrowbloom.Board.View.Figures;
-using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Elements;
 

@@ -1,6 +1,4 @@
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Engine.Drawing;
-using Marrowbloom.Engine.Text;
 
 namespace Marrowbloom.Board.Elements;
 

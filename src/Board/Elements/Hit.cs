@@ -1,6 +1,5 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Model;
-using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Elements;
 

@@ -2,7 +2,6 @@ using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
-using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Moves;
 

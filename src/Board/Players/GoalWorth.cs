@@ -1,7 +1,6 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Model;
-using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Players;
 

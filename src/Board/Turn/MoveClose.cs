@@ -47,15 +47,16 @@ internal sealed class MoveClose(GamePlay level)
     /// power panel. Then nothing takes its turn.</param>
     public IEnumerator<Wait> AfterMove(bool countMove)
     {
-        var hasCrews = level.Elements.Crews.Count > 0;
-        if (hasCrews)
-            yield return Wait.For(level.Run(RunAndSettle(Opening)));
+        if (Run(Opening) is { } opening)
+            yield return Wait.For(level.Run(opening));
         if (countMove && !level.AskedOnce)
         {
-            yield return Wait.For(level.Run(hasCrews ? RunAndSettle(Counted) : TurnStep.RunAll(level, Counted)));
+            if (Run(Counted) is { } counted)
+                yield return Wait.For(level.Run(counted));
             if (!level.Turn.IsEmpty)
                 level.Turn = new();
         }
+        level.Cycle.Claimed = default;
         level.Colours.UpdateColorProbByMove(level.MovesMade);
         level.View.MoveClosed();
         if (level is { GameComplete: true, AskedOnce: false })
@@ -80,14 +81,20 @@ internal sealed class MoveClose(GamePlay level)
         level.HandBack();
     }
 
-    // what the steps have emptied, counted or scored may still win the level
-    private IEnumerator<Wait> RunAndSettle(TurnStep[] steps)
+    private IEnumerator<Wait>? Run(TurnStep[] steps)
     {
         level.Cycle.Claimed = default;
-        yield return Wait.For(level.Run(TurnStep.RunAll(level, steps)));
+        var rest = TurnStep.RunAll(level, steps);
+        return rest is not null || level.Settling.IsDue ? Settle(rest) : null;
+    }
+
+    // what the steps have emptied, counted or scored may still win the level
+    private IEnumerator<Wait> Settle(IEnumerator<Wait>? rest)
+    {
+        if (rest is not null)
+            yield return Wait.For(level.Run(rest));
         if (level.Settling.IsDue)
             yield return Wait.For(level.Run(level.Flow.Settle()));
-        level.Cycle.Claimed = default;
     }
 
     private void CountMove()

@@ -29,7 +29,8 @@ internal sealed class MoveFlow(GamePlay level)
             if (level.Destruction.ProcessCnt > 0)
                 yield return Wait.Until(() => level.Destruction.ProcessCnt == 0);
             yield return Wait.For(level.Run(level.Gravity.CheckAllAffectedColumns()));
-            yield return Wait.For(level.Run(level.Settling.CheckMatchingAutoUpdatedBlocks()));
+            if (level.Settling.CheckMatchingAutoUpdatedBlocks() is { } pass)
+                yield return Wait.For(level.Run(pass));
         }
         while (level.Settling.IsDue);
     }

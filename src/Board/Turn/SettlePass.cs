@@ -63,7 +63,8 @@ internal sealed class SettlePass(GamePlay level)
 
     public void AskForAnother() => _isAsked = true;
 
-    public IEnumerator<Wait> CheckMatchingAutoUpdatedBlocks()
+    /// <returns>What is left of the pass, to be run and waited for; nothing when no step had to wait.</returns>
+    public IEnumerator<Wait>? CheckMatchingAutoUpdatedBlocks()
     {
         _isAsked = false;
         level.Cycle = new();

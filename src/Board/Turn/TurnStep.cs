@@ -28,14 +28,26 @@ internal sealed record TurnStep(Type? Crew, Func<GamePlay, Crew?, IEnumerator<Wa
             return null;
         });
 
-    /// <summary>Runs an order of steps from the first to the last.</summary>
-    public static IEnumerator<Wait> RunAll(GamePlay level, TurnStep[] steps)
+    /// <summary>
+    /// Runs an order of steps from the first to the last. PERF: it costs a task only from the first step on that waits.
+    /// </summary>
+    /// <returns>The rest of the order, to be run and waited for; nothing when all is done.</returns>
+    public static IEnumerator<Wait>? RunAll(GamePlay level, TurnStep[] steps, int from = 0)
     {
-        foreach (var step in steps)
+        for (var i = from; i < steps.Length; i++)
         {
-            var crew = step.Crew is null ? null : level.Elements.FindCrew(step.Crew);
-            if ((step.Crew is null || crew is not null) && step.Act(level, crew) is { } task)
-                yield return Wait.For(level.Run(task));
+            var crew = steps[i].Crew is { } type ? level.Elements.FindCrew(type) : null;
+            if ((steps[i].Crew is null || crew is not null) && steps[i].Act(level, crew) is { } task)
+                return GoOn(level, steps, i + 1, task);
         }
+
+        return null;
+    }
+
+    private static IEnumerator<Wait> GoOn(GamePlay level, TurnStep[] steps, int next, IEnumerator<Wait> task)
+    {
+        yield return Wait.For(level.Run(task));
+        if (RunAll(level, steps, next) is { } rest)
+            yield return Wait.For(level.Run(rest));
     }
 }

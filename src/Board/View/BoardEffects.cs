@@ -1,5 +1,4 @@
 using Marrowbloom.Board.Elements;
-using Marrowbloom.Board.Moves;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Particles;
 using static Marrowbloom.Board.View.Sprays;

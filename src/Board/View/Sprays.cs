@@ -1,6 +1,5 @@
 using System.Numerics;
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Moves;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Particles;
 

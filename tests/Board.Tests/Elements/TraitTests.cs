@@ -3,7 +3,6 @@ using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Board.View.Figures;
-using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Tests.Elements;
 

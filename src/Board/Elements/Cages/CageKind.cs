@@ -1,7 +1,6 @@
 using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Particles;
-using Marrowbloom.Engine.Text;
 
 namespace Marrowbloom.Board.Elements.Cages;
 

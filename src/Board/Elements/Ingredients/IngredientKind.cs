@@ -1,6 +1,5 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Model;
-using Marrowbloom.Engine.Text;
 
 namespace Marrowbloom.Board.Elements.Ingredients;
 

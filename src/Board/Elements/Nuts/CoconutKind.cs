@@ -2,7 +2,6 @@ using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Particles;
-using Marrowbloom.Engine.Text;
 
 namespace Marrowbloom.Board.Elements.Nuts;
 

@@ -1,6 +1,5 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.View.Figures;
-using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Elements.Tins;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Marrowbloom.Board.Elements;
-using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.View.Figures;
 

@@ -98,6 +98,7 @@ public sealed partial class GamePlayUI : Window
         _board = new GameObject(Object, "Board");
         _front = new GameObject(Object, "Front");
         _sparks = new EffectPlayer(new GameObject(_front, "Sparks"), BoardEffects.Kinds);
+        _sparks.Prepare("trail_target_splash", 8);
         PowerUnlocks.UpdatePanelPowers();
         Level = new GamePlay(document, Host.Effects.NextBits(), Boosters)
         {
