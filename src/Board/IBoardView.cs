@@ -264,6 +264,11 @@ public interface IBoardView
     {
     }
 
+    /// <summary>Something has counted for a goal without a flight there.</summary>
+    void CountedAtOnce(GoalKind goal)
+    {
+    }
+
     /// <summary>The player may tap: badges, hints and buttons are on.</summary>
     void HandedBack()
     {

@@ -32,6 +32,25 @@ public sealed class FallTests
         Assert.True(after == string.Join(' ', seen), $"{why}: {string.Join(' ', seen)}");
     }
 
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("teleporters 0_0 to 0_2", 2)]
+    public void A_wire_holds_the_piece_above_it(string teleporter, int column)
+    {
+        var level = TestLevel.Draw($"wires fixed\n{teleporter}\n\n251\n-\n151\n153");
+        var held = level.Cell(0, 0).Piece;
+        level.Tap(1, column);
+        Assert.Same(held, level.Cell(0, 0).Piece);
+    }
+
+    [Fact]
+    public void A_missing_ingredient_is_forced_in_before_its_time()
+    {
+        var level = TestLevel.Draw("goals 1 ingredients\ndrops 1 ingredient every 50\n\n14\n15\n26\n34");
+        level.Tap(0, 0);
+        Assert.Contains(level.Level.Grid.Cells, cell => cell.Element?.Form.Word == "ingredient");
+    }
+
     [Fact]
     public void Two_teleporters_make_one_way_and_new_pieces_come_in_at_its_top()
     {

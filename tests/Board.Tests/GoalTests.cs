@@ -62,6 +62,7 @@ public sealed class GoalTests
     [InlineData("ooo\ncco", "114\n114", false, 0, 1000)]
     [InlineData("ooo\nCCo", "114\n114", false, 0, 1000)]
     [InlineData("ooo\nWwo", "114\n324", false, 0, 0)]
+    [InlineData("jjo\no.o", "H24\n2.3", true, 0, 500 + 15 + 250 + 500)]
     [InlineData("oox\noow", "114\n345", false, 2, 0)]
     public void Covers_and_jelly_wear_off(string cells, string pieces, bool isJelly, int left, int points)
     {
@@ -70,6 +71,30 @@ public sealed class GoalTests
         level.Tap(0, 0);
         Assert.Equal(left, level.Level.Goals.Counters[0].Left);
         Assert.Equal(30 + points, level.Score);
+    }
+
+    [Fact]
+    public void No_cover_cracks_across_a_wire()
+    {
+        var level = TestLevel.Draw("wires 3\n\n11|c\n232");
+        level.Tap(0, 0);
+        Assert.NotNull(level.Cell(0, 2).Cover);
+    }
+
+    [Fact]
+    public void A_goal_below_zero_counts_as_met()
+    {
+        var level = TestLevel.Open("11\n23", goals: new LevelGoals { Jelly = -4, Orders = [new(0, 2), new(1, -1)] });
+        level.Tap(0, 0);
+        Assert.Equal(LevelOutcome.Won, level.Level.Outcome);
+    }
+
+    [Fact]
+    public void The_bonus_has_no_more_moves_than_there_are_plain_pieces()
+    {
+        var level = TestLevel.Open("11\n23", goals: new LevelGoals { Score = 30 }, moves: 20);
+        level.Tap(0, 0);
+        Assert.Equal(4, level.Level.MoveCount);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Board.Players;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
 
@@ -19,6 +20,7 @@ public sealed class PowerTests
     [InlineData("V44 H45", "44", 17, 1505)]
     [InlineData("V44 V45", "44", 17, 1505)]
     [InlineData("H40 V41 H42", "40", 16, 2000 + 1250 + 16 * 15)]
+    [InlineData("H40 V41 H42 H43", "40", 15, 2500 + 1250 + 15 * 15)]
     [InlineData("V44 B45", "44", 45, 2000 + 45 * 15)]
     [InlineData("B44 B45", "44", 41, 2250 + 41 * 15)]
     [InlineData("B44 H45 V46", "46", 44, 2000 + 2000 + 44 * 15)]
@@ -35,6 +37,16 @@ public sealed class PowerTests
         Assert.Equal(cleared, view.Cleared.Distinct().Count());
         Assert.Equal(score, level.Score);
         Assert.Equal(29, level.Level.MoveCount);
+    }
+
+    [Fact]
+    public void The_players_foresee_what_two_bombs_clear()
+    {
+        var view = new SeenNews();
+        var level = TestLevel.Open(string.Join('\n', Checks).Remove(44, 2).Insert(44, "BB"), view: view);
+        var foreseen = TapForecast.Of(level.Level, level.Cell(4, 4))!.Cleared.Count;
+        level.Tap(4, 4);
+        Assert.Equal(view.Cleared.Count, foreseen);
     }
 
     [Fact]
@@ -97,6 +109,7 @@ public sealed class PowerTests
     [InlineData("H23\n245\n662", 0, 0, 0, 1, 1, "a rocket passes it")]
     [InlineData("H23\n245\n662", 0, 0, 1, 0, 2, "a rocket passes beside it")]
     [InlineData("VB3\n456\n123\n456\n123", 4, 0, 4, 1, 1, "three columns are blasted, on both sides of it")]
+    [InlineData("B12\n345\n612", 1, 0, 1, 1, 1, "a bomb strikes on both sides of it")]
     [InlineData("B12\n345\n612", 1, 1, 1, 2, 1, "a bomb strikes beside it")]
     [InlineData("11x\n456\n232", 0, 1, 1, 1, 1, "a group is cleared beside it")]
     [InlineData("11x\n456\n232", 0, 2, 1, 2, 2, "a cage of the group opens beside it")]

@@ -13,6 +13,9 @@ public sealed record CellCode(int Code, bool IsPlayable, int Jelly, bool HasPiec
 
     private static readonly FrozenDictionary<int, CellCode> Table = Rows().ToFrozenDictionary(row => row.Code);
 
+    /// <summary>No cell, and nothing falls across it.</summary>
+    public bool IsWall => Code == 1;
+
     internal Form? Cover { get; init; }
 
     public static CellCode? Find(int code) => Table.GetValueOrDefault(code);

@@ -2,7 +2,8 @@ using Marrowbloom.Board.Elements;
 
 namespace Marrowbloom.Board.Documents;
 
-/// <summary>What a well-formed level must still not do. Asked of every level that is packaged, never while playing.</summary>
+/// <summary>What a well-formed level must still not do. Every packaged level is asked for all its faults; in play only
+/// those count that keep it from being won.</summary>
 public static class LevelCheck
 {
     private const int MostGoals = 4;
@@ -16,12 +17,8 @@ public static class LevelCheck
         var goalCount = slots.Count + (goals.Score is null ? 0 : 1);
         if (goalCount is 0 or > MostGoals) yield return $"the level has {goalCount} goals: 1 to {MostGoals} are shown";
         if (level.Moves is null) yield return "the level has no limit of moves";
-        foreach (var (goal, _, count) in slots)
-        {
-            if (count <= 0) yield return $"the goal \"{goal}\" asks for nothing";
-            else if (!GoalKind.Pieces.Contains(goal) && Supply(level, goal) is var supply && count > supply)
-                yield return $"the goal \"{goal}\" asks for {count}, the level brings {supply}";
-        }
+        foreach (var slot in slots.Where(slot => slot.Count <= 0)) yield return $"the goal \"{slot.Kind}\" asks for nothing";
+        foreach (var fault in OutOfReach(level)) yield return fault;
         foreach (var form in Forms(level).Where(form => form.Colour != PieceColour.None && !level.Colours.Fall(form.Colour)))
             yield return $"the colour of the {form} is not in play";
         foreach (var fault in Catalogue.Kinds.SelectMany(kind => kind.Faults(level))) yield return fault;
@@ -33,8 +30,29 @@ public static class LevelCheck
             yield return $"fewer than {FewestTouchingCells} open plain cells touch: a shuffle could fail";
     }
 
+    /// <summary>The goals that no player can reach.</summary>
+    public static IEnumerable<string> OutOfReach(LevelDocument level)
+    {
+        foreach (var (goal, _, count) in GoalSlot.All(level))
+            if (Supply(level, goal) is var supply && count > supply)
+                yield return $"the goal \"{goal}\" asks for {count}, the level brings {supply}";
+    }
+
     private static int Supply(LevelDocument level, GoalKind goal) =>
-        Catalogue.Kinds.Sum(kind => kind.Supply(level, goal)) + (goal == GoalKind.Jelly ? level.Cells.Sum(cell => cell.Cell.Jelly) : 0);
+        Array.IndexOf(GoalKind.Pieces, goal) is >= 0 and var colour ? Pieces(level, (PieceColour)(colour + 1))
+        : Catalogue.Kinds.Sum(kind => kind.Supply(level, goal)) + (goal == GoalKind.Jelly ? Jelly(level) : 0);
+
+    private static int Pieces(LevelDocument level, PieceColour colour)
+    {
+        var plain = new PieceCode(colour);
+        return level.Colours.HasShare(colour) ? int.MaxValue
+            : level.Cells.Count(cell => cell.Cell.HasPiece && cell.Piece == plain)
+                + level.FromTop.Where(stream => stream.Drop == plain).Sum(stream => stream.Total);
+    }
+
+    // each layer needs a piece to be cleared on it
+    private static int Jelly(LevelDocument level) => level.Cells.Select((cell, i) => cell.Cell.Jelly == 0 ? 0
+        : Math.Min(cell.Cell.Jelly, level.PiecesFor(new(i / level.Columns, i % level.Columns)) ?? int.MaxValue)).Sum();
 
     private static IEnumerable<Form> Forms(LevelDocument level) =>
         level.Placements.Select(placed => placed.Form).Concat(level.FromTop.Select(stream => stream.Drop.Form).OfType<Form>()).Distinct();

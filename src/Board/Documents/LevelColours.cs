@@ -10,4 +10,8 @@ public sealed record LevelColours(
     /// <summary>Whether pieces of this colour come in every game, and not by lot alone.</summary>
     internal bool Fall(PieceColour colour) => colour is > PieceColour.None and < PieceColour.Pink
         && (Count >= (int)PieceColour.Red || Needed.Contains(colour) || Stages.Any(stage => stage.Odds[(int)colour - 1] != 0));
+
+    /// <summary>Whether the odds leave room for a colour that is in play.</summary>
+    internal bool HasShare(PieceColour colour) => colour < PieceColour.Pink && (Stages.Count == 0 || Stages.Any(stage =>
+        stage.Odds[(int)colour - 1] > 0 || stage.Odds.Take((int)PieceColour.Red).Where(share => share > 0).Sum() < 100));
 }

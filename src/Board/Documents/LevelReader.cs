@@ -13,6 +13,10 @@ public static class LevelReader
 {
     private const int FullColours = 6;
 
+    // far more than a board with a wire on every border needs
+    private const int MostLetters = 200_000;
+    private const int MostDepth = 8;
+
     private static readonly int[] UsualStarScores = [10000, 30000, 50000];
 
     public static bool TryRead(
@@ -67,10 +71,15 @@ public static class LevelReader
 
     private static XElement Parse(string text)
     {
+        if (text.Length > MostLetters) throw new LevelRefusedException("the document is far larger than a level");
+        XmlReader Open() =>
+            XmlReader.Create(new StringReader(text), new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null });
         try
         {
-            using var reader = XmlReader.Create(
-                new StringReader(text), new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null });
+            using (var scout = Open())
+                while (scout.Read())
+                    if (scout.Depth > MostDepth) throw new LevelRefusedException("the document is nested far deeper than a level");
+            using var reader = Open();
             return XDocument.Load(reader).Root!;
         }
         catch (XmlException fault)
@@ -169,9 +178,10 @@ public static class LevelReader
     private static LevelTeleporter[] ReadTeleporters(LevelSettings settings, BoardFrame board)
     {
         if (!settings.Has("teleportBlocks")) return [];
-        var places = settings.Places("teleportBlocks");
+        var places = settings.Items("teleportBlocks", ';');
+        CellPlace End(string place) => board.Check("a teleporter", LevelSettings.Place("teleportBlocks", place));
         LevelTeleporter[] teleporters = [.. places.Chunk(2).Where(pair => pair.Length == 2)
-            .Select(pair => new LevelTeleporter(board.Check("a teleporter", pair[0]), board.Check("a teleporter", pair[1])))];
+            .Select(pair => new LevelTeleporter(End(pair[0]), End(pair[1])))];
         return teleporters.DistinctBy(teleporter => teleporter.Entrance).Count() == teleporters.Length ? teleporters
             : throw new LevelRefusedException("\"teleportBlocks\" has two teleporters with one entrance");
     }

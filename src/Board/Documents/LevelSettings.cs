@@ -46,10 +46,10 @@ internal readonly struct LevelSettings(XElement element)
 
     public bool[] Flags(string name) => [.. Items(name).Select(item => Flag(name, item))];
 
-    /// <summary>Places written as row_column, one after another.</summary>
-    public CellPlace[] Places(string name) => [.. Items(name, ';').Select(item => item.Split('_') is [var row, var column]
-        ? new CellPlace(Whole(name, row), Whole(name, column))
-        : throw new LevelRefusedException($"\"{name}\" holds \"{item}\" where a place like 4_3 belongs"))];
+    /// <summary>A place written as row_column.</summary>
+    public static CellPlace Place(string name, string text) => text.Split('_') is [var row, var column]
+        ? new(Whole(name, row), Whole(name, column))
+        : throw new LevelRefusedException($"\"{name}\" holds \"{text}\" where a place like 4_3 belongs");
 
     public static int[] Wholes(string name, string text, char separator = ',') =>
         [.. text.Split(separator).Select(item => Whole(name, item))];

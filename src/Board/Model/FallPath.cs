@@ -13,7 +13,7 @@ internal sealed class FallPath(BlockManager[] cells, bool isTeleport = false)
     public bool IsClosedBelow(int position)
     {
         var cell = Cells[position];
-        return cell.IsTeleportEntrance ? !IsTeleport : cell.Wire(Direction.Down) is not null;
+        return cell.Wire(Direction.Down) is not null || (cell.IsTeleportEntrance && !IsTeleport);
     }
 
     /// <summary>Whether a piece goes through a teleporter between two positions.</summary>

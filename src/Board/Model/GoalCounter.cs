@@ -9,7 +9,7 @@ public sealed class GoalCounter
     {
         Kind = kind;
         Total = total;
-        Left = total;
+        Left = Math.Max(0, total);
     }
 
     public GoalKind Kind { get; }

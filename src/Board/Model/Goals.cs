@@ -91,14 +91,17 @@ public sealed class Goals
             Counted++;
             order.TotalCompletedCount++;
             if (from is null || !_level.View.ElementCollected(from, kind))
-                Land(order);
+                LandAtOnce(order);
         }
         else if (CounterOf(kind) is { Left: > 0 } goal)
         {
             Counted++;
             goal.Left--;
             if (from is null || !_level.View.ElementCollected(from, kind))
+            {
                 _level.View.GoalChanged(goal);
+                _level.View.CountedAtOnce(kind);
+            }
         }
     }
 
@@ -127,7 +130,7 @@ public sealed class Goals
             return;
         order.TotalCompletedCount++;
         if (!canFly || !_level.View.PieceCollected(piece, cell, order))
-            Land(order);
+            LandAtOnce(order);
     }
 
     internal bool AwaitsFlights
@@ -173,5 +176,11 @@ public sealed class Goals
             order.IsMet = true;
             _level.View.OrderChanged(order);
         }
+    }
+
+    private void LandAtOnce(OrderManager order)
+    {
+        Land(order);
+        _level.View.CountedAtOnce(order.Kind);
     }
 }

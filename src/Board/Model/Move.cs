@@ -8,6 +8,9 @@ internal sealed class Move(BlockManager? tapped)
     /// <summary>The cell that was tapped: a large group leaves its power there.</summary>
     public BlockManager? Tapped { get; } = tapped;
 
+    /// <summary>The colour of the piece that was tapped.</summary>
+    public PieceColour Colour { get; } = tapped?.Piece?.Colour ?? PieceColour.None;
+
     /// <summary>The tapped group. Its cells don't hit each other from beside.</summary>
     public CellSet SelectedBlocks;
 

@@ -8,6 +8,9 @@ namespace Marrowbloom.Board.Moves;
 /// <summary>Fires two powers as one: what they reach together, in which time, and for how many points.</summary>
 internal sealed class Combinations(GamePlay level)
 {
+    /// <summary>Two bombs clear all cells up to so many steps away.</summary>
+    public const int ReachOfBombs = 4;
+
     private const double StrikeTime = 0.45;
 
     /// <param name="tapped">The cell where it goes off, with the stronger power if they differ.</param>
@@ -83,7 +86,7 @@ internal sealed class Combinations(GamePlay level)
         Spend(tapped, other);
         yield return Wait.Seconds(0.9);
         var reached = new List<BlockManager>();
-        level.Blasts.Diamond(tapped, 4, reached);
+        level.Blasts.Diamond(tapped, ReachOfBombs, reached);
         yield return Wait.For(Clear(reached, other));
     }
 

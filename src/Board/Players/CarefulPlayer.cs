@@ -17,7 +17,7 @@ public sealed class CarefulPlayer : HeadlessPlayer
 
     internal override BlockManager Place(GamePlay level, TapForecast tap) => tap.Leaves == PowerKind.None ? tap.Tapped
         : tap.Cleared.Where(Targets.IsPlain).MaxBy(cell => TapForecast
-            .Area(level.Grid, Landing(tap, cell), MatchIndicator.PowerOf(cell, tap.Cleared), PieceColour.None)
+            .Area(level.Grid, Landing(tap, cell), MatchIndicator.PowerOf(cell, tap.Cleared))
             .Sum(reached => GoalWorth.OfHit(level, reached, Hit.Area)))!;
 
     private static double Promise(PowerKind power) => power switch

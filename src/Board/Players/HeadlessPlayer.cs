@@ -18,23 +18,25 @@ public abstract class HeadlessPlayer
         if (level.MovesMade != _movesMade) _triedInVain.Clear();
         _movesMade = level.MovesMade;
 
-        BlockManager? best = null;
+        TapForecast? best = null;
         var most = double.MinValue;
         CellSet seen = default;
         foreach (var cell in level.Grid.UsableCells)
         {
-            if (!cell.IsOpen || cell.Piece is null || seen.Contains(cell) || _triedInVain.Contains(cell.Place)) continue;
+            if (!cell.IsOpen || cell.Piece is null || seen.Contains(cell)
+                || (_triedInVain.Count > 0 && _triedInVain.Contains(cell.Place))) continue;
             var tap = TapForecast.Of(level, cell);
             if (tap is null) continue;
             if (!tap.IsPower) foreach (var member in tap.Cleared) seen.Add(member);
             var value = Value(level, tap);
             if (value <= most) continue;
             most = value;
-            best = Place(level, tap);
+            best = tap;
         }
         if (best is null) return null;
-        _triedInVain.Add(best.Place); // forgotten as soon as the move has counted
-        return best.Place;
+        var place = Place(level, best).Place;
+        _triedInVain.Add(place); // forgotten as soon as the move has counted
+        return place;
     }
 
     /// <summary>How much the player likes a tap; the highest value is taken.</summary>

@@ -1,6 +1,7 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Board.Moves;
 
 namespace Marrowbloom.Board.Players;
 
@@ -20,63 +21,100 @@ internal sealed record TapForecast(BlockManager Tapped, bool IsPower, IReadOnlyL
     public static TapForecast? Of(GamePlay level, BlockManager cell)
     {
         if (!MatchIndicator.IsMove(cell)) return null;
-        return cell.HasPower ? OfPower(level, cell) : new(cell, false, [.. level.Groups.GroupOf(cell)]);
+        return cell.HasPower ? OfPower(level.Grid, cell) : new(cell, false, [.. level.Groups.GroupOf(cell)]);
     }
 
     /// <summary>The cells that a power on this cell would reach by itself.</summary>
-    public static IEnumerable<BlockManager> Area(BoardGrid board, BlockManager at, PowerKind power, PieceColour colour) =>
-        board.UsableCells.Where(cell => power switch
-        {
-            PowerKind.VerticalRocket => cell.Column == at.Column,
-            PowerKind.HorizontalRocket => cell.Row == at.Row,
-            PowerKind.Bomb => IsWithin(cell, at, 1),
-            PowerKind.Rainbow => cell == at || (cell.Piece is { IsPlain: true } piece && piece.Colour == colour),
-            _ => false,
-        });
-
-    private static TapForecast OfPower(GamePlay level, BlockManager cell)
+    public static List<BlockManager> Area(BoardGrid board, BlockManager at, PowerKind power)
     {
-        CellSet reached = default;
-        var cleared = new List<BlockManager>();
-        void Reach(IEnumerable<BlockManager> cells)
+        var reach = new Reach(board);
+        reach.Power(at, power, PieceColour.None);
+        return reach.Cells;
+    }
+
+    private static TapForecast OfPower(BoardGrid board, BlockManager cell)
+    {
+        BlockManager? partner = null;
+        foreach (var side in Sides)
         {
-            foreach (var next in cells)
-                if (reached.Add(next)) cleared.Add(next);
+            if (cell.Wire(side) is null && cell[side] is { IsOpen: true, Piece.Power: not PowerKind.None } next
+                && (partner is null || next.Piece.Power > partner.Piece!.Power))
+                partner = next;
         }
 
-        Reach([cell]);
-        var partner = Sides.Select(side => cell.Wire(side) is null ? cell[side] : null)
-            .Where(next => next is { IsOpen: true, Piece.Power: not PowerKind.None }).MaxBy(next => next!.Piece!.Power);
+        var reach = new Reach(board);
+        reach.Add(cell);
         if (partner is not null)
         {
-            Reach([partner]);
-            Reach(Combined(level.Grid, cell, partner.Piece!));
+            reach.Add(partner);
+            reach.Pair(cell, partner.Piece!);
         }
-        for (var i = partner is null ? 0 : 1; i < cleared.Count; i++)
+        for (var i = partner is null ? 0 : 2; i < reach.Cells.Count; i++)
         {
-            if (cleared[i] != partner && cleared[i].Piece is { Power: not PowerKind.None } piece)
-                Reach(Area(level.Grid, cleared[i], piece.Power, piece.Colour));
+            if (reach.Cells[i].Piece is { Power: not PowerKind.None } piece)
+                reach.Power(reach.Cells[i], piece.Power, piece.Colour);
         }
-        return new(cell, true, cleared);
+        return new(cell, true, reach.Cells);
     }
 
-    private static IEnumerable<BlockManager> Combined(BoardGrid board, BlockManager cell, BoardPiece partner)
+    // PERF: plain loops, since levels are tuned by millions of forecasts
+    private sealed class Reach(BoardGrid board)
     {
-        var (weak, strong) = (cell.Piece!.Power, partner.Power);
-        var colour = weak == PowerKind.Rainbow ? cell.Piece.Colour : partner.Colour;
-        if (weak > strong) (weak, strong) = (strong, weak);
-        return (weak, strong) switch
-        {
-            (PowerKind.Rainbow, _) => board.UsableCells,
-            (_, PowerKind.Rainbow) => Area(board, cell, PowerKind.Rainbow, colour)
-                .SelectMany(target => Area(board, target, weak, colour)),
-            (PowerKind.Bomb, _) => board.UsableCells.Where(next => IsWithin(next, cell, 2)),
-            (_, PowerKind.Bomb) => board.UsableCells.Where(
-                next => Math.Abs(next.Row - cell.Row) <= 1 || Math.Abs(next.Column - cell.Column) <= 1),
-            _ => board.UsableCells.Where(next => next.Row == cell.Row || next.Column == cell.Column),
-        };
-    }
+        private const int Far = LevelDocument.MostRows;
 
-    private static bool IsWithin(BlockManager cell, BlockManager middle, int distance) =>
-        Math.Abs(cell.Row - middle.Row) <= distance && Math.Abs(cell.Column - middle.Column) <= distance;
+        private CellSet _reached;
+
+        public List<BlockManager> Cells { get; } = new(24);
+
+        public void Add(BlockManager cell)
+        {
+            if (cell.IsPlayable && _reached.Add(cell)) Cells.Add(cell);
+        }
+
+        public void Power(BlockManager at, PowerKind power, PieceColour colour)
+        {
+            switch (power)
+            {
+                case PowerKind.VerticalRocket: Box(at, Far, 0); break;
+                case PowerKind.HorizontalRocket: Box(at, 0, Far); break;
+                case PowerKind.Bomb: Box(at, 1, 1); break;
+                default: AllOf(colour, PowerKind.None); break;
+            }
+        }
+
+        public void Pair(BlockManager at, BoardPiece partner)
+        {
+            var (weak, strong) = (at.Piece!.Power, partner.Power);
+            var colour = weak == PowerKind.Rainbow ? at.Piece.Colour : partner.Colour;
+            if (weak > strong) (weak, strong) = (strong, weak);
+            switch (weak, strong)
+            {
+                case (PowerKind.Rainbow, _): Box(at, Far, Far); break;
+                case (_, PowerKind.Rainbow): AllOf(colour, weak); break;
+                case (PowerKind.Bomb, _): Box(at, Far, Far, Combinations.ReachOfBombs); break;
+                default:
+                    var width = strong == PowerKind.Bomb ? 1 : 0;
+                    Box(at, Far, width);
+                    Box(at, width, Far);
+                    break;
+            }
+        }
+
+        private void AllOf(PieceColour colour, PowerKind becomes)
+        {
+            foreach (var cell in board.UsableCells)
+            {
+                if (cell.Piece is not { IsPlain: true } piece || piece.Colour != colour) continue;
+                if (becomes == PowerKind.None) Add(cell);
+                else Power(cell, becomes, colour);
+            }
+        }
+
+        private void Box(BlockManager at, int rows, int columns, int steps = 2 * Far)
+        {
+            for (var row = Math.Max(0, at.Row - rows); row <= Math.Min(board.Rows - 1, at.Row + rows); row++)
+                for (var column = Math.Max(0, at.Column - columns); column <= Math.Min(board.Columns - 1, at.Column + columns); column++)
+                    if (Math.Abs(row - at.Row) + Math.Abs(column - at.Column) <= steps) Add(board[row, column]);
+        }
+    }
 }

@@ -75,7 +75,13 @@ public sealed class EndBonus
     {
         var cells = _level.Grid.PlainCells.ToList();
         _level.Host.Rules.Shuffle(cells);
-        var moves = Math.Min(cells.Count, _movesLeft);
+        if (cells.Count < _movesLeft)
+        {
+            _level.MoveCount = _movesLeft = cells.Count;
+            _level.View.MovesChanged(_movesLeft);
+        }
+
+        var moves = _movesLeft;
         yield return Wait.Seconds(moves > 0 ? 0.6 : 0);
         for (var i = 0; i < moves; i++)
         {

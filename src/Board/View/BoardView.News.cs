@@ -47,6 +47,8 @@ internal sealed partial class BoardView
 
     void IBoardView.OrderChanged(OrderManager order) => _display.ShowGoals();
 
+    void IBoardView.CountedAtOnce(GoalKind goal) => _display.Receive(goal);
+
     void IBoardView.BoardSettled() => _heard.Clear();
 
     void IBoardView.MoveClosed()
@@ -147,7 +149,7 @@ internal sealed partial class BoardView
     private void FloatSum()
     {
         if (_level.Move.Tapped is { } tapped && _sum > 0)
-            _numbers.Float(_sum, Grid.PlaceOf(tapped), PieceColour.None, isSmall: false);
+            _numbers.Float(_sum, Grid.PlaceOf(tapped), _level.Move.Colour, isSmall: false);
         _sum = 0;
     }
 

@@ -52,6 +52,7 @@ internal sealed partial class BoardView
 
     void IBoardView.PieceMoved(BoardPiece piece, BlockManager to, double seconds)
     {
+        StopHint();
         Hear("ShuffleClip");
         Send(piece, to, seconds, Ease.InOutSine);
     }
@@ -155,6 +156,8 @@ internal sealed partial class BoardView
             Start(cover);
         }
         Make(cell.Piece, Gesture.Refuse);
+        if (cell.Piece is not null)
+            RestartHint();
     }
 
     void IBoardView.WireHit(StickManager wire)

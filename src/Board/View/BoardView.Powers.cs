@@ -198,6 +198,7 @@ internal sealed partial class BoardView
 
     void IBoardView.ShufflePowerRose()
     {
+        StopHint();
         Hear("Shuffle_electric_Line");
         _rise.Begin();
         foreach (var cell in Grid.UsableCells)

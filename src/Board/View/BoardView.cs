@@ -173,6 +173,8 @@ internal sealed partial class BoardView : Component, IBoardView
         {
             from = Object.ToLocal(Host.Pointer.Place);
             touched = CellAt(from);
+            if (touched is not null && _level.Input.IsOpen && !_level.PanelPowers.IsPowerInUse)
+                StopHint();
             _level.Input.OnTouchDown(touched);
         });
         area.Released.Connect(area, () =>

@@ -125,11 +125,15 @@ public sealed class LevelLoader
     private static LevelDocument? ReadOfEvent(int number) =>
         Read($"{Packaged}{LevelPlan.Running!.PathOf(number)}", Host.Assets.Text);
 
-    // A broken document counts as a missing one: another form of the level may still be whole.
+    // A document that is broken or can't be won counts as missing: another form of the level may still be whole.
     private static LevelDocument? Read(string path, Func<string, string?> open)
     {
         if (open(path) is not { } text) return null;
-        if (LevelReader.TryRead(text, out var document, out var refusal)) return document;
+        if (LevelReader.TryRead(text, out var document, out var refusal)
+            && (refusal = LevelCheck.OutOfReach(document).FirstOrDefault()) is null)
+        {
+            return document;
+        }
         Host.Log($"{path} can't be played: {refusal}.");
         return null;
     }

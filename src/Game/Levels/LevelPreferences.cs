@@ -8,6 +8,9 @@ public static class LevelPreferences
     /// <summary>How well each finished level was played, in percent, joined by '_'.</summary>
     public static readonly Preference<string> UserBehaviourPer = new("UserBehaviourPer", "");
 
+    /// <summary>The number of the level whose play began last.</summary>
+    public static readonly Preference<string> LastPlayedLevel = new("lastPlayedLevel", "");
+
     // the last level of each band and the lost tries after which its levels get gentler
     private static readonly (int UpTo, Preference<int> Retries)[] RetryBands =
     [

@@ -69,12 +69,42 @@ public sealed class LevelReaderTests
     [InlineData("<Level>", "<Level><FruitPizzaBlockX>0,1</FruitPizzaBlockX><FruitPizzaBlockY>0</FruitPizzaBlockY>", "fewer entries")]
     [InlineData("<No>3,5</No>", "<No>3,3</No>", "a kind twice")]
     [InlineData("<Level>", "<Level><ColorToDisplay><ProbCount>400000000</ProbCount><Probability>50</Probability></ColorToDisplay>", "move 9999")]
+    [InlineData("<Level>", "<Level><ColorToDisplay><ProbCount>-2000000,5</ProbCount><Probability>50</Probability></ColorToDisplay>", "first move")]
+    [InlineData("<Level>", "<Level><a><a><a><a><a><a><a><a><a><a>", "deeper")]
     public void A_broken_document_is_refused_with_its_reason(string part, string broken, string reason)
     {
         Assert.Contains(part, Whole);
         Assert.False(LevelReader.TryRead(Whole.Replace(part, broken), out _, out var refusal));
         Assert.Contains(reason, refusal);
     }
+
+    [Fact]
+    public void A_huge_document_is_refused_unread()
+    {
+        Assert.False(LevelReader.TryRead(Whole + new string(' ', 1_000_000), out _, out var refusal));
+        Assert.Contains("larger", refusal);
+    }
+
+    [Theory]
+    [InlineData("2_0;0_0;1_1", "", 0)]
+    [InlineData("2_0;0_0;1_1", "2_0;0_0;", 1)]
+    [InlineData("<Counter>4/2</Counter>", "<Counter></Counter>", 1)]
+    public void Empty_lists_and_an_odd_teleporter_are_no_faults(string part, string instead, int teleporters) =>
+        Assert.Equal(teleporters, LevelReader.Read(Whole.Replace(part, instead)).Teleporters.Count);
+
+    [Theory]
+    [InlineData("goals 5 red\ncolours blue green red\nset ColorToDisplay/ColorProb 50,50,0\n\n66o", 2)]
+    [InlineData("goals 5 red\ncolours blue green red\nset ColorToDisplay/ColorProb 50,40,0\n\n66o", null)]
+    [InlineData("goals 2 pink\nlegend P pink\n\nPoo", 1)]
+    [InlineData("goals ingredients\nset IngredientExitCol 1\n\nio\noo", 0)]
+    [InlineData("goals ingredients\nset IngredientExitCol 1\nteleporters 1_0 to 0_1\n\nio\noo", null)]
+    [InlineData("goals ingredients\nlegend W wall\n\nii\nWo\noo", 1)]
+    [InlineData("goals ingredients\nwires fixed\n\nii\n-\noo", 1)]
+    [InlineData("goals 1 ingredients\nlegend E ingredient + empty\n\nEo\noo", 0)]
+    [InlineData("goals jelly\nlegend W wall, E cell 45\n\nWo\nEJ", 2)]
+    [InlineData("goals jelly\nlegend W wall\n\nW\nJ\nJ", 3)]
+    public void A_goal_that_cannot_be_reached_is_named(string sketch, int? brought) => Assert.Equal(
+        brought is null ? null : $"{brought}", LevelCheck.OutOfReach(LevelSketch.Read(sketch)).SingleOrDefault()?.Split(' ')[^1]);
 
     [Theory]
     [InlineData("<ColorNo>5,1, 2</ColorNo><ColorProb>30,70</ColorProb>", "0: 30,0,0,0,70,0,0")]

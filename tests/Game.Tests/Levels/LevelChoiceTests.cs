@@ -25,6 +25,7 @@ public sealed class LevelChoiceTests : IDisposable
     [Theory]
     [InlineData(1, "Hard", "_SP _H", "Hard", 3, "90", "EasyMedium")]
     [InlineData(12, "Medium", "_SP _MP", "M", 0, "80_85_82", "Medium")]
+    [InlineData(12, "Medium", "_SP _MP", "M", 0, "83", "MediumPlus")]
     [InlineData(12, "Medium", "_SP _MP", "M", 0, "90_80_85", "MediumPlus")]
     [InlineData(12, "Medium", "_SP", "M", 0, "90", "Medium")] // a harder form that is missing is not replaced by an easier one
     [InlineData(12, "MediumPlus", "_M", "M", 0, "90", "MediumPlus")]
@@ -53,6 +54,16 @@ public sealed class LevelChoiceTests : IDisposable
     }
 
     [Fact]
+    public void The_harder_form_is_taken_back_after_one_lost_try()
+    {
+        Start(12, "Medium", "_SP _MP _SPL");
+        LevelPreferences.UserBehaviourPer.Value = "90";
+        Assert.Equal("MediumPlus", LevelLoader.ReadLevel(12)?.LevelType);
+        UserProfile.GetLevelData(12)!.TotalLevelRetry = 1;
+        Assert.Equal("Medium", LevelLoader.ReadLevel(12)?.LevelType);
+    }
+
+    [Fact]
     public void Downloaded_levels_go_first_and_a_broken_one_does_not_stop_play()
     {
         var host = Start(30, "Medium", "_SPL");
@@ -61,6 +72,10 @@ public sealed class LevelChoiceTests : IDisposable
         Assert.Equal("Medium", LevelLoader.ReadLevel(30)?.LevelType);
         Assert.Contains(_log, line => line.Contains("Level-30.xml"));
         Assert.NotNull(LevelLoader.ReadPlain(30));
+
+        DownloadedLevels.Common.Save("Level-30.xml", LevelSketch.ToXml("moves 10\ngoals 9 jelly\n\njo\noo").ToString());
+        host.Step();
+        Assert.Equal("Medium", LevelLoader.ReadLevel(30)?.LevelType);
 
         DownloadedLevels.Common.Save("Level-30.xml", Document);
         host.Step();

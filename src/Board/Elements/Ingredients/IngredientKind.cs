@@ -54,9 +54,18 @@ internal sealed class IngredientKind : ElementKind
 
     public override int Amount(LevelDocument level) => level.Plan<IngredientPlan>()!.Count;
 
+    public override int Supply(LevelDocument level, GoalKind goal) =>
+        base.Supply(level, goal) - (goal == Asked ? Stuck(level).Count() : 0);
+
+    public override IEnumerable<string> Faults(LevelDocument level) =>
+        Stuck(level).Select(place => $"the ingredient on {place} can't get to an exit");
+
     public override bool IsMissing(GamePlay level) => level.Goals.Left(Asked) > 0 && level.Elements.Count(this) == 0;
 
     public override bool CanEnter(GamePlay level, TopStream stream, BlockManager cell) =>
         level.Document.Plan<IngredientPlan>() is { } plan && (plan.EntryColumns.Contains(cell.Column)
             || (IsMissing(level) && plan.Exits.Any(exit => exit.Column == cell.Column)));
+
+    private IEnumerable<CellPlace> Stuck(LevelDocument level) => level.Plan<IngredientPlan>() is not { } plan ? []
+        : level.Placed(this).Select(placed => placed.Anchor).Where(place => !level.Below(place).Any(plan.Exits.Contains));
 }

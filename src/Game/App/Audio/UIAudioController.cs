@@ -12,6 +12,7 @@ public sealed class UIAudioController : Singleton<UIAudioController>
 
     private SoundSource _wonLevel = null!;
     private Tween? _musicFade;
+    private double _rise;
     private SoundClip? _piece; // what is to be heard now, if the player wants music
 
     private SoundSource Music => Host.Sound.Music;
@@ -22,7 +23,11 @@ public sealed class UIAudioController : Singleton<UIAudioController>
 
     /// <summary>Starts the music of menu, map or level softly, once the player wants any. If it plays, it goes on; another
     /// piece fades away first.</summary>
-    public void EnableBGSoundForUI(string name) => Change(Host.Music.Find(name), ChangeTime);
+    public void EnableBGSoundForUI(string name, double rise = 2.5)
+    {
+        _rise = rise;
+        Change(Host.Music.Find(name), ChangeTime);
+    }
 
     /// <summary>Ends the music of menu, map or level.</summary>
     public void DisableBGSoundForUI() => Change(null, ChangeTime);
@@ -80,7 +85,7 @@ public sealed class UIAudioController : Singleton<UIAudioController>
             return;
         Music.Volume = 0.3;
         Music.Play();
-        _musicFade = Fade(Music, 1, 2.5);
+        _musicFade = Fade(Music, 1, _rise);
     }
 
     private Tween Fade(SoundSource source, double volume, double seconds) =>

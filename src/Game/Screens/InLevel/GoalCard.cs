@@ -74,6 +74,8 @@ internal sealed class GoalCard : UiImage
     /// <summary>Something has flown to this goal.</summary>
     public void Receive()
     {
+        if (_pulse == Host.Clock.Game)  // a whole group counts in one moment
+            return;
         _pulse = Host.Clock.Game;
         if (_nod is null or { IsOver: true })
             _nod = _picture.Punch(new(0.2f, -0.12f), 0.4, swings: 3);

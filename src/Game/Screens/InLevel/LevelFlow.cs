@@ -1,3 +1,4 @@
+using System.Globalization;
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Scene;
@@ -6,6 +7,7 @@ using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.LevelLost;
 using Marrowbloom.Game.Screens.LevelWon;
@@ -32,6 +34,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     private Action? _afterShop;
     private bool _isPaused;
     private bool _isOpening;
+    private bool _hasBegun;
     private bool _isOver;
 
     /// <summary>The level that is open now, or none.</summary>
@@ -139,6 +142,9 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
         level.CloseInput();
         _isOpening = false;
         ShowPause();
+        _hasBegun = true;
+        LevelPreferences.LastPlayedLevel.Value = level.Number.ToString(CultureInfo.InvariantCulture);
+        PlayMusic();
         begin();
     }
 
@@ -148,12 +154,14 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
         Listen(Host.Paused, PauseGame);
         Listen(StackManager.Instance.Changed, ShowPause);
         Listen(StackManager.Instance.ShoppingEnded, ReturnFromShop);
-        if (!_isOver && level.Outcome is null)
+        if (!_hasBegun)
+            UIAudioController.Instance.DisableBGSoundForUI();
+        else if (!_isOver && level.Outcome is null)
             PlayMusic();
     }
 
-    private void PlayMusic() =>
-        UIAudioController.Instance.EnableBGSoundForUI($"GameplayBgSounds[{(level.Number - 1) / LevelsPerTune % Tunes}]");
+    private void PlayMusic() => UIAudioController.Instance.EnableBGSoundForUI(
+        $"GameplayBgSounds[{(level.Number - 1) / LevelsPerTune % Tunes}]", rise: 1);
 
     private void ShowPause() => level.IsGamePaused = _isPaused || _isOpening || _isOver
         || StackManager.Instance.Has(static window => window is IMessageWindow or ISellingWindow);
