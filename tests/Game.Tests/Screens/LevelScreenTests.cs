@@ -48,11 +48,19 @@ public sealed class LevelScreenTests
     {
         var (host, screen) = Open(14);
         var level = screen.Level!;
-        var places = level.Grid.UsableCells.ToDictionary(cell => cell.Piece!);
-        Tap(host, level, cell => cell.Row > 3 && level.Groups.GroupOf(cell).Count is > 1 and < 5);
-        Assert.True(host.RunUntil(() => level.Input.IsOpen, 2));
-        var falling = level.Grid.UsableCells.First(cell =>
-            places.GetValueOrDefault(cell.Piece!, cell) != cell && level.Groups.GroupOf(cell).Count > 1);
+        var (places, falling) = (new Dictionary<BoardPiece, BlockManager>(), default(BlockManager));
+
+        // not every fall brings a piece into a group
+        while (falling is null)
+        {
+            host.Run(1);
+            places = level.Grid.UsableCells.ToDictionary(cell => cell.Piece!);
+            Tap(host, level, cell => cell.Row > 3 && level.Groups.GroupOf(cell).Count is > 1 and < 5);
+            Assert.True(host.RunUntil(() => level.Input.IsOpen, 2));
+            falling = level.Grid.UsableCells.FirstOrDefault(cell =>
+                places.GetValueOrDefault(cell.Piece!, cell) != cell && level.Groups.GroupOf(cell).Count > 1);
+        }
+
         Tap(host, level, cell => cell == places[falling.Piece!]);
         Assert.Equal(falling, level.Move.Tapped);
     }
