@@ -226,8 +226,10 @@ public sealed partial class GameHost
     /// <summary>Whether an error ends only the work that raised it. Headless it goes on up, so that the test fails.</summary>
     internal bool Absorbs(Exception error, object where)
     {
+        if (error is FileLockedException)
+            return false;
         Log($"{where}: {error}");
-        return !IsHeadless && error is not FileLockedException;
+        return !IsHeadless;
     }
 
     private void FlushFiles()

@@ -97,7 +97,9 @@ public sealed class PlayerFiles
     /// </summary>
     public void SaveTogether() => _isStepBound = true;
 
-    /// <summary>Calls back, in a later step, when all that was saved until the end of this one is on the disk.</summary>
+    /// <summary>
+    /// Calls back, in a later step, when all that was saved until the end of this one is on the disk.
+    /// </summary>
     public void WhenSaved(Action then) => _whenSaved.Add(then);
 
     /// <summary>Waits until all saves are on the disk, or were refused by it once more.</summary>

@@ -28,7 +28,7 @@ internal sealed class SaveWriter(SaveFolder folder, Action<Action> post)
         {
             // a newer save holds all that the older one held, and so takes over its bond
             foreach (var change in changes)
-                _waiting[change.Name] = Find(change.Name) is { IsBound: true } ? change with { IsBound = true } : change;
+                _waiting[change.Name] = change with { IsBound = change.IsBound || Find(change.Name)?.IsBound == true };
             _whenSaved.AddRange(whenSaved);
             _hasNews = _waiting.Count + _whenSaved.Count > 0;
             if (_isWriting || !_hasNews)
@@ -46,7 +46,8 @@ internal sealed class SaveWriter(SaveFolder folder, Action<Action> post)
     {
         lock (_waiting)
         {
-            foreach (var name in _waiting.Keys.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).ToList())
+            var names = _waiting.Keys.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).ToList();
+            foreach (var name in names)
                 _waiting.Remove(name);
         }
     }

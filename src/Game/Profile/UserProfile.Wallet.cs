@@ -1,7 +1,6 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Services;
-using Marrowbloom.Game.Profile.Sessions;
 using Marrowbloom.Game.Profile.Wallet;
 
 namespace Marrowbloom.Game.Profile;
@@ -73,9 +72,11 @@ public sealed partial class UserProfile
         if (store.Balance < coins)
             return false;
         store.SetBalance(store.Balance - coins);
-        store.SetSpent(store.Spent.Plus(coins));
-        ChangeLevel(CurrentLevel, level => level.TotalSpentCoin = level.TotalSpentCoin.Plus(coins));
-        SessionManager.Instance.UpdateTotalSpentCoins(coins);
+        if (IsDeductCoinInInApp)
+            PurchasedCoin = PurchasedCoin.Plus(-coins);
+        else
+            CountSpent(coins);
+        IsDeductCoinInInApp = false;
         UpdateCoinBalance();
         if (shouldUpdateAWS && Constants.AWSSync)
             OnProfileToSync.Emit();

@@ -69,7 +69,7 @@ public sealed partial class UserProfile : Singleton<UserProfile>
     [
         ("level files", OpenLevelFiles),
         ("user file", OpenUserFile),
-        ("purchases", () => new PlayerFile("PurchaseDetails.xml", "PurchaseDetails").Open(PlayerFile.Parse)),
+        ("purchases", LoadPurchaseDetails),
         ("sessions", () => _sessions = new SessionStore()),
         ("quests", () => _quests = new()),
         ("other games", () => _otherGamesList = new()),

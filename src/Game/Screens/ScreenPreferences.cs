@@ -17,6 +17,9 @@ public static class ScreenPreferences
     /// <summary>How often the player has paid coins to go on.</summary>
     public static readonly Preference<int> RescueUsingGems = new("RescueUsingGems", 0);
 
+    /// <summary>"powerPurchase" and the power for which the gold shop is open; else empty.</summary>
+    public static readonly Preference<string> PowerPurchasePowerId = new("PowerPurchasePowerId", "");
+
     /// <summary>1 once the last level was won, 2 when that was celebrated.</summary>
     /// <param name="map">The event's name, or the number of levels on the main map.</param>
     public static Preference<int> LastLevelComplete(string map) => new($"LastLevelComplete_{map}", 0);

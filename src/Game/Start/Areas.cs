@@ -27,6 +27,7 @@ internal static class Areas
         new OwnSoundsArea(),
         new MapArea(),
         new StoreArea(),
+        new ShopArea(),
         new EventsArea(),
         new TutorialsArea(),
     ];

@@ -8,7 +8,7 @@ using Marrowbloom.Game.Store.Lives;
 
 namespace Marrowbloom.Game.Store;
 
-/// <summary>Where coins and lives come from.</summary>
+/// <summary>Where coins and lives come from without money.</summary>
 internal sealed class StoreArea : Area
 {
     public override IEnumerable<WindowSample> Samples =>
@@ -21,7 +21,6 @@ internal sealed class StoreArea : Area
     {
         stack.Register<FreeGiftRewardPopup>(FreeGiftRewardPopup.ScreenName);
         stack.Register<LifeScreen>(LifeScreen.ScreenName);
-        stack.Register<ShopScreen>(ShopScreen.ScreenName);
     }
 
     public override void TakePlaces(GameObject managers)

@@ -5,6 +5,7 @@ using Marrowbloom.Services.Local.Calendar;
 using Marrowbloom.Services.Local.Mail;
 using Marrowbloom.Services.Local.Residents;
 using Marrowbloom.Services.Local.Scripts;
+using Marrowbloom.Services.Local.Till;
 
 namespace Marrowbloom.Services.Local;
 
@@ -20,6 +21,7 @@ public sealed class LocalSide
         new CalendarFeature(),
         new ScriptsFeature(),
         new MailFeature(),
+        new TillFeature(),
     ];
 
     internal LocalSide(SideContext context, Database database, string? folder)

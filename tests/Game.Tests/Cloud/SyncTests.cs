@@ -304,7 +304,7 @@ public sealed class SyncTests : IDisposable
         Assert.Equal(("1", "3"), Only(Tables.ShopVisits, "IsPaying", "TotalShopOpenCount"));
         Assert.Equal(("Day7-2026-06-01", "True"), Only(Tables.Notifications, "NotificationId", "RewardGiven"));
         Assert.Equal(("1", "02:00:00"), Only(Tables.EpisodeRewards, "EpisodeNo", "TotalDuration"));
-        Assert.Equal((22, 15), (PlayerStatistics.UserAverageData(0).Count, PlayerStatistics.UserLastLevelDetails().Count));
+        Assert.Equal((22, 15), (PlayerStatistics.UserAverageData().Count, PlayerStatistics.UserLastLevelDetails().Count));
 
         (string, string) Only(Table table, string one, string other)
         {

@@ -48,7 +48,8 @@ internal sealed class LayoutCheck
 
     private void Measure(UiText text)
     {
-        if (!text.Fits)
+        // what stands in a field may break anywhere, and scrolls
+        if (!text.Fits && (text.Parent as UiField)?.Text != text.Text)
             _faults.Add($"'{text.Text}' is cut at size {text.WrittenSize}");
         var room = text.Box;
         var start = room.Least + (room.Size - text.Extent) * text.Align;

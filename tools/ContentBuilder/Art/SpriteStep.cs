@@ -3,7 +3,8 @@ namespace Marrowbloom.ContentBuilder.Art;
 /// <summary>Draws the sprites of the board and the interface onto the atlas pages that <c>art/pages.txt</c> names.</summary>
 internal sealed class SpriteStep : IContentStep
 {
-    private static readonly string[] Folders = ["board", "blocks", "kitchen", "creatures", "effects", "icons", "ui"];
+    private static readonly string[] Folders =
+        ["board", "blocks", "kitchen", "creatures", "effects", "icons", "ui", "shop"];
 
     public string Name => "sprites";
 

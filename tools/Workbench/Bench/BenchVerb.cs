@@ -13,6 +13,7 @@ internal sealed class BenchVerb : IVerb
         Saving.Measure,
         Syncing.Measure,
         Mapping.Measure,
+        Shopping.Measure,
         Memory.Measure,
     ];
 

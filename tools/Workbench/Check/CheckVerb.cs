@@ -11,6 +11,7 @@ internal sealed class CheckVerb : IVerb
         ("pictures", Pictures.FindFaults),
         ("sounds", Sounds.FindFaults),
         ("texts", Texts.FindFaults),
+        ("products", Products.FindFaults),
         ("windows", Windows.FindFaults),
         ("levels", Levels.FindFaults),
     ];

@@ -77,6 +77,20 @@ public sealed class LifeController : Singleton<LifeController>
         RefreshTimerData();
     }
 
+    /// <summary>Returns what puts the lives back as they are now, for a purchase that may be undone.</summary>
+    public Action Remember()
+    {
+        var (count, refill, infinite) =
+            (ProfilePreferences.StoredLivesCount, ProfilePreferences.LastLifeRefillTime, ProfilePreferences.InfiniteTimer);
+        var before = (count.Value, refill.Value, infinite.Value);
+        return () =>
+        {
+            Cancel(Beat);
+            (count.Value, refill.Value, infinite.Value) = before;
+            ReadStoredData();
+        };
+    }
+
     /// <summary>Tells the state anew, for a display that has just come up.</summary>
     public void RefreshTimerData()
     {

@@ -68,6 +68,8 @@ public sealed partial class GamePlayUI : Window
     }
 
     /// <summary>Brings the powers in, unless a tutorial wants them away.</summary>
+    internal void SetPowerCounts() => _panel.Refresh();
+
     internal void ShowPowerPanel(double delay = 0)
     {
         _panel.Receive();

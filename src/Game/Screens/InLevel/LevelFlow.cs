@@ -116,9 +116,15 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     /// <summary>Lets the coin shop take the place of a window, which is opened anew when the shop closes.</summary>
     public void OpenCoinShop(Window from, string lastScreen, Action reopen)
     {
+        LeaveForShop(from, reopen);
+        StackManager.Instance.OpenCoinShopScreen(lastScreen);
+    }
+
+    /// <summary>The same for any selling window, which the caller opens next.</summary>
+    public void LeaveForShop(Window from, Action reopen)
+    {
         StackManager.Instance.Take(from);
         _afterShop = reopen;
-        StackManager.Instance.OpenCoinShopScreen(lastScreen);
     }
 
     public void OfferPower(PanelPower power) => StackManager.Instance.SpawnUIScreen<PowerPurchaseGameplay>(
@@ -198,6 +204,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     {
         var reopen = _afterShop;
         _afterShop = null;
+        display.SetPowerCounts();
         reopen?.Invoke();
     }
 }

@@ -34,6 +34,7 @@ public class GatedButton : UiRect
         Size = size;
         Face = new UiImage(this, picture) { Pivot = At.Bottom, Anchor = At.Bottom, Size = size };
         var tap = Add<TapArea>();
+        tap.IgnoresGate = _owner is Window { IgnoresGate: true };
         tap.Pressed.Connect(tap, Press);
         tap.Released.Connect(tap, Release);
         tap.Clicked.Connect(tap, Click);

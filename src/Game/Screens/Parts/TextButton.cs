@@ -7,7 +7,7 @@ using Marrowbloom.Game.App.Localisation;
 namespace Marrowbloom.Game.Screens.Parts;
 
 /// <summary>A coloured button with a word on it, and a price where it costs coins.</summary>
-public sealed class TextButton : GatedButton
+public class TextButton : GatedButton
 {
     /// <summary>The button that a window is about.</summary>
     public static readonly Vector2 Main = new(350, 125);

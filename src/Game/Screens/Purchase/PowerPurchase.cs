@@ -59,8 +59,7 @@ public sealed class PowerPurchase : Window
         var offer = PowerPrices.Pack(PowerId);
         if (!UserProfile.DeductCoins(offer.Coins, shouldUpdateAWS: false))
         {
-            // the shop lies above this window and leads back to it
-            StackManager.Instance.OpenCoinShopScreen($"powerPurchase{PowerId}");
+            OpenGoldShop();
             return;
         }
 
@@ -69,5 +68,17 @@ public sealed class PowerPurchase : Window
         Analytics.LogVirtualCurrencySpent($"Power {PowerId}", offer.Coins);
         UserProfile.SetPowerCount(PowerId, UserProfile.GetPowerCount(PowerId) + offer.Count, isPowerUsed: false);
         After(0.3, Close);
+    }
+
+    // it lies above this window and leads back to it, unless it has sold the power
+    private void OpenGoldShop()
+    {
+        var reason = ScreenPreferences.PowerPurchasePowerId.Value = $"powerPurchase{PowerId}";
+        StackManager.Instance.Open<IGoldShop>(shop => shop.LastScreen = reason);
+        Listen(StackManager.Instance.ShoppingEnded, () =>
+        {
+            if (UserProfile.GetPowerCount(PowerId) > 0)
+                Close();
+        });
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class PowerPurchaseGameplay : Window
         _isBuyPower = true;
         if (!UserProfile.DeductCoins(offer.Coins, shouldUpdateAWS: true))
         {
-            _level?.OpenCoinShop(this, $"powerPurchase{(int)Power}", () => _level.OfferPower(Power));
+            _level?.OpenCoinShop(this, $"powerPurchase{(int)Power}", ComeBack);
             return;
         }
 
@@ -37,5 +37,12 @@ public sealed partial class PowerPurchaseGameplay : Window
         UserProfile.SetPowerCount((int)Power, UserProfile.GetPowerCount((int)Power) + offer.Count, isPowerUsed: false);
         Host.Sound.Play("rewardSound");
         After(0.3, Close);
+    }
+
+    // a bundle may have brought the power
+    private void ComeBack()
+    {
+        if (UserProfile.GetPowerCount((int)Power) == 0)
+            _level?.OfferPower(Power);
     }
 }

@@ -26,8 +26,7 @@ public static class PlayerStatistics
     });
 
     /// <summary>The row of <see cref="Tables.PlayerAverages"/>: over all days since the first, and over those played.</summary>
-    /// <param name="levelsBetweenPurchases">The levels gained from the first purchase to the last.</param>
-    public static Row UserAverageData(int levelsBetweenPurchases)
+    public static Row UserAverageData()
     {
         var row = new Row { ["UniqueId"] = UserProfile.UniqueId, ["UserType"] = UserProfile.CurrentUserType.ToString() };
         Add("", UserProfile.GetPlayingDay());
@@ -43,7 +42,7 @@ public static class PlayerStatistics
             row[prefix + "AvgTotalTimeSpent"] = StoredText.Of(day.TimeSpent);
             row[prefix + "AvgTotalRetries"] = day.Retries;
             row[prefix + "AvgDailyPurchase"] = day.Purchases;
-            row[prefix + "AvgDiffNoOfLevelsBW2Purchase"] = days < 1 ? 0 : (float)levelsBetweenPurchases / days;
+            row[prefix + "AvgDiffNoOfLevelsBW2Purchase"] = days < 1 ? 0 : UserProfile.GetDiffOfLevelsBwPurchase(days);
             row[prefix + "AvgRetryInHardLevels"] = row[prefix + "AvgRetryInMediumPlusLevels"] = 0;
         }
     }

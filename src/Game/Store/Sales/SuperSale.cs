@@ -1,0 +1,53 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Places;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Store.Selling;
+
+namespace Marrowbloom.Game.Store.Sales;
+
+/// <summary>The window of the super sale. The offer to go on has a button for it while it runs.</summary>
+public sealed class SuperSale : OneOfferWindow
+{
+    public const string ScreenName = "SuperSaleShopScreen";
+
+    internal static Addition RescueButton => new(() => Outside.HasStore && Sale.IsOfferActive() > 0, AddButton);
+
+    protected override string Title => Texts.Get("txtOfferTitle");
+
+    protected override string RecordedName => "Super Sale";
+
+    protected override bool CountsOpening => false;
+
+    protected override Func<TimeSpan>? Left => Sale.IsOfferActive() > 0 ? () => Sale.Left : null;
+
+    protected override string Footnote => Texts.Get("txt_specialoffertime", InAppoffersManager.OfferTimeout / 3600);
+
+    private static InAppoffersManager Sale => InAppoffersManager.Instance;
+
+    protected override void OnOpening()
+    {
+        base.OnOpening();
+        Product = Sale.Product;
+    }
+
+    private static void AddButton(UiRect column)
+    {
+        if (Sale.Product is not { } product || Window.Of(column) is not { } offer)
+            return;
+        var row = new UiRow(column) { Size = new(0, 104) };
+        _ = new TextButton(row, ButtonLook.Blue, GoodsTexts.Coins(product), Open, new(364, 104)) { Icon = "ui/coin" };
+        _ = new Seal(row, product.Discount, 96);
+
+        void Open()
+        {
+            if (LevelFlow.Running is not { } level)
+                return;
+            level.LeaveForShop(offer, level.OpenRescueScreen);
+            StackManager.Instance.SpawnUIScreen<SuperSale>(ScreenName, window => window.LastScreen = "Rescue");
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.Store.Goods;
+using Marrowbloom.Game.Store.Offers;
+
+namespace Marrowbloom.Game.Store.Selling;
+
+/// <summary>The picture of an offered product, floating before rays that turn.</summary>
+public sealed class GoodsPicture : UiRect
+{
+    public GoodsPicture(GameObject parent, SkuData product, float size)
+        : base(parent)
+    {
+        Size = new(size);
+        Rays(this, size * 1.06f);
+        var picture = new UiImage(this, PathOf(product));
+        picture.Sprite = OfferBanners.Instance.BannerOf(product) ?? picture.Sprite;
+        var drawn = picture.Sprite?.Size ?? Vector2.One;
+        picture.Size = drawn * (size * 0.84f / MathF.Max(drawn.X, drawn.Y));
+        picture.MoveYTo(size * 0.025f, 1.2).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
+    }
+
+    /// <summary>More is shown as more.</summary>
+    public static string PathOf(SkuData product) => product switch
+    {
+        { Kind: SkuKind.CoinPack } => $"ui/coins-{Math.Clamp(product.Id, 1, 6)}",
+        { Type: PurchaseType.Bundle, BasePrice: > 19.99m } => "shop/bundle-1",
+        { Type: PurchaseType.Bundle, BasePrice: > 4.99m } => "shop/bundle-2",
+        { Type: PurchaseType.Bundle } => "shop/bundle-3",
+        { Coins: >= 200 } => "ui/coins-6",
+        { Coins: >= 100 } => "ui/coins-4",
+        _ => "ui/coins-3",
+    };
+
+    public static UiImage Rays(GameObject parent, float size)
+    {
+        var rays = new UiImage(parent, "shop/rays") { Size = new(size) };
+        rays.TurnTo(-30, 3).SetEase(Ease.Linear).SetLoops(-1);
+        return rays;
+    }
+}

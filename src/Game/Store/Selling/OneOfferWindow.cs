@@ -1,0 +1,67 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Store.Goods;
+
+namespace Marrowbloom.Game.Store.Selling;
+
+/// <summary>
+/// Base of the windows that offer one product: its goods before rays, its seal, and its price old and new.
+/// </summary>
+public abstract class OneOfferWindow : SellingWindow
+{
+    protected abstract string Title { get; }
+
+    /// <summary>None leaves the window empty.</summary>
+    protected SkuData? Product { get; set; }
+
+    /// <summary>The time that is left, where the offer has an end.</summary>
+    protected virtual Func<TimeSpan>? Left => null;
+
+    /// <summary>A line below the price.</summary>
+    protected virtual string Footnote => "";
+
+    protected virtual bool CanBuy => true;
+
+    protected override void Build(UiRect root)
+    {
+        var sheet = new Sheet(root, Title);
+        CoinCounter.AddTo(root);
+        if (Product is not { } product)
+        {
+            sheet.About.Marlo("sad", 230);
+            return;
+        }
+
+        var card = new UiImage(sheet.About, "shop/card-offer")
+        { Size = new(Panel.ContentWidth, sheet.IsWide ? 400 : 330) };
+        Motion.AddPop(new GoodsPicture(card, product, card.Size.Y - 24) { Position = new(0, Left is null ? 0 : 10) });
+        new Seal(card, product.Discount, 140).Place(At.TopRight, -66, -62);
+        if (Left is { } left)
+            new OfferClock(card, left).Place(At.Bottom, 0, 14);
+
+        var choices = sheet.Choices;
+        if (product.Extras.Count == 0)
+        {
+            _ = new Label(
+                choices, GoodsTexts.Coins(product), Ink.BigNumber with { Size = 84 }, new(Panel.ContentWidth, 104));
+        }
+        else
+        {
+            choices.Text(GoodsTexts.All(product), Ink.Heading with { Size = 36 }, mostHeight: 96);
+            GoodsGrid.AddTo(choices, product.Extras);
+        }
+
+        _ = new OldPrice(choices.Room(44), product, 44);
+        var buy = new PriceButton(choices, product, TextButton.Main, () => Buy(product));
+        buy.IsEnabled &= CanBuy;
+        buy.Breathe();
+        if (Footnote.Length > 0)
+            choices.Text(Footnote, Ink.Plain, mostHeight: 48);
+    }
+
+    protected override void OnBought(SkuData product)
+    {
+        if (product.Sku == Product?.Sku)
+            Close();
+    }
+}

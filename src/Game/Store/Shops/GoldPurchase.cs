@@ -1,0 +1,66 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Store.Goods;
+
+namespace Marrowbloom.Game.Store.Shops;
+
+/// <summary>
+/// Coins for a gold pack: price and goods change hands in one save, and go back in one if the cloud won't agree.
+/// </summary>
+internal static class GoldPurchase
+{
+    public static void Buy(CoinData pack, Action bought)
+    {
+        var host = GameHost.Current;
+        var restoreLives = LifeController.Instance.Remember();
+        if (!UserProfile.DeductCoins(pack.Price, shouldUpdateAWS: false))
+            return;
+        host.Files.SaveTogether();
+        foreach (var line in pack.PurchaseRewardsData)
+            line.Give();
+        if (!Outside.IsAllowed)
+        {
+            bought();
+            return;
+        }
+
+        var isOver = false;
+        DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true);
+        host.Root.After(UserProfile.DefaultThresoldTime, () => End(RequestStatus.Exception));
+        if (!DataBaseManager.UpdateUserProfileCoins(callback: End))
+            End(RequestStatus.Exception);
+
+        void End(RequestStatus status)
+        {
+            if (isOver)
+                return;
+            isOver = true;
+            DataBaseManager.DisableCommonSync();
+            if (status == RequestStatus.Success)
+                bought();
+            else
+                RollBack(pack, restoreLives);
+        }
+    }
+
+    private static void RollBack(CoinData pack, Action restoreLives)
+    {
+        GameHost.Current.Files.SaveTogether();
+        UserProfile.RefundCoins(pack.Price);
+        foreach (var line in pack.PurchaseRewardsData)
+        {
+            if (line.IsLives)
+                restoreLives();
+            else
+                (line with { RewardValue = -line.RewardValue }).Give();
+        }
+
+        // the lower balance may have arrived although its answer has not
+        DataBaseManager.UpdateUserProfileCoins();
+        StackManager.Instance.ShowMessage("txt_error", "msg_internet");
+    }
+}

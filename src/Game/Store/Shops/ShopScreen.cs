@@ -1,0 +1,86 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Store.Goods;
+using Marrowbloom.Game.Store.Offers;
+using Marrowbloom.Game.Store.Purchases;
+using Marrowbloom.Game.Store.Sales;
+using Marrowbloom.Game.Store.Selling;
+
+namespace Marrowbloom.Game.Store.Shops;
+
+/// <summary>The coin shop: six packs for money, the dearest first for a player who has bought before.</summary>
+public sealed class ShopScreen() : ShopWindow(OfferPurchasedFrom.ShopScreen), ICoinShop
+{
+    public const string ScreenName = "ShopScreen";
+
+    // what the records call the powers while an offer runs, from 1
+    private static readonly string[] PowerNames =
+    [
+        "Sugar Surge", "Scoop Power", "Swap Power", "Glacier Maker", "Rocket Power", "Plus Power", "Rainbow",
+        "Bomb + Plus", "Rocket Pop", "Bomb + Stripe",
+    ];
+
+    // the cards must not change places under the window of the first purchase
+    private readonly bool _isReversed = UserProfile.GetTotalInAppCount() > 0;
+
+    protected override string RecordedName => Showing is null ? "Coins Shop" : "Coins Shop With Offers";
+
+    protected override string OpenedFrom => Showing is not null && WantedPower > 0
+        ? PowerNames.ElementAtOrDefault(WantedPower - 1) ?? ""
+        : base.OpenedFrom;
+
+    protected override void OnOpening()
+    {
+        base.OnOpening();
+        if (Showing is null || WantedPower > 0 || LastScreen is "LifeScreen" or "Rescue")
+            InAppoffersManager.NotEnoughConditionTriggerd.Value = 1;
+        if (Showing is null)
+            After(1, AfterSpawnShopscreen);
+        else
+            OfferController.Instance.OnOfferCompleted.Connect(this, OnOfferCompleted);
+    }
+
+    protected override void Build(UiRect root)
+    {
+        var shelf = new Shelf(root, Texts.Get("txtCoinsTitle"), Outside.HasStore ? "" : Texts.Get("txt_no_store"));
+        AddOffers(shelf, OfferController.Instance.Products);
+        var packs = Catalogue.Of(SkuKind.CoinPack);
+        var best = packs.MaxBy(pack => pack.Coins);
+        foreach (var pack in _isReversed ? packs.Reverse() : packs)
+        {
+            var room = shelf.AddCard(
+                (parent, size) => new PriceButton(parent, pack, size, () => Buy(pack)),
+                pack == best ? Texts.Get("txtBestValue") : "");
+            var picture = new UiImage(room, GoodsPicture.PathOf(pack));
+            picture.Size *= MathF.Min(1, (room.Size.Y - 48) / picture.Size.Y);
+            Motion.AddPop(picture.Place(At.Middle, 0, 19));
+            new Label(room, Numbers.Wide(pack.Coins), Ink.Count with { Size = 52 }, new(room.Size.X, 60))
+                .Place(At.Bottom, 0, 22);
+        }
+
+        CoinCounter.AddTo(root);
+    }
+
+    private void AfterSpawnShopscreen()
+    {
+        if (!Outside.HasStore || IsBuying || StackManager.Instance.PeekScreen() != this)
+            return;
+        if (StartupOfferController.Instance is { IsStartupOfferAvailable: true, DoShowOnShopScreen: true } starter)
+            starter.ShowStartupOffer(isFromEpisode: false);
+        else if (ThemeSaleMangaer.Instance.IsPopupDue)
+            StackManager.Instance.SpawnUIScreen(ThemeSale_Single.ScreenName);
+    }
+
+    // an open purchase ends in a window of its own, above this one
+    private void OnOfferCompleted()
+    {
+        if (IsBuying || StackManager.Instance.PeekScreen() != this)
+            Rebuild();
+        else
+            Close();
+    }
+}

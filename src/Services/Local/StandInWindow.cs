@@ -1,0 +1,15 @@
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Game.App.Windows;
+
+namespace Marrowbloom.Services.Local;
+
+/// <summary>
+/// Base of the windows that stand in for those of a real service. Like them it lies above all that the game shows and
+/// takes taps whoever holds the input gate.
+/// </summary>
+internal abstract class StandInWindow : Window
+{
+    public override bool IgnoresGate => true;
+
+    protected override void OnOpening() => (Object.Layer, Object.Order) = (Layer.Loading, short.MaxValue);
+}
