@@ -18,11 +18,35 @@ internal sealed class Deal(params string[] legend)
         new("coconut", "double-coconut on jelly", "walnut", "empty-double-walnut") { Goals = "nuts",
             Check = NoNutIsLost },
         new("cage", "double-cage", "cage on jelly", "block 3", "block 1 on double-jelly"),
+        new("frozen-fruit", "cloud 1", "cloud 3", "double-box", "wrapper on jelly", "rock-candy", "walnut on frozen-fruit")
+        {
+            Goals = "frozen-fruit, clouds",
+        },
 
         // on one cell
         new("ingredient") { Goals = "ingredients", Check = NoIngredientIsLost },
         new("tin", "double-tin", "tin red", "tin blue + cage") { Goals = "9 tins",
             Lines = ["drops tin every 3 by 2/1"] },
+        new("honey-jar blue 2", "honey-jar red 4 + cage", "honey-jar pink + walnut", "gift blue", "gift red 2 bomb + cage", "stone-egg")
+        {
+            Goals = "9 honey-jars, 9 gifts",
+            Lines = ["drops honey-jar green every 3 by 2, gift green every 4"],
+        },
+        new("toy blue", "toy red + block 1", "basket", "basket green + cage", "grapes-jar", "grapes-jar + frozen-fruit")
+        {
+            Goals = "toys, 6 gumballs, grapes",
+        },
+        new("power-jar", "power-jar extra-moves", "power-jar rainbow + box") { Lines = ["drops power-jar every 3"] },
+        new("power-jar bomb", "power-jar + jelly") { Lines = ["set randomPlace True"] },
+        new("cake-locker", "cake-locker + cage", "tart blue", "tart red + wrapper", "mold 1/2/0/1", "mold + double-box", "jug 3/0")
+        {
+            Goals = "cakes, tarts, mold-sweets, jugs",
+        },
+        new("jawbreaker", "double-jawbreaker", "double-jawbreaker + rock-candy", "cherry", "cherry + cage")
+        {
+            Goals = "9 jawbreakers, 9 cherries",
+            Lines = ["drops jawbreaker every 5 in 1, cherry every 6, double-jawbreaker every 4 by 2"],
+        },
 
         // machines and throwers
         new("mine", "mine + jelly") { Goals = "mines" },

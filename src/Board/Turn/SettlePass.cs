@@ -31,11 +31,16 @@ internal sealed class SettlePass(GamePlay level)
         // ingredients leave by their exits
         TurnStep.Awaits<Elements.Ingredients.IngredientCrew>(crew => crew.Collect()),
 
+        // the powers of broken jars fly to their pieces
+        TurnStep.Awaits<Elements.PowerJars.PowerJarCrew>(crew => crew.Fire()),
+
         // honey jars burst
+        TurnStep.Awaits<Elements.HoneyJars.HoneyJarCrew>(crew => crew.Fire()),
 
         // finished honeycombs, pies, candy dishes, jam slices, box lockers and rotating dishes leave
 
         // gifts open
+        TurnStep.Awaits<Elements.Gifts.GiftCrew>(crew => crew.Fire()),
 
         // bubble machines and frozen-fruit machines throw
 

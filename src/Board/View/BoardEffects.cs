@@ -44,6 +44,7 @@ internal static class BoardEffects
             .. Party.Select(hue => Sparks(7, hue, 9))]),
         ["bubble-jelly"] = new(0.9, Flash(1.5f, Jelly.WithAlpha(0.5f)), Drops(8, Colour.Hex("#FF8CC2"), 2.6f), Ring(1.7f, Jelly.WithAlpha(0.8f))),
         ["5_layer_stick_sticks"] = new(0.8, Crumbs(7, Colour.Hex("#B4BEE0"), 3), Sparks(6, Colour.White, 2.4f)),
+        ["crystal_ball_blast_small"] = new(0.7, Flash(1.8f, Berry), Sparks(7, Colour.White, 2.6f)),
         ["sparkel"] = new(0.5, Sparks(6, Colour.White, 2)),
         ["hammer"] = new(0.9, Flash(2.4f, Honey), Ring(2.3f, Colour.White), Puffs(5, 1.8f, Colour.White.WithAlpha(0.8f)), Sparks(8, Honey, 4)),
         ["WrongBadge"] = new(0.3, Still("effects/cross", 0.62f)),

@@ -93,8 +93,16 @@ internal sealed partial class BoardView : IFigureStage
             Hear(sound);
     }
 
-    void IFigureStage.Fly(Sprite? picture, Vector2 from, Vector2 to, double seconds, double delay) =>
-        _flights.Toss(picture, from, to, seconds, delay);
+    void IFigureStage.Fly(Sprite? picture, Vector2 from, Vector2 to, double seconds, double delay, Curve? curve)
+    {
+        if (curve is null)
+            _flights.Toss(picture, from, to, seconds, delay);
+        else
+            _flights.Follow(curve, picture, from, to, seconds, delay);
+    }
+
+    void IFigureStage.FlyInto(Figure figure, Sprite? picture, Vector2 from, Curve curve, double delay) =>
+        _flights.Follow(curve, picture, from, figure.Place, curve.Seconds, delay, figure);
 
     void IFigureStage.FlyToGoal(Sprite? picture, Vector2 from, GoalKind goal, bool isPrecious)
     {

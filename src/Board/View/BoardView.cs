@@ -98,6 +98,7 @@ internal sealed partial class BoardView : Component, IBoardView
         _flights = new FlightLayer(_display.Front);
         _numbers = new ScoreNumbers(_display.Front);
         _flights.Landed.Connect(this, Land);
+        _flights.Splashed.Connect(this, splash => _effects.Play(this, splash.Effect, Object.ToWorld(splash.Place)));
         foreach (var cell in Grid.UsableCells)
         {
             if (cell.Piece is { } piece)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.View.Figures;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Scene;
@@ -34,6 +35,9 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
     /// <summary>Something has arrived at its goal.</summary>
     public Signal<GoalKind> Landed { get; } = new();
 
+    /// <summary>A curve has ended that names an effect.</summary>
+    public Signal<(string Effect, Vector2 Place)> Splashed { get; } = new();
+
     /// <summary>Sends a picture to a goal, one after the other if several start at once; after a while the row begins anew.</summary>
     public void Send(Sprite? picture, Vector2 from, Vector2 to, double delay, GoalKind kind)
     {
@@ -55,6 +59,17 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
     public void Toss(Sprite? picture, Vector2 from, Vector2 to, double seconds, double delay) =>
         _flights.Add(new(picture, from, to, Host.Clock.Game + delay, seconds, null) { Shrinks = 0, Rise = Host.Effects.Next(1.2f, 2.2f) });
 
+    /// <summary>Sends something along a curve, to a place or into a figure.</summary>
+    public void Follow(Curve curve, Sprite? picture, Vector2 from, Vector2 to, double seconds, double delay, Figure? into = null) =>
+        _flights.Add(new(picture, from, to, Host.Clock.Game + delay, seconds, null)
+        {
+            Curve = curve,
+            Bend = curve.DrawBend(from, to, !Host.View.IsPortrait, Host.Effects),
+            Growth = curve.Growth,
+            Shrinks = curve.Shrinks,
+            Into = into,
+        });
+
     /// <summary>Lets land what has arrived.</summary>
     public void Step()
     {
@@ -66,6 +81,9 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
             _flights.RemoveAt(i--);
             if (flight.Kind is { } kind)
                 Landed.Emit(kind);
+            flight.Into?.OnReached();
+            for (var splash = 0; splash < flight.Curve?.Splashes.Count; splash++)
+                Splashed.Emit((flight.Curve.Splashes[splash], flight.To));
         }
     }
 
@@ -77,7 +95,7 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
             var share = (float)((now - flight.Start) / flight.Seconds);
             if (share is >= 0 and <= 1)
                 Draw(painter, flight, share);
-            else if (share < 0 && flight is { Growth: > Swell, Picture: { } picture })
+            else if (share < 0 && flight is { Growth: > Swell, Curve: null, Picture: { } picture })
                 DrawHop(painter, picture, flight.From, 1 - (float)((flight.Start - now) / HopTime));
         }
     }
@@ -107,7 +125,7 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
         if (flight.Picture is null)
             return;
         var swell = 1 + flight.Growth * MathF.Sin(share * MathF.PI) - flight.Shrinks * share;
-        painter.Turned(flight.Picture, place, swell / SpriteObject.PictureUnits, MathF.Sin(share * MathF.PI) * 20, painter.Shade(Tint));
+        painter.Turned(flight.Picture, place, swell / SpriteObject.PictureUnits, flight.TurnAt(share), painter.Shade(Tint));
     }
 
     private readonly record struct Flight(
@@ -124,9 +142,26 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
         /// <summary>How much higher its bow is drawn.</summary>
         public float Rise { get; init; }
 
+        /// <summary>The curve that it follows in place of the bow, with the bend that was drawn for it.</summary>
+        public Curve? Curve { get; init; }
+
+        public Vector2 Bend { get; init; }
+
+        public Figure? Into { get; init; }
+
+        public float TurnAt(float share)
+        {
+            if (Curve?.Turn is not { } more)
+                return Curve is null ? MathF.Sin(share * MathF.PI) * 20 : 0;
+            var heading = At(share + 0.01f) - At(share);
+            return float.RadiansToDegrees(MathF.Atan2(heading.Y, heading.X)) + more;
+        }
+
         // out of the board in a bow, faster and faster
         public Vector2 At(float share)
         {
+            if (Curve is not null)
+                return Curve.At(From, Into is not null && Into.Holder.Figure == Into ? Into.Holder.Rest : To, Bend, share);
             share = (float)Ease.InOutQuad.At(share);
             var way = To - From;
             var bow = From + way * 0.25f + new Vector2(-way.Y, way.X) * (way.X > 0 ? 0.22f : -0.22f) + new Vector2(0, Rise);

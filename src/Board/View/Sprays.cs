@@ -10,6 +10,7 @@ internal static class Sprays
 {
     public static readonly Colour Honey = Colour.Hex("#FFE27A");
     public static readonly Colour Fire = Colour.Hex("#FF9A3C");
+    public static readonly Colour Ice = Colour.Hex("#C6EEFF");
 
     /// <summary>An effect for each colour of pieces, named with its number for the "?".</summary>
     public static IEnumerable<(string Name, EffectKind Effect)> InColours(string name, Func<Colour, EffectKind> make) =>
@@ -85,6 +86,13 @@ internal static class Sprays
 
     public static Spray Drops(int count, Colour hue, float speed) =>
         Crumbs(count, hue, speed) with { Pictures = ["effects/drop"] };
+
+    /// <summary>Splinters of glass, ice or sugar.</summary>
+    public static Spray Shards(int count, Colour hue, float speed) =>
+        Crumbs(count, hue, speed) with { Pictures = ["effects/shard"], Size = (0.18f, 0.4f) };
+
+    public static Spray Paper(int count, Colour hue, float speed) =>
+        Crumbs(count, hue, speed) with { Pictures = ["effects/paper"], Size = (0.18f, 0.32f), Drag = 2.6f };
 
     public static Spray Puffs(int count, float reach, Colour hue) => new()
     {

@@ -28,10 +28,13 @@ internal sealed class SeriesList
         return list;
     }
 
-    /// <summary>The drawing in all its looks, the first as it is; nothing for an unknown series.</summary>
+    /// <summary>The drawing in all its looks, the first as it is; nothing for an unknown series. Several follow one another.</summary>
     public IEnumerable<string>? Looks(string series, string svg)
     {
-        if (!_looks.TryGetValue(series, out var looks)) return null;
+        var names = series.Split(' ');
+        if (!names.All(_looks.ContainsKey)) return null;
+        var looks = names.SelectMany(name => _looks[name]).ToList();
+        if (looks.Exists(look => look.Length != looks[0].Length)) return null;
         // All at once: one look's value may be another one's as well.
         var values = string.Join('|', looks[0].OrderByDescending(value => value.Length).Select(Regex.Escape));
         return looks.Select(look => Regex.Replace(svg, values, match => look[Array.IndexOf(looks[0], match.Value)]));

@@ -14,6 +14,9 @@ internal sealed record Throw(BlockManager To, double Seconds, Action<BlockManage
     /// <summary>What is seen to fly; a "?" stands for the thrower's colour. None: a light.</summary>
     public string? Picture { get; init; }
 
+    /// <summary>The way that it is seen to fly; none: a plain bow.</summary>
+    public View.Curve? Curve { get; init; }
+
     /// <summary>What its cell must still be at the landing; else it takes another such cell.</summary>
     public Predicate<BlockManager>? Suits { get; init; }
 

@@ -8,7 +8,7 @@ internal sealed record WeightedList(IReadOnlyList<int> Items, IReadOnlyList<doub
 {
     /// <summary>Nothing where the level has no such list; one without its odds is refused.</summary>
     public static WeightedList? Read(LevelSettings settings, string items, string odds) =>
-        settings.Has(items) ? new(settings.Wholes(items), settings.Decimals(odds)) : null;
+        settings.Has(items) ? new(settings.Wholes(items), Complete(settings.Decimals(odds))) : null;
 
     /// <summary>The item whose odds a draw reaches; any where it reaches none.</summary>
     public int Pick(RandomStream chance)
@@ -22,5 +22,12 @@ internal sealed record WeightedList(IReadOnlyList<int> Items, IReadOnlyList<doub
         }
 
         return chance.Pick(Items);
+    }
+
+    // the odds that are -1 share what the others leave
+    private static double[] Complete(double[] odds)
+    {
+        var share = (100 - odds.Where(odd => odd != -1).Sum()) / odds.Count(odd => odd == -1);
+        return [.. odds.Select(odd => odd == -1 ? share : odd)];
     }
 }

@@ -3,7 +3,7 @@ using Marrowbloom.Board.View.Figures;
 
 namespace Marrowbloom.Board.Elements.Nuts;
 
-/// <summary>A shell of one or two layers around a piece, which comes free with the last one.</summary>
+/// <summary>A shell of some layers around a piece, which comes free with the last one.</summary>
 internal sealed class Walnut(Origin origin) : LayeredCover(origin)
 {
     private static readonly ElementLook Shell = new("board/walnut-cracked", "board/walnut-whole")
@@ -17,5 +17,12 @@ internal sealed class Walnut(Origin origin) : LayeredCover(origin)
 
     public override double Worth(in Hit hit) => IsWanted ? GoalStep : 2;
 
-    protected override void Broke(in Hit hit) => Count();
+    protected override void Broke(in Hit hit)
+    {
+        Count();
+        if (Form != WalnutKind.OnIce)
+            return;
+        Remove();
+        Level.Changes.Put(Cell, FrozenFruits.FrozenFruitKind.Ice);
+    }
 }

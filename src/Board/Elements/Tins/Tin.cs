@@ -34,7 +34,7 @@ internal sealed class Tin(Origin origin) : Element(origin)
         Level.Score.AddScore(HasColour ? 750 : 500);
         if (--Layers > 0)
             return;
-        Count();
+        Collect();
         Remove();
     }
 }

@@ -78,7 +78,12 @@ internal class Figure(Element element)
 
     public virtual void OnThrew(Throw thrown) => Stage.Fly(
         thrown.Picture is null ? null : Stage.Picture(thrown.Picture, (int)element.Colour),
-        Place, element.Level.Grid.PlaceOf(thrown.To), thrown.Seconds, thrown.Delay);
+        Place, element.Level.Grid.PlaceOf(thrown.To), thrown.Seconds, thrown.Delay, thrown.Curve);
+
+    /// <summary>Something has landed that was sent by <see cref="IFigureStage.FlyInto"/>.</summary>
+    public virtual void OnReached()
+    {
+    }
 
     /// <summary>
     /// It has counted for a goal. Something must fly there through <see cref="IFigureStage.FlyToGoal"/>.
@@ -88,7 +93,7 @@ internal class Figure(Element element)
         var picture = Look.FlightPicture is { } other ? Stage.Picture(other, (int)element.Colour) : Picture;
         Stage.FlyToGoal(picture, Place, goal, Look.IsPrecious);
         if (Look.FlightSound is { } sound)
-            Stage.Hear(sound, int.MaxValue, Look.IsPrecious ? FlightLayer.HopTime : 0);
+            Stage.Hear(sound, Look.IsPrecious ? int.MaxValue : Look.MostHeard, Look.IsPrecious ? FlightLayer.HopTime : 0);
         Holder.IsHidden |= element.IsGone && Look.FlightPicture is null;
     }
 

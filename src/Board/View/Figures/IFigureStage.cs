@@ -19,7 +19,10 @@ internal interface IFigureStage
     void Hear(string sound, int most = 1, double delay = 0);
 
     /// <summary>Lets a picture, or without one a light, fly in a bow.</summary>
-    void Fly(Sprite? picture, Vector2 from, Vector2 to, double seconds, double delay = 0);
+    void Fly(Sprite? picture, Vector2 from, Vector2 to, double seconds, double delay = 0, Curve? curve = null);
+
+    /// <summary>Lets a picture fly into a figure, wherever that moves meanwhile, and tells it by <see cref="Figure.OnReached"/>.</summary>
+    void FlyInto(Figure figure, Sprite? picture, Vector2 from, Curve curve, double delay = 0);
 
     /// <summary>Lets a picture fly to a goal, which shows its new count at the landing.</summary>
     void FlyToGoal(Sprite? picture, Vector2 from, GoalKind goal, bool isPrecious = false);

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.View.Figures;
+
+namespace Marrowbloom.Board.Elements.ColourSets;
+
+/// <summary>Loses a layer of juice for each of its colours, and flies to its goal when it is empty.</summary>
+internal sealed class JuiceJug(Origin origin, PieceColour[] colours) : ColourSet(origin, colours)
+{
+    private static readonly ElementLook Jug = new("kitchen/juicejug") { ActSound = "multiColorJuiceSplash", FlightSound = "multiColorJarFree" };
+
+    public override ElementLook Look => Jug;
+
+    public override Figure MakeFigure() => new JugFigure(this);
+
+    protected override void Took(in Hit hit)
+    {
+        Level.Score.AddScore(hit.IsDirect ? 500 : 250);
+        if (Layers == 0)
+            Collect();
+    }
+
+    // the layers above the one that went sink into its place
+    private sealed class JugFigure(JuiceJug jug) : Figure(jug)
+    {
+        private const float LayerHeight = 21 / 128f;
+        private const float SinkTime = 0.25f;
+
+        private readonly PieceColour[] _seen = [.. jug.Slots];
+        private int _taken;
+
+        public override void OnActed(int deed)
+        {
+            base.OnActed(deed);
+            Stage.Play("multicolor_object_?", Place, (int)_seen[deed]);
+            (_seen[deed], _taken) = (PieceColour.None, deed);
+        }
+
+        public override void Draw(Brush brush)
+        {
+            var (height, sinking) = (0, Math.Clamp(1.8f - SinceAct / SinkTime, 0, 1));
+            for (var slot = 0; slot < _seen.Length; slot++)
+            {
+                if (_seen[slot] == PieceColour.None)
+                    continue;
+                var place = new Vector2(0, (height++ + (slot > _taken ? sinking : 0)) * LayerHeight);
+                brush.Part(Stage.Picture("kitchen/juicejug-juice-?", (int)_seen[slot]), place);
+            }
+
+            brush.Part(Picture);
+        }
+    }
+}
