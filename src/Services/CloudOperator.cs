@@ -1,4 +1,5 @@
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Cloud.Content.NewLevels;
 using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services;
@@ -51,6 +52,12 @@ public sealed class CloudOperator(ICloud cloud)
     public IEnumerable<string> Upload(Location where, IEnumerable<string> files)
     {
         var uploads = files.Select(file => (Name: Path.GetFileName(file), Bytes: File.ReadAllBytes(file))).ToList();
+        foreach (var (name, bytes) in uploads)
+        {
+            if (LevelFiles.Refusal(where, name, bytes) is { } refusal)
+                throw new PortException($"{name} is refused, and nothing was uploaded: {refusal}");
+        }
+
         foreach (var (name, bytes) in uploads)
         {
             cloud.Objects.Put(where.Bucket, where.KeyOf(name), bytes);

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Services.Common;
 using Marrowbloom.Services.Tests.Remote;
 
@@ -68,9 +69,16 @@ public sealed class InstallationTests(LoopbackCloud servers) : IDisposable
         Assert.Equal(1, Cloud("put", "mw_leveldata", "Unique_Id=007").Code);
         Assert.Equal(0, Cloud("upload", "marrowbloom-test/notes", _folder["note.txt"]).Code);
 
+        _folder.Write("Level-7.xml", Published.Packaged(7));
+        _folder.Write("Level-8.xml", "<Level />");
+        string[] upload = ["upload", "marrowbloom-test/special-levels", _folder["Level-7.xml"], _folder["Level-8.xml"]];
+        Assert.Contains("Level-8.xml is refused", Cloud(upload).Output);
+        Assert.Equal(0, Cloud("upload", "marrowbloom-test/common-levels/Version-1", _folder["Level-7.xml"]).Code);
+
         using var game = new ServedGame(new() { LocalFolder = _folder["LocalServices"] }, settings: settings);
         Assert.Equal(500, game.Await(Outside.Tables.Load(Tables.Profile, new("007")))!["CoinsToAdd"]);
         Assert.Equal("hello"u8, game.Await(Outside.Objects.Get(Location.Content("notes"), "note.txt", 5)));
+        Assert.Empty(game.Await(Outside.Objects.ListAll(Location.Content("special-levels"), "")));
     }
 
     private (int Code, string Output) Cloud(params string[] words)

@@ -11,4 +11,7 @@ public static class DownloadedLevels
 
     /// <summary>Forms made for this player, as "Level-30_SPL.xml".</summary>
     public static PlayerFolder Special => GameHost.Current.Files.Folder("SpecialLevels");
+
+    /// <summary>The levels beyond the packaged ones, and a file for each of their episodes.</summary>
+    public static PlayerFolder OfEpisodes => GameHost.Current.Files.Folder("Episodelevels");
 }

@@ -1,11 +1,21 @@
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.Levels.Averages;
 using Marrowbloom.Game.Profile.Progress;
 
 namespace Marrowbloom.Game.Levels;
 
 /// <summary>Gives a level that is played again a gentler form when its player needs one.</summary>
-public static class LevelAverageRetryController
+public sealed class LevelAverageRetryController : Singleton<LevelAverageRetryController>
 {
     private const int LastOfFirstLevels = 20;
+
+    /// <summary>
+    /// How all players fare on the first levels. Empty until the cloud is asked, and no rule reads it yet.
+    /// </summary>
+    public Dictionary<(ObjectiveMode, LevelDifficulty), Episode1AverageLevelData> ObjectiveModes { get; } = [];
+
+    /// <summary>The same for single levels, by their numbers.</summary>
+    public Dictionary<int, AllLevelsAverageData> LevelsAverageData { get; } = [];
 
     /// <param name="level">The level's record.</param>
     /// <param name="current">The difficulty that was read last.</param>

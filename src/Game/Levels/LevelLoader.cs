@@ -48,7 +48,7 @@ public sealed class LevelLoader
         ? ReadOfMainMap(number) : ReadOfEvent(number);
 
     /// <summary>The plain form of a level of the main map, whichever map is being played.</summary>
-    public static LevelDocument? ReadOfMainMap(int number) => ReadForm($"Level-{number}")?.Document;
+    public static LevelDocument? ReadOfMainMap(int number) => ReadForm(number, "")?.Document;
 
     private void RecordStart()
     {
@@ -112,14 +112,18 @@ public sealed class LevelLoader
     }
 
     private LoadedLevel? LoadForm(string suffix, LevelDifficulty difficulty, LevelDifficulty recorded) =>
-        ReadForm($"Level-{_number}{suffix}") is var (document, isDownloaded)
-            ? new(document, difficulty, isDownloaded ? $"Server_{recorded}" : recorded.ToString()) : null;
+        ReadForm(_number, suffix) is var (document, source)
+            ? new(document, difficulty, $"{source}{recorded}") : null;
 
-    private static (LevelDocument Document, bool IsDownloaded)? ReadForm(string name)
+    /// <summary>A form of a level, and the mark of where it came from, with which its recorded type begins.</summary>
+    private static (LevelDocument Document, string Source)? ReadForm(int number, string suffix)
     {
-        if (Read($"{name}.xml", DownloadedLevels.Common.Read) is { } downloaded) return (downloaded, true);
+        var name = $"Level-{number}{suffix}";
+        if (Read($"{name}.xml", DownloadedLevels.Common.Read) is { } downloaded) return (downloaded, "Server_");
+        if (UserProfile.IsRuntimeEpisode(number))
+            return Read($"{name}.xml", DownloadedLevels.OfEpisodes.Read) is { } added ? (added, "Runtime_") : null;
         return Read(Packaged + name, path => Host.Assets.Has(path) ? Host.Assets.Text(path) : null) is { } packaged
-            ? (packaged, false) : null;
+            ? (packaged, "") : null;
     }
 
     private static LevelDocument? ReadOfEvent(int number) =>

@@ -15,13 +15,15 @@ internal sealed record LevelVariant(LevelDifficulty Difficulty, string Suffix, s
 
     private static readonly LevelVariant Special = new(LevelDifficulty.Special, "_SPL", "Spl");
 
+    public static IEnumerable<LevelVariant> All => ByStep.Append(Special);
+
     /// <summary>The forms to look for, the wanted one first, then ever easier ones.</summary>
     public static IEnumerable<LevelVariant> Chain(LevelDifficulty wanted) => wanted == LevelDifficulty.Special
         ? [Special] : ByStep.Where(variant => variant.Difficulty <= wanted && wanted <= LevelDifficulty.Hard).Reverse();
 
     /// <summary>The mark of a lost try, from what a level's record says was read.</summary>
     public static string CodeOf(string levelType) => levelType == "Server_Special" ? "SS"
-        : ByStep.Append(Special).FirstOrDefault(variant => variant.Difficulty.ToString() == levelType)?.Code ?? "EM";
+        : All.FirstOrDefault(variant => variant.Difficulty.ToString() == levelType)?.Code ?? "EM";
 
     public static LevelDifficulty OneStepHarder(LevelDifficulty difficulty) =>
         difficulty < LevelDifficulty.Hard ? difficulty + 1 : difficulty;

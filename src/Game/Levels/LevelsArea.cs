@@ -10,5 +10,6 @@ internal sealed class LevelsArea : Area
     {
         managers.Add<LevelPlan>();
         managers.Add<LevelDifficultiesGetter>();
+        managers.Add<LevelAverageRetryController>();
     }
 }

@@ -65,6 +65,23 @@ public sealed partial class UserProfile
 
     public static int TotalRuntimeLevels { get => Instance._runtimeLevels; set => Instance._runtimeLevels = value; }
 
+    /// <summary>Whether a level of the main map belongs to a downloaded episode.</summary>
+    public static bool IsRuntimeEpisode(int level) => level > PackagedLevels;
+
+    /// <summary>
+    /// Lengthens the main map. Records beyond its former end count again, and who had won its last level finds the next
+    /// one unlocked.
+    /// </summary>
+    public static void AddRuntimeLevels(int count)
+    {
+        var formerLast = TotalLevels;
+        TotalRuntimeLevels += count;
+        if (GetLevelData(formerLast) is { LevelScore: > 0 })
+            CreatenodeWithDefaultValue(formerLast + 1);
+        Instance._levels.RaiseLastUnlocked();
+        ProfilePreferences.TotalLevelBeforeUpdate.Value = TotalLevels;
+    }
+
     /// <summary>Events and the map say here which theme is being played.</summary>
     public static void TellRunningTheme(Func<string> theme) => Instance._runningTheme = theme;
 

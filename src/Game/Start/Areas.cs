@@ -1,11 +1,13 @@
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.Cloud;
+using Marrowbloom.Game.Cloud.Content;
 using Marrowbloom.Game.Events;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens;
+using Marrowbloom.Game.Screens.Accounts;
 using Marrowbloom.Game.Screens.Development;
 using Marrowbloom.Game.Screens.OwnSounds;
 using Marrowbloom.Game.Store;
@@ -22,7 +24,9 @@ internal static class Areas
         new ProfileArea(),
         new LevelsArea(),
         new CloudArea(),
+        new ContentArea(),
         new ScreensArea(),
+        new AccountsArea(),
         new DevelopmentArea(),
         new OwnSoundsArea(),
         new MapArea(),

@@ -61,7 +61,7 @@ public sealed class LocalSide
     /// <summary>A feature that brings a port puts it in: <c>side.Ports = side.Ports with { ... }</c>.</summary>
     public Ports Ports { get; set; }
 
-    private string Notice(NoticeKind kind) => kind == NoticeKind.Mail && Mailbox.FolderOf(Cloud) is { } mail
-        ? Texts.Get("txt_local_mail", mail)
+    private string Notice(NoticeKind kind) => kind == NoticeKind.Mail
+        ? Texts.Get("txt_local_mail", Mailbox.FolderOf(Cloud) ?? "LocalServices/mail")
         : Texts.Get("txt_local_message");
 }

@@ -3,12 +3,15 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Content.NewLevels;
 using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Wallet;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
+using Marrowbloom.Game.Tests.Cloud;
 
 namespace Marrowbloom.Services.Tests.Remote;
 
@@ -37,6 +40,18 @@ public sealed class RemoteSideTests(LoopbackCloud servers)
             (40, 500, 40), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance, UserProfile.LevelDetails.Count));
         Assert.True(second.Host.Gate.IsOpen);
         Assert.Equal([$"UId: {id}"], second.Log);
+    }
+
+    [Fact]
+    public void An_episode_arrives_through_the_real_clients()
+    {
+        var publish = new Published(servers.Operate());
+        publish.Episode(84);
+        using var game = new ServedGame(settings: servers.Settings);
+        UpdateManager.Instance.CheckForNewEpisode(2520);
+        game.Host.Run(5);
+        Assert.Equal(2520, UserProfile.TotalLevels);
+        Assert.StartsWith("Runtime_", LevelLoader.ReadLevel(2491)!.LevelType);
     }
 
     [Theory]

@@ -26,6 +26,21 @@ public static class Json
     public static IEnumerable<JsonElement> Items(this JsonElement element) =>
         element.ValueKind == JsonValueKind.Array ? element.EnumerateArray() : [];
 
+    /// <summary>
+    /// A row as the maker's scripts write it: each value stands in an object of its own, under its kind.
+    /// </summary>
+    public static Row TypedRow(this JsonElement element)
+    {
+        var row = new Row();
+        foreach (var attribute in element.IsObject() ? element.EnumerateObject().ToList() : [])
+        {
+            foreach (var typed in attribute.Value.IsObject() ? attribute.Value.EnumerateObject().ToList() : [])
+                row[attribute.Name] = attribute.Value.Text(typed.Name);
+        }
+
+        return row;
+    }
+
     /// <summary>A field that is a text, a number or a truth value, as text.</summary>
     public static string Text(this JsonElement element, string name, string otherwise = "")
     {

@@ -9,6 +9,25 @@ public static class Pager
     public static Answer<IReadOnlyList<Row>> ScanAll(this ITables tables, Table table, params Test[] filter) =>
         All<Row, Key>(after => tables.Scan(table, filter, after).Map(page => (page.Rows, page.Next)));
 
+    /// <summary>Hands over the rows of each page as it comes: those before an error have been used.</summary>
+    public static Answer<Done> ScanEach(this ITables tables, Table table, Action<Row> use) =>
+        All<Row, Key>(after => tables.Scan(table, [], after).Map(page =>
+        {
+            foreach (var row in page.Rows)
+                use(row);
+            return (page.Rows, page.Next);
+        })).Map(_ => default(Done));
+
+    /// <summary>Writes the row only where there is none of its key; false when there was one.</summary>
+    public static Answer<bool> Insert(this ITables tables, Table table, Row row)
+    {
+        var isNew = new Answer<bool>();
+        tables.Update(table, table.KeyOf(row), Change.SetAll(table, row), Test.Missing(table.Hash.Name)).Watch(reply =>
+            isNew.Arrive(reply.IsOk
+                || reply.IsRefused ? Reply<bool>.Of(reply.IsOk) : Reply<bool>.Failed(reply.Error!)));
+        return isNew;
+    }
+
     public static Answer<IReadOnlyList<string>> ListAll(this IObjects objects, Location where, string prefix) =>
         All<string, string>(after => objects.List(where, prefix, after).Map(names => (names.Items, names.Next)));
 

@@ -73,12 +73,6 @@ public sealed class RemoteConstants : Singleton<RemoteConstants>
         Constants.IsFacebookAvailable = TunedValues.IsEnableFaceBook.Value != 0 && Constants.IsAgeAbove13;
     }
 
-    // the script hands the table's own form on: {"S": "text"}
-    private static string TypedText(JsonElement row, string name) =>
-        row.Field(name) is { ValueKind: JsonValueKind.Object } typed
-            ? typed.EnumerateObject().Select(entry => typed.Text(entry.Name)).FirstOrDefault("")
-            : "";
-
     private IEnumerable<Constant> OfBothSources() =>
     [
         new("BigBanner_Name", DownloadBanner),
@@ -129,8 +123,8 @@ public sealed class RemoteConstants : Singleton<RemoteConstants>
     private void ApplyScript(string reply)
     {
         var known = OfBothSources().ToDictionary(constant => constant.Name);
-        foreach (var row in Json.Read(reply).Field("data").Items())
-            FillMWConstantsData(known, TypedText(row, "ConstantName"), TypedText(row, "ConstantValue"));
+        foreach (var row in Json.Read(reply).Field("data").Items().Select(Json.TypedRow))
+            FillMWConstantsData(known, row.Text("ConstantName"), row.Text("ConstantValue"));
     }
 
     private void FillMWConstantsData(Dictionary<string, Constant> known, string name, string value)

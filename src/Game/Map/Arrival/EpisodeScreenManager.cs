@@ -5,6 +5,7 @@ using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Content.NewLevels;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Map.Popups;
 using Marrowbloom.Game.Map.Sections;
@@ -45,6 +46,8 @@ internal sealed class EpisodeScreenManager : Component
     protected override void OnShow()
     {
         Listen(DataBaseManager.OnProgressChanged, () => Arrive(default));
+        Listen(UpdateManager.Instance.OnEpisodeAdded, OnEpisodeAdded);
+        _scroll.PrepareRuntimeEpisodes();
         Arrive(StackManager.Instance.EpisodeData);
     }
 
@@ -52,6 +55,17 @@ internal sealed class EpisodeScreenManager : Component
     {
         _wasHidden = true;
         MapPopups.Instance.IsNormalFlowRunning = false;
+    }
+
+    /// <summary>The map grows at once; the player arrives anew only where that cuts nothing short.</summary>
+    private void OnEpisodeAdded()
+    {
+        _scroll.PrepareRuntimeEpisodes();
+        if (StackManager.Instance.PeekScreen() == _screen && StackManager.Instance.EpisodeData == default
+            && UserProfile.GetCurrentRunningSpecialTheme().Length == 0)
+            Arrive(default);
+        else
+            _scroll.SyncMapProgress();
     }
 
     private IEnumerator<Wait> StateManager(EpisodeLevelData data)

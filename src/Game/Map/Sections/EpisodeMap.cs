@@ -22,7 +22,10 @@ internal sealed class EpisodeMap(AssetStore assets, int levels)
 
     private readonly SectionPlan?[] _plans = new SectionPlan?[Episodes.Drawn];
 
-    public int Sections { get; } = Math.Max(1, levels / EpisodeTotalLevels);
+    /// <summary>More, once an episode has been downloaded.</summary>
+    public int Levels { get; set; } = levels;
+
+    public int Sections => Math.Max(1, Levels / EpisodeTotalLevels);
 
     public float Summit => Sections * SectionHeight;
 

@@ -101,6 +101,19 @@ internal sealed class EpisodeScrollManager : UiRect
             ScrollPosition = Math.Clamp(position, 0, Way);
     }
 
+    /// <summary>
+    /// Adds the sections of the episodes that have come since the map was made. The view stays where it is.
+    /// </summary>
+    public void PrepareRuntimeEpisodes()
+    {
+        if (Map.Levels == UserProfile.TotalLevels)
+            return;
+        var position = ScrollPosition;
+        Map.Levels = UserProfile.TotalLevels;
+        _content.Size = new(EpisodeMap.Width, Map.Height);
+        ScrollPosition = position;
+    }
+
     /// <summary>The button of a level; null while its section is far from the view.</summary>
     public LevelButton? ButtonOf(int level)
     {

@@ -7,10 +7,15 @@ namespace Marrowbloom.Game.Screens.Forms;
 
 /// <summary>
 /// The way in which a form asks the cloud: behind the sync's overlay, and for no longer than
-/// <see cref="UserProfile.DefaultThresoldTime"/>. Whatever fails, the form stays open with what was written.
+/// <see cref="Seconds"/>. Whatever fails, the form stays open with what was written.
 /// </summary>
 public sealed class FormSending(Window form)
 {
+    public double Seconds { get; init; } = UserProfile.DefaultThresoldTime;
+
+    /// <summary>Whether a reply that comes after the time limit still reaches the form.</summary>
+    public bool HearsLateReplies { get; init; } = true;
+
     /// <summary>False, and the player is told, when nothing can be sent.</summary>
     public static bool CheckOnline()
     {
@@ -34,7 +39,7 @@ public sealed class FormSending(Window form)
         tellsOfSilence);
 
     /// <param name="request">Makes the call, and hands its reply to the action that it is given.</param>
-    /// <param name="replied">Takes the reply while the form is open, also one that comes after the time limit.</param>
+    /// <param name="replied">Takes the reply while the form is open.</param>
     /// <param name="tellsOfSilence">Whether the time limit ends with an error message.</param>
     public void Send<T>(Action<Action<T>> request, Action<T> replied, bool tellsOfSilence = true)
     {
@@ -42,7 +47,7 @@ public sealed class FormSending(Window form)
             return;
         DataBaseManager.EnableCommonSync(shouldCallDisableLoading: false);
         // on the manager: the overlay must go even if the form is taken away
-        var limit = DataBaseManager.Instance.After(UserProfile.DefaultThresoldTime, () =>
+        var limit = DataBaseManager.Instance.After(Seconds, () =>
         {
             DataBaseManager.DisableCommonSync();
             if (tellsOfSilence && form.IsOpen)
@@ -50,6 +55,8 @@ public sealed class FormSending(Window form)
         });
         request(reply =>
         {
+            if (limit.IsOver && !HearsLateReplies)
+                return;
             if (!limit.IsOver)
             {
                 limit.Stop();

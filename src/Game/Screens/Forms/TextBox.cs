@@ -41,9 +41,10 @@ public sealed class TextBox : UiImage
         field.Tabbed.Connect(this, GoOn);
         field.Entered.Connect(this, _ =>
         {
-            if (entry.Next is null)
+            if (entry.Next is null || entry.AlwaysEnters)
                 entry.Entered.Emit();
-            GoOn();
+            else
+                GoOn();
         });
         entry.Changed.Connect(this, () => field.Text = entry.Text);
         entry.FocusWanted.Connect(this, field.Focus);

@@ -28,7 +28,10 @@ public sealed class TextEntry(int mostLetters) : FormEntry
     /// <summary>Where Tab leads, and Enter in a box of one line.</summary>
     public TextEntry? Next { get; set; }
 
-    /// <summary>Enter was pressed in a box of one line that has no <see cref="Next"/>.</summary>
+    /// <summary>Whether Enter is told also where there is a <see cref="Next"/>, to which then only Tab leads.</summary>
+    public bool AlwaysEnters { get; init; }
+
+    /// <summary>Enter was pressed in a box of one line, and leads to no other.</summary>
     public Signal Entered { get; } = new();
 
     internal Signal FocusWanted { get; } = new();

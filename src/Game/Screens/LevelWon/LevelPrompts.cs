@@ -1,3 +1,4 @@
+using Marrowbloom.Game.Cloud.Content.NewLevels;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Screens.LevelWon;
@@ -18,9 +19,15 @@ internal static class LevelPrompts
 
     private static readonly int[] Social = [15, 43, 70, 112];
 
-    public static bool AsksForRating(int level) => Rating.Contains(level) || level == UserProfile.TotalLevels;
+    public static bool AsksForRating(int level) =>
+        Rating.Contains(level) || level == UserProfile.TotalLevels || Downloaded(episode => episode.RatePopup, level);
 
-    public static bool HasRateButton(int level) => RateButton.Contains(level);
+    public static bool HasRateButton(int level) =>
+        RateButton.Contains(level) || Downloaded(episode => episode.RateButton, level);
 
-    public static bool AsksForFriends(int level) => Social.Contains(level);
+    public static bool AsksForFriends(int level) =>
+        Social.Contains(level) || Downloaded(episode => episode.FbLogin, level);
+
+    private static bool Downloaded(Func<RuntimeEpisodeDetails, IReadOnlyList<int>> levels, int level) =>
+        UpdateManager.Instance.EpisodeDetails.Any(episode => levels(episode).Contains(level));
 }

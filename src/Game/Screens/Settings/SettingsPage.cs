@@ -5,7 +5,9 @@ using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Accounts;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Accounts;
 using Marrowbloom.Game.Screens.Avatar;
 using Marrowbloom.Game.Screens.Away;
 using Marrowbloom.Game.Screens.Languages;
@@ -33,6 +35,8 @@ public sealed class SettingsPage(Action exit, Action? leaving = null)
             AddAvatar(column);
         if (Constants.IsAgeAbove13 && UserProfile.GetShortUniqueId() is { Length: > 0 } id)
             AddPlayerId(column, id);
+        if (EmailAccounts.Instance.IsEntryShown)
+            AccountEntry.AddTo(column, Open);
         foreach (var row in WindowPlaces.Instance.SettingsRows.Shown())
             row.Build(column);
         SheetPlaces.Follow(column, [.. WindowPlaces.Instance.SettingsRows]);

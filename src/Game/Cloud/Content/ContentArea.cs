@@ -1,0 +1,26 @@
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.Cloud.Content.NewLevels;
+using Marrowbloom.Game.Cloud.Content.Tuning;
+using Marrowbloom.Game.Cloud.Sync;
+
+namespace Marrowbloom.Game.Cloud.Content;
+
+/// <summary>The levels and episodes that come after the game's release, and the tables that tune its rewards.</summary>
+internal sealed class ContentArea : Area
+{
+    public override void AddManagers(GameObject managers)
+    {
+        managers.Add<UpdateManager>();
+        managers.Add<LevelUpdates>();
+        managers.Add<RewardTables>();
+    }
+
+    public override void TakePlaces(GameObject managers)
+    {
+        DataBaseManager.OnSessionUpdate.Connect(managers, UpdateManager.Instance.CheckForUnlockedLevelAndEpsiodeSync);
+        DataBaseManager.SyncCompleted.Add(SyncStep.NewLevels, LevelUpdates.Instance.CheckIfNewLevelExists);
+        DataBaseManager.ProfileRow.Read.Connect(
+            managers, row => LevelUpdates.Instance.DownloadPayingUserLevelXML(row.Text("XmlName")));
+    }
+}

@@ -1,0 +1,55 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Accounts;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Screens.Accounts;
+
+/// <summary>
+/// The account that is signed in: how far its player has come, and the ways to a new password and out.
+/// </summary>
+public sealed class TMLogoutScreen : Window
+{
+    public const string ScreenName = "TMLogoutScreen";
+
+    private const float RowHeight = 84;
+
+    protected override void Build(UiRect root)
+    {
+        var completed = UserProfile.LastUnlokedLevel - 1;
+        var stars = UserProfile.LevelDetails.Total(level => level.LevelStar);
+        var sheet = new Sheet(root, Texts.Get("txtEmailAccount"));
+        sheet.About.Picture("icons/account", 130);
+        AccountEntry.WriteAddress(sheet.About.Room(50), UserProfile.UserEmailId);
+        var figures = sheet.About.Well((3 * RowHeight) + 16);
+        AddFigure(figures, RowHeight, "ui/check", "txt_levelcompleted", Numbers.Wide(completed));
+        AddFigure(figures, 0, "ui/star-full", "txt_starcollected", Numbers.Wide(stars));
+        AddFigure(figures, -RowHeight, "ui/trophy", "txt_totalplayed", $"{completed * 100 / UserProfile.TotalLevels}%");
+        if (sheet.IsWide)
+            sheet.Choices.Marlo("greeting", 200);
+        _ = new TextButton(sheet.Choices, ButtonLook.Blue, Texts.Get("txtChangePassword"), OnResetClick, new(420, 96));
+        sheet.Choices.Main("txt_logout", OnLogout);
+    }
+
+    private static void AddFigure(UiRect well, float y, string picture, string textId, string figure)
+    {
+        new UiImage(well, picture) { Size = new(56) }.Place(At.Left, 50, y);
+        new Label(well, Texts.Get(textId) + " :", Ink.Plain, new(250, RowHeight - 6), isLong: true) { Align = At.Left }
+            .From(At.Left).Place(At.Left, 92, y);
+        new Label(well, figure, Ink.Count, new(130, 60)) { Align = At.Right }.From(At.Right).Place(At.Right, -22, y);
+    }
+
+    private void OnResetClick()
+    {
+        Close();
+        StackManager.Instance.SpawnUIScreen(TMResetPasswordScreen.ScreenName);
+    }
+
+    private void OnLogout()
+    {
+        EmailAccounts.TMLogout();
+        Close();
+    }
+}

@@ -1,0 +1,35 @@
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Screens.Forms;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Screens.Accounts;
+
+/// <summary>Tells that an address is not verified yet, and sends its mail again.</summary>
+public sealed class TMResendVerification : AccountForm
+{
+    public const string ScreenName = "TMResendVerification";
+
+    public string EmailId { get; set; } = "";
+
+    protected override Looks Look { get; } = new("txtEmailAccount", "icons/mail", "txtNotConfirmed", "txtSend")
+    {
+        SuccessId = "txtConfirmEmail",
+        SendsMail = true,
+    };
+
+    protected override bool CanSend => true;
+
+    public static void OpenFor(string address) =>
+        StackManager.Instance.Open<TMResendVerification>(window => window.EmailId = address);
+
+    protected override void AddAbout(SheetColumn column) => AccountEntry.WriteAddress(column.Well(80), EmailId);
+
+    protected override void Send() =>
+        Request<bool>(heard => Accounts.SendVerificationLinkEmail(EmailId, heard), isSent =>
+    {
+        if (isSent)
+            ShowSuccess();
+        else
+            FormSending.TellOfFailure();
+    });
+}

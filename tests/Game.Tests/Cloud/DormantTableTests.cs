@@ -1,0 +1,131 @@
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Cloud.Content.NewLevels;
+using Marrowbloom.Game.Cloud.Content.Tuning;
+using Marrowbloom.Game.Cloud.Sync.Records;
+using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Levels.Averages;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Rewards;
+using Marrowbloom.Game.Profile.Sessions;
+using Marrowbloom.Services.Common;
+using Marrowbloom.Services.Testing;
+
+namespace Marrowbloom.Game.Tests.Cloud;
+
+/// <summary>The tables that the game can read and write, though play never asks for it.</summary>
+public sealed class DormantTableTests : IDisposable
+{
+    private readonly Device _device = new Device().Start().Settle();
+
+    public void Dispose() => _device.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Sessions_come_back_when_the_cloud_has_more_and_else_the_unfinished_go_up(bool byScript)
+    {
+        Func<bool> read = byScript ? SessionMirror.MWGetUserSessionsData : SessionMirror.GetUserSessionsData;
+        for (var id = 1; id <= 10; id++)
+            UserProfile.SetSessionData(new() { SessionId = id, SpentAmount = 4.99f });
+        PutSessions(8);
+        Run(() => read());
+        Run(() => read());
+        Assert.Equal(10, UserProfile.SessionDetails.Count);
+        Assert.All(
+            _device.Faults.Calls.Where(call => call.IsWrite && call.Target == Tables.Sessions.Name).DefaultIfEmpty(),
+            put => Assert.Equal(
+                [(9, 4.99m), (10, 4.99m)], put!.Rows.Select(row => (row.Int("SessionId"), row.Number("SpentAmount")))));
+
+        PutSessions(12);
+        _device.Faults.Rule = _ => Fault.Fail;
+        Run(() => read());
+        Assert.Equal(10, UserProfile.SessionDetails.Count);
+        _device.Faults.Rule = _ => null;
+        Run(() => read());
+        Assert.Equal((12, 12), (UserProfile.SessionDetails.Count, SessionManager.Instance.SessionCount));
+        Assert.Equal(TimeSpan.FromMinutes(5), UserProfile.GetSessionData(12)!.SessionDuration);
+
+        UserProfile.GetSessionData(12)!.TotalRetries = 3;
+        Run(() => SessionMirror.InsertSessionData(12));
+        Assert.Equal(3, _device.Cloud.Load(Tables.Sessions, new(UserProfile.UniqueId, 12))!["TotalRetries"]);
+    }
+
+    [Fact]
+    public void Day_and_quest_rows_become_rewards()
+    {
+        _device.Cloud.Put(
+            Tables.DailyRewards, [new() { ["Day"] = 3, ["Coin"] = 50, ["Hammer"] = 0 }, new() { ["Day"] = 0 }]);
+        Run(RewardTables.Instance.GetDailyRewardData);
+        var day = Assert.Single(RewardTables.Instance.DailyBonusDetails);
+        Assert.Equal((3, new RewardDetails(GameRewardType.Coin, 50)), (day.Day, day.Rewards.Single()));
+
+        UserProfile.QuestDetails.Add(new() { Id = 77, Count = 1, RewardData = [new(GameRewardType.Coin, 1)] });
+        Row known = new() { ["QuestId"] = 77, ["Count"] = 9, ["Bomb"] = 2, ["InfiniteLife"] = 1 };
+        _device.Cloud.Put(Tables.Quests, [known, new() { ["QuestId"] = 78 }]);
+        Run(RewardTables.GetQuestData);
+        var quest = UserProfile.QuestDetails[^1];
+        Assert.Equal(
+            (77, 9, new RewardDetails(GameRewardType.Bomb, 2)), (quest.Id, quest.Count, quest.RewardData.Single()));
+    }
+
+    [Fact]
+    public void A_load_condition_moves_players_to_the_affected_until_its_count_is_below_zero()
+    {
+        (bool IsAffected, string Counts, string Remembered)[] steps =
+        [
+            (true, "0 1", "Level_23"), (true, "1 0", ""), (false, "1 1", "Level_23"),
+            (true, "2 0", ""), (true, "3 -1", ""), (true, "3 -1", ""),
+        ];
+        foreach (var (isAffected, counts, remembered) in steps)
+        {
+            Run(() => LevelLoadConditions.UpdateLevelLoadConditionsTable(LevelLoadCondition.Level_23, isAffected));
+            var row = _device.Cloud.Load(Tables.LevelConditions, new("Level_23"))!;
+            Assert.Equal(counts, $"{row["AffectedUsers"]} {row["NonAffectedUsers"]}");
+            Assert.Equal(remembered, TuningPreferences.OfflineLevelCondition.Value);
+        }
+    }
+
+    [Fact]
+    public void Averages_are_grouped_by_known_names_and_a_level_is_read_once()
+    {
+        Row First(string mode, string type) =>
+            new() { ["ObjectiveMode"] = mode, ["LevelType"] = type, ["AverageRetry"] = 2 };
+        _device.Cloud.Put(
+            Tables.FirstEpisodeAverages, [First("Jelly", "Hard"), First("9", "Medium"), First("Jelly", "5")]);
+        var level = new Key(1, UserProfile.CurrentUserType.ToString());
+        _device.Cloud.Update(Tables.LevelAverages, level, [Change.Set("MP_AverageRetryPercentage", 2.5m)]);
+        Run(LevelAverages.GetFirstEpisodeLevelsAvgRetry);
+        Run(() => LevelAverages.GetLevelAvgData(1));
+
+        var averages = LevelAverageRetryController.Instance;
+        Assert.Equal(
+            [(ObjectiveMode.Regular, LevelDifficulty.Medium), (ObjectiveMode.Jelly, LevelDifficulty.Hard)],
+            averages.ObjectiveModes.Keys.Order());
+        Assert.Equal(2.5f, averages.LevelsAverageData[1].Forms[LevelDifficulty.MediumPlus].AverageRetryPercentage);
+        Assert.Single(_device.Faults.Calls, call => call.Target == Tables.LevelAverages.Name);
+    }
+
+    [Fact]
+    public void A_comment_is_taken_and_tips_find_their_levels()
+    {
+        var comment = CommentReport.CallCommnetFunc("More marrows & fewer nuts");
+        Run(() => UpdateManager.Instance.AddHintData([new(4, "7,x,9")]));
+        Assert.True(comment.Reply.IsOk);
+        Assert.Equal([(4, 7), (4, 9)], UpdateManager.Instance.LevelHintDetails);
+    }
+
+    private void Run(Action call)
+    {
+        call();
+        _device.Host.Run(1);
+    }
+
+    private void PutSessions(int count) =>
+        _device.Cloud.Put(Tables.Sessions, [.. Enumerable.Range(1, count).Select(id => new Row
+    {
+        ["UniqueId"] = UserProfile.UniqueId,
+        ["SessionId"] = id,
+        ["CompTime"] = "2026-05-01 10:05:00",
+        ["SessionDuration"] = "00:05:00",
+    })]);
+}
