@@ -147,6 +147,18 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void A_login_during_a_sync_still_brings_the_accounts_player()
+    {
+        _device.PlayElsewhere("elsewhere", last: 20, coins: 44);
+        MakeAccount(Address, "elsewhere");
+        _device.Faults.Rule = call => call.Target == Tables.Profile.Name ? Fault.Delay(2) : null;
+        DataBaseManager.GetUserProfileData();
+        LogIn();
+        Host.Run(15);
+        Assert.Equal(((20, 57, 44), "elsewhere"), (Progress, UserProfile.UniqueId));
+    }
+
+    [Fact]
     public void Another_account_takes_the_device_only_once_the_former_player_is_safe()
     {
         const string Other = "morris@example.org";

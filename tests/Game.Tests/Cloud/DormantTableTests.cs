@@ -7,7 +7,7 @@ using Marrowbloom.Game.Levels.Averages;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Profile.Sessions;
-using Marrowbloom.Services.Common;
+using Marrowbloom.Game.Store.Purchases;
 using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Game.Tests.Cloud;
@@ -106,13 +106,53 @@ public sealed class DormantTableTests : IDisposable
     }
 
     [Fact]
-    public void A_comment_is_taken_and_tips_find_their_levels()
+    public void Only_a_payer_gets_a_row_and_one_that_exists_is_kept_up_to_date()
+    {
+        (string Type, string? Stored)[] steps =
+            [("NonPayer", null), ("Normal", null), ("Whale", "Whale"), ("NonPayer", "Whale"), ("Normal", "Normal")];
+        foreach (var (type, stored) in steps)
+        {
+            UserProfile.PayingUserType = type;
+            Run(PayingUserData.UpdatePayingUserData);
+            Assert.Equal(stored, OwnRow(Tables.PayingPlayers)?.Text("UserType"));
+        }
+    }
+
+    [Fact]
+    public void The_last_level_row_begins_blank_and_is_then_filled_while_the_averages_are_replaced()
+    {
+        string Summary()
+        {
+            Run(() => PlayerStatistics.UpdateLastLevelDetails());
+            var row = OwnRow(Tables.LastLevels)!;
+            string[] shown = ["LastLevelRetry", "MaxRetryForAnyLevel", "LastPurchaseOnLevel", "LastPurchaseDate"];
+            return string.Join(' ', shown.Select(name => row[name]));
+        }
+
+        Device.Reach(3);
+        (UserProfile.GetLevelData(1)!.TotalLevelRetry, UserProfile.GetLevelData(3)!.TotalLevelRetry) = (7, 2);
+        Assert.Equal(("0 0 0 0", "2 7 0 NA"), (Summary(), Summary()));
+        UserProfile.CreatePurchaseDetailsNode(new() { LastUnlockedLevel = 2, PurchaseDate = "2026-05-02" });
+        Assert.Equal("2 7 2 2026-05-02", Summary());
+
+        var averages = PlayerStatistics.UserAverageData();
+        Run(() => PlayerStatistics.UpdateUserAverageData(averages));
+        (averages["AvgDailySessions"], averages["UniqueId"]) = (9, "somebody else");
+        Run(() => PlayerStatistics.UpdateUserAverageData(averages));
+        Assert.Equal(9, OwnRow(Tables.PlayerAverages)!["AvgDailySessions"]);
+    }
+
+    [Fact]
+    public void A_comment_is_taken_and_an_episodes_tips_and_chests_are_read()
     {
         var comment = CommentReport.CallCommnetFunc("More marrows & fewer nuts");
         Run(() => UpdateManager.Instance.AddHintData([new(4, "7,x,9")]));
         Assert.True(comment.Reply.IsOk);
         Assert.Equal([(4, 7), (4, 9)], UpdateManager.Instance.LevelHintDetails);
+        Assert.Equal(TreasureType.Wood, UpdateManager.GetRewardType("Gold"));
     }
+
+    private Row? OwnRow(Table table) => _device.Cloud.Load(table, new(UserProfile.UniqueId));
 
     private void Run(Action call)
     {

@@ -59,7 +59,7 @@ public sealed class NewLevelsTests : IDisposable
         {
             "too large" => sound + new string(' ', LevelFiles.MostBytes),
             "entity" => """<!DOCTYPE a [<!ENTITY b "c">]>""" + XElement.Parse(sound),
-            _ => LevelSketch.ToXml("moves 10\n\n" + string.Concat(Enumerable.Repeat("ooooo\n", 5))).ToString(),
+            _ => LevelSketch.ToXml("moves 10\n\n" + string.Concat(Enumerable.Repeat("11441\n", 5))).ToString(),
         });
         _device.Settle();
 

@@ -12,6 +12,7 @@ internal sealed class BenchVerb : IVerb
         LevelOnScreen.Measure,
         Saving.Measure,
         Syncing.Measure,
+        Downloading.Measure,
         Mapping.Measure,
         Shopping.Measure,
         Memory.Measure,

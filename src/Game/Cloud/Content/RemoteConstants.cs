@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App;

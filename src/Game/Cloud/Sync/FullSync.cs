@@ -50,9 +50,12 @@ internal sealed class FullSync(ProfileSync profile, LevelSync levels, SyncComple
     private Answer<Done> MergeLevels(ProfileMerge? merge)
     {
         var lastUnlockedBeforeSync = UserProfile.LastUnlokedLevel;
-        return levels.Merge(IdToMerge(UserProfile.UniqueId)).Do(_ =>
+        // a login may have named another player while this sync ran: that one's turn comes with the next
+        var merged = merge?.Cloud.UniqueId ?? UserProfile.UniqueId;
+        return levels.Merge(merged).Do(_ =>
         {
-            CloudPreferences.UniqueIdToMerge.Delete();
+            if (CloudPreferences.UniqueIdToMerge.Value == merged)
+                CloudPreferences.UniqueIdToMerge.Delete();
             (IsRunning, IsDone) = (false, true);
             completed.Run(isRowBehind: lastUnlockedBeforeSync < UserProfile.LastUnlokedLevel || IsBehind(merge));
         });

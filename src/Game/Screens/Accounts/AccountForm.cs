@@ -1,10 +1,8 @@
-using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Accounts;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Forms;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Accounts;
 

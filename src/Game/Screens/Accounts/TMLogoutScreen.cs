@@ -35,10 +35,11 @@ public sealed class TMLogoutScreen : Window
 
     private static void AddFigure(UiRect well, float y, string picture, string textId, string figure)
     {
-        new UiImage(well, picture) { Size = new(56) }.Place(At.Left, 50, y);
-        new Label(well, Texts.Get(textId) + " :", Ink.Plain, new(250, RowHeight - 6), isLong: true) { Align = At.Left }
-            .From(At.Left).Place(At.Left, 92, y);
-        new Label(well, figure, Ink.Count, new(130, 60)) { Align = At.Right }.From(At.Right).Place(At.Right, -22, y);
+        new UiImage(well, picture) { Size = new(56) }.Place(At.Left, 44, y);
+        var style = Ink.Plain with { Size = 30 };
+        new Label(well, Texts.Get(textId) + "\u00A0:", style, new(280, RowHeight - 6), isLong: true) { Align = At.Left }
+            .From(At.Left).Place(At.Left, 82, y);
+        new Label(well, figure, Ink.Count, new(112, 60)) { Align = At.Right }.From(At.Right).Place(At.Right, -18, y);
     }
 
     private void OnResetClick()

@@ -41,6 +41,13 @@ public sealed class UpdateManager : Singleton<UpdateManager>
 
     private bool IsComplete => _episodes.Count >= RuntimeEpisodes;
 
+    public static TreasureType GetRewardType(string name) => name switch
+    {
+        "gold" => TreasureType.Gold,
+        "silver" => TreasureType.Silver,
+        _ => TreasureType.Wood,
+    };
+
     /// <summary>
     /// Takes up what was announced earlier, and asks once a run for more when the last packaged episode is reached.
     /// </summary>

@@ -58,7 +58,8 @@ internal sealed class ProfileSync(ProfileRow profileRow)
     {
         if (row is not null)
             return Answer.Of<ProfileMerge?>(Apply(row)).ForThisPlayer();
-        CloudPreferences.UniqueIdToMerge.Delete();
+        if (CloudPreferences.UniqueIdToMerge.Value == uniqueId)
+            CloudPreferences.UniqueIdToMerge.Delete();
         return uniqueId == UserProfile.UniqueId ? Insert() : Merge(UserProfile.UniqueId);
     });
 
@@ -129,12 +130,14 @@ internal sealed class ProfileSync(ProfileRow profileRow)
             UserProfile.TotalLevels,
             isUserChanged: CloudPreferences.UserChanged.Value == 1,
             isFirstLogin: CloudPreferences.IsDefaultLogin.Value == 1);
+        var isLastToMerge = !CloudPreferences.UniqueIdToMerge.IsSet
+            || CloudPreferences.UniqueIdToMerge.Value == merge.Cloud.UniqueId;
         if (merge.Case == MergeCase.UserChanged)
         {
             CloudPreferences.UserChanged.Value = 2;
             UserProfile.ResetEpisodeRewardPrefs();
         }
-        else if (CloudPreferences.IsDefaultLogin.Value == 1)
+        else if (CloudPreferences.IsDefaultLogin.Value == 1 && isLastToMerge)
         {
             CloudPreferences.IsDefaultLogin.Value = 2;
         }

@@ -7,6 +7,15 @@ namespace Marrowbloom.Game.Cloud.Sync.Records;
 /// <summary>The rows that sum a player up for the makers. They are made when asked for; play sends none.</summary>
 public static class PlayerStatistics
 {
+    /// <summary>Writes the row of <see cref="Tables.LastLevels"/>: the first time blank, from then on filled.</summary>
+    public static bool UpdateLastLevelDetails() => CloudCall.Start(nameof(UpdateLastLevelDetails), id =>
+        CloudCall.LoadAndSave(
+            Tables.LastLevels, new(id), stored => stored is null ? UserLastLevelDetails() : Filled()));
+
+    /// <summary>Writes these averages into the player's row, which is made if it is missing.</summary>
+    public static bool UpdateUserAverageData(Row data) => CloudCall.Start(nameof(UpdateUserAverageData), id =>
+        Outside.Tables.Save(Tables.PlayerAverages, PlayerRecords.Dated(new Row(data) { ["UniqueId"] = id })));
+
     /// <summary>A new row of <see cref="Tables.LastLevels"/>.</summary>
     public static Row UserLastLevelDetails() => PlayerRecords.Dated(new Row
     {
@@ -45,5 +54,21 @@ public static class PlayerStatistics
             row[prefix + "AvgDiffNoOfLevelsBW2Purchase"] = days < 1 ? 0 : UserProfile.GetDiffOfLevelsBwPurchase(days);
             row[prefix + "AvgRetryInHardLevels"] = row[prefix + "AvgRetryInMediumPlusLevels"] = 0;
         }
+    }
+
+    private static Row Filled()
+    {
+        var purchase = UserProfile.PurchaseDetails.LastOrDefault();
+        var start = UserProfile.GetLevelData(UserProfile.LastUnlokedLevel)?.StartTime;
+        return new Row(UserLastLevelDetails())
+        {
+            ["LastLevelRetry"] = UserProfile.LastLevelRetry,
+            ["LastPurchaseOnLevel"] = purchase?.LastUnlockedLevel ?? 0,
+            ["TotalInApp"] = UserProfile.GetTotalInAppCount(),
+            ["LastLevelStartDate"] = start is { } time ? StoredText.Of(time) : "0",
+            ["LastPurchaseDate"] = purchase?.PurchaseDate ?? "NA",
+            ["PlayingDay"] = UserProfile.GetPlayingDay(),
+            ["MaxRetryForAnyLevel"] = UserProfile.LevelDetails.Max(level => level.TotalLevelRetry),
+        };
     }
 }
