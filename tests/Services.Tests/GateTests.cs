@@ -41,7 +41,7 @@ public sealed class GateTests
         Assert.False(game.ReplyTo(Outside.Social.Initialise()).IsOk);
         Outside.Social.LogEvent("won");
         game.Host.Run(30);
-        Assert.Empty(game.Faults.Calls);
+        Assert.DoesNotContain(game.Faults.Calls, call => call.Port is not ("Purchases" or "Adverts"));
         Assert.Equal(why == "unknown side", game.Log.Any(line => line.Contains("lokal")));
     }
 

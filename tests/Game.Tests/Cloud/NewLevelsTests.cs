@@ -159,7 +159,7 @@ public sealed class NewLevelsTests : IDisposable
 
         _device.Start(age: 10).Settle();
         Assert.Equal((2550, 2492), (UserProfile.TotalLevels, UserProfile.LastUnlokedLevel));
-        Assert.Empty(_device.Faults.Calls.Where(call => call.Port is "Tables" or "Objects"));
+        Assert.DoesNotContain(_device.Faults.Calls, call => call.Port is "Tables" or "Objects");
     }
 
     [Theory]

@@ -1,4 +1,3 @@
-using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Accounts;
 using Marrowbloom.Game.Profile;
