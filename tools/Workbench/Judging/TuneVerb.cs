@@ -42,7 +42,7 @@ internal sealed class TuneVerb : IVerb
             drawn = Tuning.Finish(drawn, verdict);
             File.WriteAllText(file, drawn.Text);
             List<string> faults = [.. LevelCheck.Faults(drawn.Read()), .. verdict.Faults()];
-            if (aim.Number > 5 && verdict.Careful.UsualMoves < 0.45 * level.Moves && !aim.IsEarly)
+            if (aim.Number > 5 && verdict.Careful.UsualMoves < 0.45 * level.Moves)
                 faults.Add($"it is over in {verdict.Careful.UsualMoves} taps: ask for more");
             return ((verdict with { Level = drawn.Read() }).Line, faults);
         }
