@@ -2,6 +2,7 @@ using Marrowbloom.Workbench;
 using Marrowbloom.Workbench.Bench;
 using Marrowbloom.Workbench.Check;
 using Marrowbloom.Workbench.Cloud;
+using Marrowbloom.Workbench.Growing;
 using Marrowbloom.Workbench.Judging;
 using Marrowbloom.Workbench.Play;
 using Marrowbloom.Workbench.Shot;
@@ -9,7 +10,7 @@ using Marrowbloom.Workbench.Shot;
 if (args is [Child.Verb, var window])
     return Child.Run(window);
 
-IVerb[] verbs = [new PlayVerb(), new ShotVerb(), new CheckVerb(), new BenchVerb(), new CloudVerb(), new TuneVerb()];
+IVerb[] verbs = [new PlayVerb(), new ShotVerb(), new CheckVerb(), new BenchVerb(), new CloudVerb(), new TuneVerb(), new GrowVerb()];
 
 var isHelp = args.Contains("--help");
 var verb = isHelp ? null : verbs.FirstOrDefault(verb => verb.Name == args.FirstOrDefault());

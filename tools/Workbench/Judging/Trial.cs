@@ -10,7 +10,7 @@ internal sealed class Trial(LevelReport[] games)
     /// <summary>A goal that takes longer is out of reach.</summary>
     public const int MostMoves = 60;
 
-    private static readonly ThreadLocal<LevelPlayer> Worker = new(() => new());
+    private static readonly ThreadLocal<LevelPlayer?> Worker = new();
 
     public IReadOnlyList<LevelReport> Games => games;
 
@@ -30,12 +30,7 @@ internal sealed class Trial(LevelReport[] games)
     /// <summary>Plays on the calling thread. A level without a limit is given up after <see cref="MostMoves"/>.</summary>
     public static Trial Of<TPlayer>(LevelDocument level, int number, int games, int firstSeed)
         where TPlayer : HeadlessPlayer, new() =>
-        new([.. Enumerable.Range(firstSeed, games).Select(seed =>
-        {
-            var player = new TPlayer();
-            return Worker.Value!.Play(
-                level, (ulong)seed, game => (game.MoveCount ?? MostMoves - game.MovesMade) > 0 ? player.Choose(game) : null, number);
-        })]);
+        new([.. Enumerable.Range(firstSeed, games).Select(seed => Play(level, number, seed, new TPlayer()))]);
 
     /// <summary>The number that this share of the numbers does not exceed; 0 of none.</summary>
     public static int At(IEnumerable<int> numbers, double share) =>
@@ -44,4 +39,15 @@ internal sealed class Trial(LevelReport[] games)
     public double WinsWithin(int moves) => 100.0 * games.Count(game => game.IsWon && game.MovesMade <= moves) / games.Length;
 
     public Trial And(Trial other) => new([.. games, .. other.Games]);
+
+    private static LevelReport Play(LevelDocument level, int number, int seed, HeadlessPlayer player)
+    {
+        // a game that ends in an exception takes its host along
+        var levels = Worker.Value ?? new();
+        Worker.Value = null;
+        var report = levels.Play(
+            level, (ulong)seed, game => (game.MoveCount ?? MostMoves - game.MovesMade) > 0 ? player.Choose(game) : null, number);
+        Worker.Value = levels;
+        return report;
+    }
 }

@@ -1,22 +1,25 @@
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Desktop;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Text;
-using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Start.Samples;
+using Marrowbloom.Workbench.Judging;
 
 namespace Marrowbloom.Workbench.Shot;
 
-/// <summary>Draws all windows side by side, upright and wide, each with its name and in a game of its own.</summary>
+/// <summary>Draws all windows, or the levels of a section, side by side: each with its name and in a game of its own.</summary>
 /// <param name="arguments">What the command line says.</param>
 /// <param name="prepare">Starts each game as the command line asks.</param>
 internal sealed class ContactSheets(Arguments arguments, Action<GameHost> prepare)
 {
     private const int Gap = 6;
+    private const double BoardStands = 7;
 
     private static readonly Form[] Forms = [new("portrait", 396, 704, 5, 2), new("landscape", 672, 378, 3, 4)];
+    private static readonly Form Section = new("section", 300, 440, 8, 4);
     private static readonly TextStyle Caption = new() { Size = 30, RimWidth = 4 };
 
     private readonly AssetStore _assets = new(ContentFolder.Find(), downloaded: null, Console.Error.WriteLine);
@@ -25,6 +28,26 @@ internal sealed class ContactSheets(Arguments arguments, Action<GameHost> prepar
 
     private sealed record Form(string Name, int Width, int Height, int Columns, int Rows);
 
+    private sealed record Scene(string Name, Action<GameHost> Show);
+
+    /// <summary>Writes one sheet of the boards of a section as they begin. True when none had anything to complain of.</summary>
+    public bool SaveSection(int section, string file)
+    {
+        using var screen = new OffScreen();
+        var levels = Enumerable.Range((section - 1) * LevelPlan.SectionLevels + 1, LevelPlan.SectionLevels)
+            .Select(number => (Number: number, Path: $"Xmls/Levels/Level-{number}")).Where(level => _assets.Has(level.Path));
+        Scene[] scenes = [.. levels.Select(level => new Scene($"{level.Number}", host =>
+        {
+            SamplePlayer.Reach(level.Number);
+            LevelStage.Open(level.Number, LevelReader.Read(_assets.Text(level.Path)!));
+            host.Run(BoardStands);
+        }))];
+        if (scenes.Length == 0)
+            throw new UsageException($"section {section} has no level");
+        Save(screen, Section, scenes, file);
+        return _faults == 0;
+    }
+
     /// <summary>Writes the sheets into the folder. True when no window had anything to complain of.</summary>
     public bool Save(string folder)
     {
@@ -32,7 +55,12 @@ internal sealed class ContactSheets(Arguments arguments, Action<GameHost> prepar
         prepare(new GameHost(new HostOptions { Assets = _assets }));
         var words = (arguments.Text("all-windows") ?? "").Split(',');
         var samples = SampleShow.All()
-            .Where(sample => words.Any(word => sample.Name.Contains(word, StringComparison.OrdinalIgnoreCase))).ToList();
+            .Where(sample => words.Any(word => sample.Name.Contains(word, StringComparison.OrdinalIgnoreCase)))
+            .Select(sample => new Scene(sample.Name, host =>
+            {
+                SampleShow.Show(host, sample);
+                host.Run(sample.Seconds);
+            })).ToList();
         if (samples.Count == 0)
             throw new UsageException($"no window's name holds '{string.Join("' or '", words)}'");
 
@@ -46,7 +74,7 @@ internal sealed class ContactSheets(Arguments arguments, Action<GameHost> prepar
         return _faults == 0;
     }
 
-    private void Save(OffScreen screen, Form form, WindowSample[] samples, string file)
+    private void Save(OffScreen screen, Form form, Scene[] samples, string file)
     {
         var width = Math.Min(form.Columns, samples.Length) * (form.Width + Gap) - Gap;
         var height = ((samples.Length - 1) / form.Columns + 1) * (form.Height + Gap) - Gap;
@@ -66,7 +94,7 @@ internal sealed class ContactSheets(Arguments arguments, Action<GameHost> prepar
         Console.WriteLine($"{file} {string.Join(", ", samples.Select(sample => sample.Name))}");
     }
 
-    private DrawList Draw(WindowSample sample, Form form)
+    private DrawList Draw(Scene sample, Form form)
     {
         var host = new GameHost(new HostOptions
         {
@@ -80,8 +108,7 @@ internal sealed class ContactSheets(Arguments arguments, Action<GameHost> prepar
             },
         });
         prepare(host);
-        SampleShow.Show(host, sample);
-        host.Run(sample.Seconds);
+        sample.Show(host);
         _ = new UiText(new UiCanvas(host.Root) { Layer = Layer.Loading }, sample.Name, Caption)
         {
             Hugs = true,

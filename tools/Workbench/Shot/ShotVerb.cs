@@ -28,12 +28,19 @@ internal sealed class ShotVerb : IVerb
         "[--at 3.0] [--taps \"3,4 Hammer 5,6 3,4=Bomb\"] [--moves 5] " +
         "[--frames 8 [--step 0.05]] [--size 1080x1920] [--lang DE] [--colour-blind [protanopia|tritanopia|grey]] " +
         "[--reached 20] [--wheel -5] [--set NAME=VALUE]... --out FILE.png|FILE.wav (without: in a window)\n" +
+        "  shot --section 12 --out FILE.png\n" +
         "  shot --all-windows [WORD,WORD] [--lang DE] [--colour-blind] [--set NAME=VALUE]... --out FOLDER";
 
     public bool Run(Arguments arguments)
     {
         if (arguments.Has("all-windows"))
             return new ContactSheets(arguments, host => Prepare(host, arguments)).Save(arguments.Needed("out"));
+        if (arguments.Has("section"))
+        {
+            return new ContactSheets(arguments, host => Prepare(host, arguments))
+                .SaveSection(arguments.Whole("section", 1), arguments.Needed("out"));
+        }
+
         if (!arguments.Has("out"))
         {
             var options = new DesktopOptions { Title = "Workbench" };

@@ -11,6 +11,9 @@ namespace Marrowbloom.Game.Screens.InLevel;
 /// <summary>The score as a golden bar, with the three stars that it passes.</summary>
 internal sealed class StarBar : UiImage
 {
+    // the first star asks for a small part of the score, but the way to it is what the player sees fill
+    private const float FirstMark = 0.36f;
+
     private const float Rim = 3;
     private const float StarSize = 44;
 
@@ -36,7 +39,7 @@ internal sealed class StarBar : UiImage
         var (step, highest) = ((StarSize + 2) / width, 0.97f);
         for (var i = _marks.Length - 1; i >= 0; i--)
         {
-            _marks[i] = Math.Max((i + 0.5f) * step, Math.Min(highest, (float)_score.StarTarget[i] / _score.TotalStarTarget));
+            _marks[i] = Math.Max(FirstMark + i * step, Math.Min(highest, (float)_score.StarTarget[i] / _score.TotalStarTarget));
             highest = _marks[i] - step;
         }
 

@@ -1,0 +1,12 @@
+using Marrowbloom.Workbench.Growing.Design;
+
+namespace Marrowbloom.Workbench.Growing;
+
+/// <summary>What a level is to be made of: an outline, the one whose idea it shows, and its company.</summary>
+internal sealed record Brief(Outline Outline, Actor Lead, Actor[] Company)
+{
+    public IEnumerable<Actor> Actors => Company.Prepend(Lead);
+
+    /// <summary>Equal for two levels that a player would take for the same.</summary>
+    public string Likeness => $"{Outline.Name}: {string.Join(' ', Actors.Select(actor => actor.Name).Order(StringComparer.Ordinal))}";
+}

@@ -1,0 +1,41 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Marrowbloom.Board.Documents.Books;
+
+namespace Marrowbloom.Workbench.Growing;
+
+/// <summary>A painted board with its goals. A count written "~12" is a guess that play may still change.</summary>
+/// <param name="Idea">The sentence at the head of the sketch.</param>
+/// <param name="Colours">Those in play.</param>
+/// <param name="Goals">As a sketch says them.</param>
+/// <param name="Board">Further settings, legend and picture.</param>
+internal sealed partial record Draft(string Idea, string[] Colours, string[] Goals, string Board)
+{
+    public const int MostGoals = 3;
+
+    /// <summary>What the guessed counts are multiplied by.</summary>
+    public double Scale { get; init; } = 1;
+
+    public bool HasGuess => Goals.Any(goal => goal.Contains('~'));
+
+    /// <summary>The same with an order for one of its colours, about as large as so many moves clear.</summary>
+    public Draft WithOrder(int colour, int moves)
+    {
+        var aMove = Colours.Length switch { 3 => 4.5, 4 => 2.3, _ => 1.4 };
+        return this with { Goals = [.. Goals, $"~{(int)(aMove * moves)} {Colours[colour]}"] };
+    }
+
+    public DrawnLevel Sketch(int number, bool isHard)
+    {
+        var goals = Guess().Replace(string.Join(", ", Goals), guess =>
+        {
+            var count = Math.Max(2, (int)Math.Round(int.Parse(guess.Groups[1].Value, CultureInfo.InvariantCulture) * Scale));
+            return $"{(count > 30 ? (count + 2) / 5 * 5 : count)}";
+        });
+        return new(number, $"# {Idea}\nmoves    30\ncolours  {string.Join(' ', Colours)}\ngoals    {goals}\n"
+            + (isHard ? "marked   hard\n" : "") + Board);
+    }
+
+    [GeneratedRegex(@"~(\d+)")]
+    private static partial Regex Guess();
+}

@@ -1,0 +1,102 @@
+using System.Collections.Concurrent;
+using System.Text.RegularExpressions;
+using Marrowbloom.Board.Documents.Books;
+using Marrowbloom.Workbench.Growing.Design;
+using Marrowbloom.Workbench.Judging;
+
+namespace Marrowbloom.Workbench.Growing;
+
+/// <summary>Grows the levels that nobody drew, and writes them as sketches into their books among the sources.</summary>
+internal sealed partial class GrowVerb : IVerb
+{
+    private static readonly string[] CastOfSpecialEvent = [Actor.Jelly, Actor.Colours, "coconut"];
+
+    public string Name => "grow";
+
+    public string Usage =>
+        "--section 12 | --sections 2-83 | --level 345 | --events [WORD] [--missing] [--seed 1] [--cores 8] [--why]";
+
+    public bool Run(Arguments arguments)
+    {
+        var shelf = Sources.Levels();
+        var designs = new Designs(shelf);
+        var jobs = arguments.Has("events") ? OfEvents(shelf, designs, arguments) : OfMap(shelf, designs, arguments);
+        if (arguments.Has("missing")) jobs.RemoveAll(job => Read(job.Book).Exists(level => level.Number == job.Aim.Number));
+        var refusals = new ConcurrentQueue<string>();
+        var isWell = true;
+        var books = new Lock();
+
+        Console.WriteLine(Verdict.Heading);
+        var options = new ParallelOptions { MaxDegreeOfParallelism = arguments.Whole("cores", Environment.ProcessorCount) };
+        Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), options, job =>
+        {
+            var grower = new Grower(designs, job.Aim, job.Known, ((ulong)arguments.Whole("seed", 1) << 32) + (ulong)job.Place);
+            var grown = grower.Grow(job.Briefs);
+            grower.Refusals.ForEach(refusals.Enqueue);
+            lock (books)
+            {
+                grower.Breakdowns.Take(2).ToList().ForEach(Console.Error.WriteLine);
+                isWell &= grown is not null && grower.Breakdowns.Count == 0;
+                Console.WriteLine($"{grown?.Verdict.Line ?? $"{job.Aim.Name}: no draft holds"}  ({grower.Refusals.Count} put aside)");
+                if (grown is var (level, _)) Write(job.Book, level);
+            }
+        });
+
+        if (arguments.Has("why"))
+            foreach (var (why, count) in refusals.CountBy(why => Digits().Replace(why, "n")).OrderByDescending(row => row.Value))
+                Console.WriteLine($"{count,6}  {why}");
+        return isWell;
+    }
+
+    private sealed record Job(string Book, Aim Aim, int Known, int Place, List<Brief> Briefs);
+
+    // the whole road is planned each time, so that a level is the same whichever others are grown with it
+    private static List<Job> OfMap(LevelShelf shelf, Designs designs, Arguments arguments)
+    {
+        var section = arguments.Whole("section", 0);
+        var (first, last) = arguments.Pair("sections", '-', otherwise: (section, section));
+        var drawn = shelf.DrawnFiles.Select(LevelShelf.ReadDrawn).ToDictionary(level => level.Number, level => level.Read());
+        var schedule = new Schedule(designs, drawn, seed: 1);
+        var jobs = new List<Job>();
+        for (var number = LevelPlan.SectionLevels + 1; number <= LevelPlan.Sections * LevelPlan.SectionLevels; number++)
+        {
+            var aim = LevelPlan.OfMap(number);
+            var briefs = schedule.Next(aim, number);
+            section = (number - 1) / LevelPlan.SectionLevels + 1;
+            if (aim.Role != Role.NewThing && !drawn.ContainsKey(number)
+                && ((section >= first && section <= last) || number == arguments.Whole("level", 0)))
+            {
+                jobs.Add(new(shelf.GrownBook(section), aim, number, number, briefs));
+            }
+        }
+        return jobs.Count > 0 ? jobs : throw new UsageException("there is nothing to grow there");
+    }
+
+    private static List<Job> OfEvents(LevelShelf shelf, Designs designs, Arguments arguments)
+    {
+        var schedule = new Schedule(designs, new Dictionary<int, Board.Documents.LevelDocument>(), seed: 2);
+        var jobs = new List<Job>();
+        foreach (var (folder, levels, known) in LevelPlan.Events)
+        {
+            foreach (var aim in Enumerable.Range(1, levels).Select(number => LevelPlan.OfEvent(folder, number)))
+            {
+                var briefs = schedule.Next(aim, known, folder == LevelPlan.SpecialEvent ? CastOfSpecialEvent : null);
+                jobs.Add(new(shelf.EventBook(folder), aim, known, 10_000 + jobs.Count, briefs));
+            }
+        }
+        return jobs.FindAll(job => job.Aim.Event.Contains(arguments.Text("events")!, StringComparison.Ordinal)
+            && job.Aim.Number == arguments.Whole("level", job.Aim.Number));
+    }
+
+    private static List<DrawnLevel> Read(string book) => File.Exists(book) ? LevelBook.Read(File.ReadAllText(book)) : [];
+
+    private static void Write(string book, DrawnLevel level)
+    {
+        var levels = Read(book).Where(other => other.Number != level.Number).Append(level).OrderBy(one => one.Number);
+        Directory.CreateDirectory(Path.GetDirectoryName(book)!);
+        File.WriteAllText(book, LevelBook.Write(levels));
+    }
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Digits();
+}

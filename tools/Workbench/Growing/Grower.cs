@@ -1,0 +1,182 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Documents.Books;
+using Marrowbloom.Board.Players;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Workbench.Growing.Design;
+using Marrowbloom.Workbench.Judging;
+
+namespace Marrowbloom.Workbench.Growing;
+
+/// <summary>
+/// Grows one level: paints drafts of its briefs and has them played, a few games first and more as long as a draft
+/// holds, until one passes the judgement.
+/// </summary>
+/// <param name="designs">What there is.</param>
+/// <param name="aim">How the level should play.</param>
+/// <param name="known">How far on the main map its player has come.</param>
+/// <param name="seed">Decides which drafts are painted.</param>
+internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
+{
+    private const int DraftsABrief = 7;
+    private const int PaintingsADraft = 40;
+    private const int Rounds = 3;
+    private const int Glance = 12;
+    private const int Look = 50;
+    private const int Study = 100;
+    private const int WishedMoves = 25;
+
+    // the share of wins of all games together keeps clear of the limits, so that other games agree
+    private const double Margin = 1.5;
+
+    private readonly RandomStream _lot = new(seed);
+    private double _weight = 0.5;
+
+    /// <summary>Why drafts were put aside.</summary>
+    public List<string> Refusals { get; } = [];
+
+    /// <summary>Drafts that the game could not play to their end, with the reason.</summary>
+    public List<string> Breakdowns { get; } = [];
+
+    public (DrawnLevel Level, Verdict Verdict)? Grow(IReadOnlyList<Brief> briefs)
+    {
+        for (var round = 0; round < Rounds; round++)
+        {
+            foreach (var brief in briefs)
+            {
+                _weight = aim.IsGentle ? 0.3 : 0.45;
+                for (var tries = 0; tries < DraftsABrief; tries++)
+                {
+                    var draft = Enumerable.Range(0, PaintingsADraft)
+                        .Select(_ => Painter.Paint(designs, brief, aim, Colours(), _weight, _lot)).FirstOrDefault(draft => draft is not null);
+                    if (draft is null)
+                    {
+                        Refusals.Add($"no motif fits ({brief.Lead})");
+                        break;
+                    }
+                    if (Try(draft) is { } grown) return grown;
+                }
+            }
+        }
+        return null;
+    }
+
+    private int Colours() => (known, aim.Role) switch
+    {
+        ( <= 150, Role.Rest or Role.GiftRest) => 3,
+        ( <= 150, _) => 4,
+        (_, Role.Hard) => 5,
+        ( > 1000, Role.Normal or Role.Tight) => _weight > 0.6 ? 5 : 4,
+        _ => 4,
+    };
+
+    private (DrawnLevel, Verdict)? Try(Draft draft)
+    {
+        try
+        {
+            return Size(ref draft) is { } glance ? Judge(Sketch(draft), glance) : null;
+        }
+        catch (LevelRefusedException refused)
+        {
+            Refusals.Add($"unreadable: {refused.Message}");
+        }
+        catch (Exception fault) when (fault is not UsageException)
+        {
+            Breakdowns.Add($"{fault}\n{Sketch(draft).Text}");
+        }
+        return null;
+    }
+
+    private DrawnLevel Sketch(Draft draft) => draft.Sketch(aim.Number, isHard: aim is { Role: Role.Hard, Event: "" });
+
+    // Changes the counts until a usual game is about as long as wished; nothing where no count can do that.
+    private Trial? Size(ref Draft draft)
+    {
+        var share = Math.Min(0.9, (aim.Least + aim.Most) / 200.0);
+        var wished = WishedMoves + _lot.Next(-4, 5) - (aim.IsGentle ? 5 : 0);
+        var mayOrder = _lot.Next(3) == 0 || aim.IsGentle || Refusals.Count > 4 * DraftsABrief;
+        for (var changes = 0; ; changes++)
+        {
+            var level = Sketch(draft).Read();
+            if (LevelCheck.Faults(level).FirstOrDefault() is { } fault) return Refuse($"check: {fault}");
+            var glance = Tuning.Unlimited(aim, level, Glance);
+            if (glance.Shuffles > 0.2 || glance.HasFailedShuffle) return Refuse("shuffles");
+            var moves = Trial.At(glance.Games.Select(game => game.IsWon ? game.MovesMade : Trial.MostMoves), share);
+            var (isShort, isLong) = (moves < (aim.IsGentle ? 14 : 18), moves > 35);
+            if (!isShort && !isLong) return glance;
+
+            if (changes < 3 && draft.HasGuess && (isShort || draft.Scale > 0.6))
+            {
+                draft = draft with { Scale = draft.Scale * Math.Clamp((double)wished / moves, 0.5, 2) };
+            }
+            else if (changes < 3 && isShort && mayOrder && moves >= 9 && draft.Goals.Length < Draft.MostGoals)
+            {
+                draft = draft.WithOrder(_lot.Next(draft.Colours.Length), wished * 2 / 3);
+            }
+            else
+            {
+                _weight = Math.Clamp(_weight + (isShort ? 0.3 : -0.3), 0, 1);
+                return Refuse(isShort ? "too short" : "too long");
+            }
+        }
+    }
+
+    private (DrawnLevel, Verdict)? Judge(DrawnLevel drawn, Trial tuning)
+    {
+        var level = drawn.Read();
+        var moves = 0;
+        foreach (var games in (int[])[Look - Glance, Study])
+        {
+            tuning = tuning.And(Tuning.Unlimited(aim, level, games, Tuning.FirstSeed + tuning.Games.Count));
+            moves = Math.Max(Tuning.FewestMoves, Tuning.MovesFor(aim, tuning));
+            level = level with { Moves = moves };
+            if (Doubt(level, tuning, isFirstLook: games != Study) is { } doubt) return Refused(doubt);
+        }
+
+        var careful = Trial.Of<CarefulPlayer>(level, aim.Number, aim.Games, firstSeed: 1);
+        if (Nearer(careful, tuning, moves) is var better && better != moves)
+            careful = Trial.Of<CarefulPlayer>(level = level with { Moves = moves = better }, aim.Number, aim.Games, firstSeed: 1);
+        if (careful.Wins < aim.Least || careful.Wins > aim.Most || !IsClear(careful.And(tuning).WinsWithin(moves)))
+            return Refused("share of wins");
+        var verdict = Verdict.Of(aim, level, aim.Games, careful: careful);
+        if (verdict.Faults().FirstOrDefault() is { } fault) return Refused($"judged: {fault}");
+        drawn = Tuning.Finish(drawn, verdict);
+        return drawn.Forms.Prepend(null).SelectMany(form => LevelCheck.Faults(drawn.Read(form))).FirstOrDefault() is { } late
+            ? Refused($"check: {late}") : (drawn, verdict with { Level = drawn.Read() });
+    }
+
+    // one move more or less, where the games that judge ask for it
+    private int Nearer(Trial careful, Trial tuning, int moves) => careful.And(tuning).WinsWithin(moves) switch
+    {
+        var wins when (careful.Wins < aim.Least || wins < aim.Least + Margin) && moves < Tuning.MostMoves => moves + 1,
+        var wins when (careful.Wins > aim.Most || !IsClear(wins)) && moves > Tuning.FewestMoves => moves - 1,
+        _ => moves,
+    };
+
+    private bool IsClear(double wins) => wins >= aim.Least + Margin && (aim.Most == 100 || wins <= aim.Most - Margin);
+
+    private string? Doubt(LevelDocument level, Trial tuning, bool isFirstLook)
+    {
+        var moves = level.Moves!.Value;
+        var wins = tuning.WinsWithin(moves);
+        if (moves > Tuning.MostMoves || wins < aim.Least - 5) return "too uneven";
+        if (wins > aim.Most + 5) return "too short";
+        if (tuning.Shuffles > 0.1 || tuning.HasFailedShuffle) return "shuffles";
+        var usual = Trial.At(tuning.Won.Select(game => game.MovesMade).Where(made => made <= moves), 0.5);
+        if (usual < (aim.IsGentle ? 0.5 : 0.6) * moves) return "too uneven";
+        if (!isFirstLook) return null;
+        if (wins - Trial.Of<CasualPlayer>(level, aim.Number, 30, Tuning.FirstSeed).Wins > 27) return "too hard for casual play";
+        return aim.NeedsThought && Trial.Of<RandomPlayer>(level, aim.Number, 15, Tuning.FirstSeed).Wins > 60 ? "won by luck" : null;
+    }
+
+    private (DrawnLevel, Verdict)? Refused(string why)
+    {
+        Refusals.Add(why);
+        return null;
+    }
+
+    private Trial? Refuse(string why)
+    {
+        Refusals.Add(why);
+        return null;
+    }
+}

@@ -1,0 +1,200 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Workbench.Growing.Design;
+using Marrowbloom.Workbench.Judging;
+
+namespace Marrowbloom.Workbench.Growing;
+
+/// <summary>
+/// Paints one draft of a brief: a motif of its lead, then one for each of its company, each mirrored with the outline.
+/// </summary>
+internal sealed class Painter
+{
+    private const string Wires = "wires";
+    private const double MostTaken = 0.56;
+
+    private static readonly string[] AllColours = ["blue", "orange", "purple", "yellow", "green", "red"];
+
+    private readonly Designs _designs;
+    private readonly RandomStream _lot;
+    private readonly double _weight;
+    private readonly Outline _outline;
+    private readonly Canvas _canvas;
+    private readonly string[] _colours;
+    private readonly List<Part> _parts = [];
+
+    private Painter(Designs designs, Outline outline, int colours, double weight, RandomStream lot)
+    {
+        (_designs, _lot, _weight) = (designs, lot, weight);
+        _outline = lot.Next(2) == 0 ? outline : outline.Mirrored;
+        _canvas = new(_outline);
+        string[] shuffled = [.. AllColours];
+        lot.Shuffle(shuffled);
+        _colours = shuffled[..colours];
+    }
+
+    /// <summary>Nothing where the motifs that were drawn don't fit the outline or each other.</summary>
+    /// <param name="designs">What there is.</param>
+    /// <param name="brief">What it is made of.</param>
+    /// <param name="aim">What it is for.</param>
+    /// <param name="colours">How many are in play.</param>
+    /// <param name="weight">From 0 to 1: how strong its elements are.</param>
+    /// <param name="lot">Decides the rest.</param>
+    public static Draft? Paint(Designs designs, Brief brief, Aim aim, int colours, double weight, RandomStream lot) =>
+        new Painter(designs, brief.Outline, Math.Min(colours, brief.Actors.Min(actor => actor.MostColours)), weight, lot)
+            .Paint(brief, aim);
+
+    private Draft? Paint(Brief brief, Aim aim)
+    {
+        var company = brief.Company.ToList();
+        if (aim.Role is Role.GiftRest or Role.Showpiece) company.Add(_designs[Actor.Powers]);
+        var ideas = _designs.Motifs.Where(motif => !motif.IsCompany && brief.Lead.IsAmong(motif.First)
+            && (motif.Second.Length == 0 || company.Exists(actor => actor.IsAmong(motif.Second)))).ToList();
+        if (ideas.Count == 0) return null;
+
+        // an idea of two is better than two ideas
+        var idea = ideas[_lot.PickWeighted([.. ideas.Select(motif => motif.Second.Length == 0 ? 1 : 3)])];
+        var second = company.Find(actor => actor.IsAmong(idea.Second));
+        company.Remove(second!);
+        var sentences = new List<string?> { Paint(idea, brief.Lead, second) };
+        foreach (var actor in company)
+        {
+            var motifs = _designs.Motifs.Where(motif => motif.IsCompany && actor.IsAmong(motif.First)).ToList();
+            sentences.Add(motifs.Count == 0 || sentences.Contains(null) ? null : Paint(_lot.Pick(motifs), actor, null));
+        }
+        if (sentences.Contains(null) || _canvas.Taken > MostTaken * _outline.Cells.Count) return null;
+
+        // markings that no motif has used show in one colour
+        if (_outline.Marks.All(cell => _canvas.IsFree(cell) && !_canvas.HasJelly(cell)) && _outline.Marks.Count <= 14)
+            _canvas.Put(_colours[^1], _outline.Marks);
+
+        var draft = new Draft(
+            $"{Capital(_outline.Name)}. {string.Join(' ', sentences.Select(sentence => Capital(sentence!)))}", _colours,
+            [.. _parts.Where(part => part.Goal is not null).Select(part => Fill(part.Goal!, part)).DistinctBy(goal => goal.Split(' ')[^1])],
+            string.Concat(_parts.SelectMany(part => part.Lines.Select(line => Fill(line, part))).Concat(Teleporters()).Distinct()
+                .Select(line => line.Split(' ', 2) is [var word, var value] ? $"{word,-8} {value}\n" : "")) + _canvas.Write());
+        if (draft.Goals.Length == 0 || brief.Lead.Theme == Actor.Colours)
+        {
+            for (var orders = _lot.Next(1, 4); orders > 0 && draft.Goals.Length < Draft.MostGoals; orders--)
+                draft = draft.WithOrder(orders - 1, 16);
+        }
+        return draft.Goals.Length <= Draft.MostGoals ? draft : null;
+    }
+
+    // the sentence that tells what was painted; nothing where it did not fit
+    private string? Paint(Motif motif, Actor first, Actor? second)
+    {
+        var parts = new Dictionary<string, Part>();
+        Part PartOf(string who) => parts.TryGetValue(who, out var known) ? known
+            : parts[who] = Enter(who switch { "A" => first, "B" => second!, _ => _designs[who] });
+        var places = new Places(_outline, _designs.Stencils,
+            name => name == "lead" ? _parts[0].Cells : parts.GetValueOrDefault(name)?.Cells);
+
+        var lead = PartOf("A");
+        lead.Goal = motif.Goal ?? lead.Goal;
+        lead.Lines.AddRange(motif.Lines);
+        foreach (var (who, choices) in motif.Strokes)
+        {
+            var part = PartOf(who.TrimEnd('+'));
+            var before = part.Cells.Count;
+            Stroke(part, places.Of(_lot.Pick(choices)), isStronger: who.EndsWith('+'));
+            if (part.Cells.Count == before && !who.EndsWith('+')) return null;
+        }
+        return parts.Values.Any(part => part.Cells.Count > 0 && (part.Count < part.Actor.Least || part.Count > part.Actor.Most))
+            ? null : motif.Idea.Replace("{A}", first.Called).Replace("{B}", second?.Called);
+    }
+
+    private Part Enter(Actor actor)
+    {
+        var strength = Math.Clamp((int)((_weight + _lot.Next(-0.25f, 0.25f)) * actor.Words.Length), 0, actor.Words.Length - 1);
+        var part = new Part(actor, strength, _parts.Count, _lot.Next(2) == 0) { Goal = actor.Goal, Lines = [.. actor.Lines] };
+        _parts.Add(part);
+        return part;
+    }
+
+    private void Stroke(Part part, List<CellPlace> cells, bool isStronger)
+    {
+        var word = part.Actor.Words[Math.Min(part.Strength + (isStronger ? 1 : 0), part.Actor.Words.Length - 1)];
+        if (word.StartsWith(Wires, StringComparison.Ordinal))
+        {
+            part.Count = _canvas.Fence(cells);
+            part.Cells.AddRange(cells);
+            part.Lines.Add(word);
+        }
+        else if (word is "jelly" or "double-jelly")
+        {
+            part.Cells.AddRange(cells.Where(cell => _canvas.LayJelly(cell, word == "jelly" ? 1 : 2)).Except(part.Cells).ToList());
+            part.Count = part.Cells.Count;
+        }
+        else
+        {
+            Tile(part, word, cells);
+        }
+    }
+
+    // From the foot up, and from the middle out or the edges in; what stands on one side stands on the other, too.
+    private void Tile(Part part, string word, List<CellPlace> cells)
+    {
+        var size = word.Split(' ')[^1].Split('x') is [[>= '1' and <= '9' and var rows], [var columns]]
+            ? Footprint.Box(rows - '0', columns - '0') : null;
+        word = size is null ? word : word[..word.LastIndexOf(' ')];
+        var shape = size ?? SketchWords.Read(Fill(word, part)).Form?.Shape ?? Footprint.One;
+        var (isSymmetric, side) = (_outline.IsSymmetric, _lot.Next(2) * 2 - 1);
+        var isSpaced = shape.Cells.Count > 1 && _lot.Next(3) > 0;
+        int Offset(CellPlace anchor) => Math.Abs(2 * anchor.Column + shape.Columns - _outline.Columns);
+        bool Fits(CellPlace anchor) => shape.At(anchor).All(cell => cells.Contains(cell) && _canvas.Takes(cell, Fill(word, part))
+            && !(isSpaced && part.Cells.Exists(other => Math.Abs(other.Row - cell.Row) + Math.Abs(other.Column - cell.Column) == 1)));
+
+        var anchors = from row in Enumerable.Range(0, _outline.Rows).Reverse()
+                      from column in Enumerable.Range(0, _outline.Columns).OrderBy(column => side * Offset(new(row, column)))
+                      select new CellPlace(row, column);
+        foreach (var anchor in anchors.Where(Fits))
+        {
+            var twin = anchor with { Column = _outline.Columns - shape.Columns - anchor.Column };
+            var hasTwin = isSymmetric && twin != anchor;
+            if (hasTwin && (!Fits(twin) || Math.Abs(twin.Column - anchor.Column) < shape.Columns)) continue;
+            foreach (var place in hasTwin ? [anchor, twin] : new[] { anchor })
+            {
+                var turn = part.IsVaried ? (Offset(place) / 2 + place.Row) / shape.Columns % 2 : 0;
+                _canvas.Put(Fill(word, part, turn, isLeft: 2 * place.Column < _outline.Columns), shape.At(place));
+                part.Cells.AddRange(shape.At(place));
+                part.Count++;
+            }
+        }
+    }
+
+    // what leaves the left room at its foot enters the right one at its top
+    private IEnumerable<string> Teleporters()
+    {
+        if (_outline.Kind != Outline.Rooms) yield break;
+        var columns = _outline.Cells.GroupBy(cell => cell.Column).OrderBy(column => column.Key).ToList();
+        var (left, right) = (columns.FindAll(column => column.Key < _outline.Divide), columns.FindAll(column => column.Key > _outline.Divide));
+        yield return "teleporters " + string.Join(", ", left.Zip(right, (from, to) =>
+            $"{from.Max(cell => cell.Row)}_{from.Key} to {to.Min(cell => cell.Row)}_{to.Key}"));
+        if (_parts.Exists(part => part.Goal?.EndsWith("ingredients", StringComparison.Ordinal) == true))
+            yield return $"set IngredientExitCol {string.Join(',', left.Skip(right.Count).Concat(right).Select(column => column.Key))}";
+    }
+
+    private string Fill(string text, Part part, int turn = 0, bool isLeft = true)
+    {
+        for (var i = 0; i < 5; i++)
+            text = text.Replace($"{{{i + 1}}}", _colours[(part.Number + turn + i) % _colours.Length]);
+        var columns = part.Cells.Select(cell => cell.Column).Distinct().Order().ToList();
+        return text.Replace("{all}", string.Join(',', _colours)).Replace("{inward}", isLeft ? "right" : "left")
+            .Replace("{n}", $"{part.Count}").Replace("{2n}", $"{2 * part.Count}").Replace("{4n}", $"{4 * part.Count}")
+            .Replace("{columns}", string.Join(',', columns)).Replace("{columns/}", string.Join('/', columns));
+    }
+
+    private static string Capital(string text) => char.ToUpperInvariant(text[0]) + text[1..];
+
+    private sealed record Part(Actor Actor, int Strength, int Number, bool IsVaried)
+    {
+        public List<CellPlace> Cells { get; } = [];
+
+        public required List<string> Lines { get; init; }
+
+        public string? Goal { get; set; }
+
+        public int Count { get; set; }
+    }
+}

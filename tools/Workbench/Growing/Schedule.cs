@@ -1,0 +1,158 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Workbench.Growing.Design;
+using Marrowbloom.Workbench.Judging;
+
+namespace Marrowbloom.Workbench.Growing;
+
+/// <summary>
+/// Decides, before any game is played, what each level of a map may be made of: a few briefs, the best first. No outline
+/// is offered twice within fifteen levels and no brief twice at all, so every level can be grown without its neighbours.
+/// </summary>
+internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDocument> drawn, ulong seed)
+{
+    private const int OutlineRests = 15;
+    private const int BriefsALevel = 16;
+    private const int OutlinesALevel = 4;
+    private const int GrandCells = 60;
+    private const int FirstMeeting = 1224;
+    private const int MeetingsApart = 40;
+    private const string Element = "element";
+
+    // levels after its first board on which a new thing leads again, and with how much company
+    private static readonly (int After, int Company)[] Lessons = [(1, 0), (2, 0), (5, 1), (9, 1), (15, 2), (25, 2)];
+
+    private static readonly string[] Themes = [Actor.Jelly, Element, Actor.Colours, "ingredients", "nuts", "birds"];
+
+    private readonly RandomStream _lot = new(seed);
+    private readonly HashSet<string> _offered = [];
+    private readonly HashSet<(Actor, Actor)> _met = [];
+    private readonly Dictionary<Actor, int> _uses = [];
+    private readonly Dictionary<Actor, int> _lastSeen = [];
+    private readonly Dictionary<Outline, int> _lastOffered = [];
+    private readonly List<string> _themes = [];
+    private readonly List<string> _deck = [];
+
+    /// <summary>The briefs of a map's next level.</summary>
+    /// <param name="aim">The level.</param>
+    /// <param name="known">The level of the main map up to which the player has seen what there is.</param>
+    /// <param name="only">Those who may appear, where not all may.</param>
+    public List<Brief> Next(Aim aim, int known, string[]? only = null)
+    {
+        var isMap = aim.Event.Length == 0;
+        var cast = designs.Cast.Where(actor => actor.From <= known - (isMap ? 1 : 0) && only?.Contains(actor.Name) != false).ToList();
+        var lesson = Lessons.SelectMany(step => cast.Where(actor => isMap && actor.From > LevelPlan.SectionLevels
+            && actor.From + step.After == aim.Number && designs.CanLead(actor)).Select(actor => (Actor: actor, step.Company)))
+            .FirstOrDefault();
+
+        // thirty levels after its first board a thing rests for thirty
+        cast.RemoveAll(actor => isMap && actor.From > LevelPlan.SectionLevels && aim.Number - actor.From is > 30 and <= 60);
+        var lead = lesson.Actor ?? Lead(cast, known);
+        var usual = lesson.Actor is null ? CompanyOf(aim, known) : lesson.Company;
+        var isMeeting = isMap && aim.Number >= FirstMeeting && (aim.Number - FirstMeeting) % MeetingsApart == 0;
+        var outlines = Outlines(aim);
+
+        var briefs = new List<Brief>();
+        for (var tries = 0; briefs.Count < BriefsALevel && tries < 10 * BriefsALevel; tries++)
+        {
+            // later briefs give up more and more of what was wished
+            var step = Math.Max(briefs.Count, tries / 10);
+            var first = step < 12 ? lead : designs[step % 2 == 0 ? Actor.Jelly : Actor.Colours];
+            var count = step < 12 && usual == 0 && lesson.Actor is not null ? 0 : step < 3 ? usual : _lot.Next(1, 3);
+            var brief = new Brief(outlines[step / 2 % outlines.Count], first, Company(first, cast, count, isMeeting, known));
+            if (_offered.Add(brief.Likeness) || (briefs.Count == 0 && step == BriefsALevel - 1)) briefs.Add(brief);
+        }
+
+        Note(briefs[0]);
+        return briefs;
+    }
+
+    private int CompanyOf(Aim aim, int known) => aim.Role switch
+    {
+        Role.Rest or Role.GiftRest => _lot.Next(2),
+        Role.Easy or Role.Alone => 1,
+        Role.Normal => known <= 100 ? 1 : _lot.Next(1, 3),
+        _ => 2,
+    };
+
+    private Actor Lead(List<Actor> cast, int known)
+    {
+        var leaders = cast.FindAll(designs.CanLead);
+        for (var deals = 0; ; deals++)
+        {
+            var theme = _deck.Find(theme => leaders.Exists(actor => actor.Theme == theme)
+                && (deals > 2 || !_themes.TakeLast(2).SequenceEqual([theme, theme])));
+            if (theme is not null)
+            {
+                _deck.Remove(theme);
+                return Rested(leaders.FindAll(actor => actor.Theme == theme), known);
+            }
+
+            int[] shares = known <= 150 ? [9, 9, 6, 4, 2, 0] : known <= 1000 ? [7, 13, 4, 3, 2, 1] : [6, 16, 3, 3, 1, 1];
+            _deck.Clear();
+            _deck.AddRange(Themes.Zip(shares, Enumerable.Repeat).SelectMany(cards => cards));
+            _lot.Shuffle(_deck);
+        }
+    }
+
+    private Actor[] Company(Actor lead, List<Actor> cast, int count, bool isMeeting, int known)
+    {
+        var company = new List<Actor>();
+        while (company.Count < count)
+        {
+            var free = cast.FindAll(actor => designs.CanJoin(actor, lead) && company.All(actor.Suits) && actor.Name != Actor.Powers);
+            if (isMeeting && company.Count == 0 && free.FindAll(actor => !_met.Contains((lead, actor))) is [_, ..] strangers)
+                free = strangers;
+            if (free.Count == 0) break;
+
+            // jelly goes with everything and lies below what else is there
+            var jelly = free.Find(actor => actor.Name == Actor.Jelly);
+            company.Add(jelly is not null && !isMeeting && _lot.Next(4) == 0 ? jelly : Rested(free, known));
+        }
+        return [.. company];
+    }
+
+    // of a few drawn by lot the one that has not been seen for longest; who came late catches up
+    private Actor Rested(List<Actor> actors, int known) => Enumerable.Range(0, 4).Select(_ => _lot.Pick(actors))
+        .MinBy(actor => _lastSeen.GetValueOrDefault(actor, -100) + (known > 1000 ? _uses.GetValueOrDefault(actor) / 2 : 0))!;
+
+    private List<Outline> Outlines(Aim aim)
+    {
+        var now = _themes.Count;
+        var near = aim.Event.Length > 0 ? [] : drawn.Where(level => Math.Abs(level.Key - aim.Number) <= OutlineRests).ToList();
+        var hasRooms = aim.Event.Length == 0 && aim.Number > designs["teleporter"].From;
+        var wish = aim.Role == Role.Rest ? Outline.Small
+            : hasRooms && (aim.Number - designs["teleporter"].From <= 2 || aim.Number % 23 == 0) ? Outline.Rooms
+            : (aim.Number % 3) switch { 0 => Outline.Picture, 1 => Outline.Plain, _ => Outline.Holes };
+        var outlines = new List<Outline>();
+        while (outlines.Count < OutlinesALevel)
+        {
+            // rectangles and rooms are few
+            var kind = outlines.Count == 0 || (wish == Outline.Small && outlines.Count == 1) ? wish
+                : wish == Outline.Holes && outlines.Count == 1 ? wish : Outline.Picture;
+            var free = designs.Outlines.Where(outline => outline.Kind == kind
+                && now - _lastOffered.GetValueOrDefault(outline, -100) > OutlineRests
+                && (aim.Role != Role.Showpiece || outline.Cells.Count >= GrandCells || outlines.Count > 0)
+                && !near.Exists(level => outline.IsShapeOf(level.Value) || outline.Mirrored.IsShapeOf(level.Value))).ToList();
+            if (free.Count == 0)
+            {
+                wish = wish == Outline.Picture ? Outline.Holes : Outline.Picture;
+                continue;
+            }
+            outlines.Add(_lot.Pick(free));
+            _lastOffered[outlines[^1]] = now;
+        }
+        return outlines;
+    }
+
+    private void Note(Brief brief)
+    {
+        foreach (var actor in brief.Actors)
+        {
+            _uses[actor] = _uses.GetValueOrDefault(actor) + 1;
+            _lastSeen[actor] = _themes.Count;
+            _met.UnionWith(brief.Actors.Select(other => (actor, other)));
+        }
+        _themes.Add(brief.Lead.Theme);
+    }
+}
