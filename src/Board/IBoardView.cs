@@ -147,6 +147,10 @@ public interface IBoardView
     {
     }
 
+    internal void ThrowLanded(Element from, Throw thrown, BlockManager cell)
+    {
+    }
+
     /// <summary>An element over several cells has fallen as one body.</summary>
     internal void ElementFell(Element element, double seconds)
     {

@@ -1,6 +1,7 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Ingredients;
 using Marrowbloom.Board.Elements.Nuts;
+using Marrowbloom.Board.Elements.Pineapples;
 using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Board.Tests;
@@ -50,6 +51,12 @@ internal sealed class Deal(params string[] legend)
 
         // machines and throwers
         new("mine", "mine + jelly") { Goals = "mines" },
+        new("colour-rocket red 1 left", "colour-rocket blue 2 down", "generator green 3", "generator pink + jelly"),
+        new("bubble-machine", "mine") { Goals = "60 jelly", LaysJelly = true },
+        new("frozen-machine", "tin-machine", "bee red 1 2 3/4 0") { Goals = "9 frozen-fruit, 30 tins, 4 honey-jars" },
+        new("rocket-box", "rocket-box + jelly") { Lines = ["drops rocket-box every 4"] },
+        new("pineapple", "pineapple + jelly", "slicer") { Goals = "pineapples", Check = NoPineappleIsLost },
+        new("juicer", "glass", "glass + jelly") { Goals = "ingredients", Check = NoIngredientIsLost },
 
         // over several cells
         new("pizza", "tall-pizza", "wide-pizza") { Goals = "pizza" },
@@ -115,6 +122,9 @@ internal sealed class Deal(params string[] legend)
         level.Goals.Left(CoconutKind.Nuts) == level.Elements.All.Where(one => one.Kind.Goal == CoconutKind.Nuts)
             .Sum(nut => nut.Layers)
         || level.Goals.CounterOf(CoconutKind.Nuts)!.IsMet);
+
+    private static void NoPineappleIsLost(GamePlay level) =>
+        Assert.Equal(level.Goals.Left(PineappleKind.Order), level.Elements.Of<Pineapple>().Count);
 
     private static void NoIngredientIsLost(GamePlay level) =>
         Assert.Equal(level.Goals.Left(IngredientKind.Asked),

@@ -42,6 +42,16 @@ internal static class Catalogue
 
         // machines and throwers
         new Mines.MineKind(),
+        new ColourRockets.ColourRocketKind(),
+        new ColourGenerators.ColourGeneratorKind(),
+        new Dispensers.BubbleMachineKind(),
+        new Dispensers.FrozenMachineKind(),
+        new RocketBoxes.RocketBoxKind(),
+        new TinMachines.TinMachineKind(),
+        new HoneyBees.HoneyBeeKind(),
+        new Pineapples.PineappleKind(),
+        new Pineapples.SlicerKind(),
+        new Juicers.JuicerKind(),
 
         // over several cells
         new Pizzas.PizzaKind(),

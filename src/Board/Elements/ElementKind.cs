@@ -78,4 +78,9 @@ internal abstract class ElementKind
     public virtual bool CanEnter(GamePlay level, TopStream stream, BlockManager cell) =>
         stream.Allows(cell.Column)
         || (IsMissing(level) && (Drops == DropRule.ForcedAnywhere || !stream.Columns.Any(level.Gravity.IsAffected)));
+
+    /// <summary>The fault of a machine that stands in a level which does not ask for what it makes.</summary>
+    protected IEnumerable<string> WithoutGoal(LevelDocument level, GoalKind goal) =>
+        level.Placed(this).Any() && GoalSlot.All(level).All(slot => slot.Kind != goal)
+            ? [$"the {Forms[0]} stands without the goal \"{goal}\""] : [];
 }

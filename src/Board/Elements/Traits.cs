@@ -39,6 +39,12 @@ internal sealed record Traits(Fall Fall, Hits Hits)
     /// <summary>What another element throws may land on it.</summary>
     public bool CanBeThrownAt { get; init; }
 
+    /// <summary>A bubble may lay jelly under it.</summary>
+    public bool TakesJelly { get; init; }
+
+    /// <summary>What is poured on this cover dyes the piece below it.</summary>
+    public bool LetsColourIn { get; init; }
+
     /// <summary>An element that moves may trade places with it.</summary>
     public bool CanBeTraded { get; init; }
 }

@@ -12,6 +12,7 @@ internal sealed class MoveClose(GamePlay level)
     private static readonly TurnStep[] Opening =
     [
         // colour rockets fire
+        TurnStep.Awaits<Elements.ColourRockets.ColourRocketCrew>(crew => crew.Fire()),
 
         // all that was thrown lands
         TurnStep.Awaits(level => level.Throws.Land()),

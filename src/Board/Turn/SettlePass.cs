@@ -18,6 +18,7 @@ internal sealed class SettlePass(GamePlay level)
         TurnStep.Does(level => level.Goals.CheckCounters()),
 
         // colour generators pour
+        TurnStep.Awaits<Elements.ColourGenerators.ColourGeneratorCrew>(crew => crew.Fire()),
 
         // finished birds, big worms, popsicles, big bombs and pizzas leave
         TurnStep.Awaits<Elements.Pizzas.PizzaCrew>(crew => crew.Fire()),
@@ -27,6 +28,8 @@ internal sealed class SettlePass(GamePlay level)
         TurnStep.Does(level => level.Settling.TestForWin()),
 
         // juicers pour, pineapples are sliced
+        TurnStep.Awaits<Elements.Juicers.JuicerCrew>(crew => crew.Pour()),
+        TurnStep.Awaits<Elements.Pineapples.PineappleCrew>(crew => crew.Cut()),
 
         // ingredients leave by their exits
         TurnStep.Awaits<Elements.Ingredients.IngredientCrew>(crew => crew.Collect()),
@@ -43,15 +46,22 @@ internal sealed class SettlePass(GamePlay level)
         TurnStep.Awaits<Elements.Gifts.GiftCrew>(crew => crew.Fire()),
 
         // bubble machines and frozen-fruit machines throw
+        TurnStep.Awaits<Elements.Dispensers.BubbleMachineCrew>(crew => crew.Fire()),
+        TurnStep.Awaits<Elements.Dispensers.FrozenMachineCrew>(crew => crew.Fire()),
 
         // mines burst
         TurnStep.Awaits<Elements.Mines.MineCrew>(crew => crew.Fire()),
 
-        // tin machines throw, then rocket boxes fire
+        // tin machines throw; after a pause for what is still in the air, rocket boxes fire
+        TurnStep.Awaits<Elements.TinMachines.TinMachineCrew>(crew => crew.Fire()),
+        TurnStep.Awaits<Elements.Dispensers.BubbleMachineCrew>(crew => crew.Pause()),
+        TurnStep.Awaits<Elements.Dispensers.FrozenMachineCrew>(crew => crew.Pause()),
+        TurnStep.Awaits<Elements.RocketBoxes.RocketBoxCrew>(crew => crew.Fire()),
 
         // egg generators throw
 
         // bees fly out
+        TurnStep.Awaits<Elements.HoneyBees.HoneyBeeCrew>(crew => crew.Fire()),
 
         // all that was thrown lands
         TurnStep.Awaits(level => level.Throws.Land()),

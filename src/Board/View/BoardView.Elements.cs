@@ -57,6 +57,14 @@ internal sealed partial class BoardView : IFigureStage
 
     void IBoardView.ElementThrew(Element element, Throw thrown) => Tell(Happened.Threw, element, thrown);
 
+    void IBoardView.ThrowLanded(Element from, Throw thrown, BlockManager cell)
+    {
+        if (thrown.LandEffect is { } effect)
+            Play(Name(effect, (int)from.Colour), cell);
+        if (thrown.LandSound is { } sound)
+            HearFirst(sound);
+    }
+
     bool IBoardView.ElementCollected(Element element, GoalKind goal)
     {
         Tell(Happened.Collected, element, goal);
@@ -80,8 +88,13 @@ internal sealed partial class BoardView : IFigureStage
         return picture;
     }
 
-    void IFigureStage.Play(string effect, Vector2 place, int number) =>
-        _effects.Play(this, Name(effect, number), Object.ToWorld(place));
+    void IFigureStage.Play(string effect, Vector2 place, int number, double delay)
+    {
+        if (delay > 0)
+            PlayLater(Name(effect, number), place, delay);
+        else
+            _effects.Play(this, Name(effect, number), Object.ToWorld(place));
+    }
 
     void IFigureStage.Hear(string sound, int most, double delay)
     {
@@ -129,6 +142,9 @@ internal sealed partial class BoardView : IFigureStage
         if (CountJellies() > 0)
             _effects.Prepare("bubble-jelly", 2 * few);
     }
+
+    private void PlayLater(string effect, Vector2 place, double delay) =>
+        After(delay, () => _effects.Play(this, effect, Object.ToWorld(place)));
 
     private void HearLater(string sound, double delay) => After(delay, () => Hear(sound));
 

@@ -34,6 +34,8 @@ internal sealed class Basket(Origin origin) : Element(origin)
         Collect();
     }
 
+    public override bool IsWorthRocket(BlockManager cell) => IsWanted;
+
     public override Figure MakeFigure() => new BasketFigure(this);
 
     // all baskets empty together, as the order is filled

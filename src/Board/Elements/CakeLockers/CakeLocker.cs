@@ -6,7 +6,7 @@ namespace Marrowbloom.Board.Elements.CakeLockers;
 internal sealed class CakeLocker(Origin origin) : Element(origin)
 {
     private static readonly Traits Closed = new(Fall.Stops, Hits.AnyGroup | Hits.Direct) { ShieldsJelly = true };
-    private static readonly Traits Open = Closed with { Fall = Fall.Falls };
+    private static readonly Traits Open = Closed with { Fall = Fall.Falls, TakesJelly = true };
 
     private static readonly ElementLook Locker = new("kitchen/cakelocker-front", "board/locker")
     {

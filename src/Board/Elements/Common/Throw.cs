@@ -17,6 +17,11 @@ internal sealed record Throw(BlockManager To, double Seconds, Action<BlockManage
     /// <summary>The way that it is seen to fly; none: a plain bow.</summary>
     public View.Curve? Curve { get; init; }
 
+    /// <summary>What is seen where it lands; a "?" stands for the thrower's colour.</summary>
+    public string? LandEffect { get; init; }
+
+    public string? LandSound { get; init; }
+
     /// <summary>What its cell must still be at the landing; else it takes another such cell.</summary>
     public Predicate<BlockManager>? Suits { get; init; }
 

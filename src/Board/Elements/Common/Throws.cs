@@ -28,9 +28,15 @@ internal sealed class Throws(GamePlay level)
             yield return Wait.Seconds(thrown.Delay + thrown.Seconds);
             var cell = thrown.Suits is null || thrown.Suits(thrown.To) ? thrown.To : level.Targets.Draw(thrown.Suits);
             if (cell is null)
+            {
                 thrown.Missed?.Invoke();
+            }
             else
+            {
+                level.View.ThrowLanded(from, thrown, cell);
                 thrown.Land(cell);
+            }
+
             level.Settling.AskForAnother();
         }
         finally

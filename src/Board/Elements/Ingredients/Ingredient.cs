@@ -7,14 +7,22 @@ internal sealed class Ingredient(Origin origin) : Element(origin)
 {
     private static readonly Traits Sinking = new(Fall.Falls, Hits.None) { CanBeSwapped = true };
 
-    private static readonly ElementLook[] Vegetables =
-        [.. new[] { "carrot", "radish", "pea-pod", "garlic" }.Select(name =>
-        new ElementLook($"blocks/{name}") { IsPrecious = true, FlightSound = "ingredientCollect" })];
+    private static readonly ElementLook[] Looks =
+    [
+        .. new[]
+        {
+            "kitchen/glass-1-full", "kitchen/glass-2-full", "blocks/carrot", "blocks/radish", "blocks/pea-pod",
+            "kitchen/glass-3-full", "blocks/garlic", "blocks/mushroom", "blocks/sweetcorn", "kitchen/glass-5-full",
+            "kitchen/glass-4-full",
+        }.Select(name => new ElementLook(name) { IsPrecious = true, FlightSound = "ingredientCollect" }),
+    ];
+
+    /// <summary>Which of the eleven it is, from 1. One that is made of a glass is told by its count.</summary>
+    public int Picture { get; } = origin.Count ?? origin.Level.Crew<IngredientCrew>().NextPicture();
 
     public override Traits Traits => Sinking;
 
-    public override ElementLook Look { get; } =
-        Vegetables[origin.Level.Crew<IngredientCrew>().NextPicture() % Vegetables.Length];
+    public override ElementLook Look => Looks[Picture - 1];
 
     public void Leave()
     {
@@ -22,4 +30,6 @@ internal sealed class Ingredient(Origin origin) : Element(origin)
         Collect();
         Remove();
     }
+
+    public override Figure MakeFigure() => new IngredientFigure(this);
 }

@@ -3,19 +3,21 @@ using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Elements.Ingredients;
 
-/// <summary>Ingredients, their goal and the exits through which they leave.</summary>
+/// <summary>Ingredients and the empty glasses that become some, their goal and the exits through which they leave.</summary>
 internal sealed class IngredientKind : ElementKind
 {
     public static readonly GoalKind Asked = GoalKind.Counter(5, "ingredients", "icons/order-ingredients", "Ingredient");
     public static readonly Form Whole = new("ingredient") { Letter = 'i', Piece = 49, Drop = 33 };
 
-    public override IReadOnlyList<Form> Forms { get; } = [Whole];
+    public static readonly Form Glass = new("glass") { Piece = 99, Drop = 4 };
+
+    public override IReadOnlyList<Form> Forms { get; } = [Whole, Glass];
 
     public override GoalKind Goal => Asked;
 
     public override DropRule Drops => DropRule.ForcedAndFirst;
 
-    public override Element Make(Origin origin) => new Ingredient(origin);
+    public override Element Make(Origin origin) => origin.Form == Glass ? new EmptyGlass(origin) : new Ingredient(origin);
 
     public override object? Read(LevelReading reading)
     {
@@ -51,6 +53,9 @@ internal sealed class IngredientKind : ElementKind
     }
 
     public override void Begin(GamePlay level) => level.Crew<IngredientCrew>();
+
+    // a glass counts through the juicer that fills it
+    public override int Items(Form form) => form == Glass ? 0 : 1;
 
     public override int Amount(LevelDocument level) => level.Plan<IngredientPlan>()!.Count;
 

@@ -12,6 +12,9 @@ internal sealed class MineCrew : LoadedCrew<Mine>
 
     protected override IEnumerator<Wait> Fire(List<Mine> loaded)
     {
+        // else the frame rate would decide whether a throw lands before a burst or after it
+        if (Level.Throws.Land() is { } landing)
+            yield return Wait.For(Level.Run(landing));
         foreach (var first in loaded)
         {
             if (first.IsGone)

@@ -6,11 +6,15 @@ namespace Marrowbloom.Board.Elements.Nuts;
 /// <summary>A nut of one or two layers in place of a piece.</summary>
 internal sealed class Coconut(Origin origin) : LayeredCover(origin)
 {
+    private static readonly Traits Hard = new(Fall.Stops, Hits.AnyGroup | Hits.Direct) { TakesJelly = true };
+
     private static readonly ElementLook Shell = new("blocks/coconut-1", "blocks/coconut-2")
     {
         HitEffect = "coconut",
         HitSounds = ["CoconutBreakHalf", "CoconutBreakFull"],
     };
+
+    public override Traits Traits => Hard;
 
     public override ElementLook Look => Shell;
 

@@ -7,7 +7,7 @@ namespace Marrowbloom.Board.Elements.Tins;
 internal sealed class Tin(Origin origin) : Element(origin)
 {
     private static readonly Traits AnyColour =
-        new(Fall.Falls, Hits.AnyGroup | Hits.Direct) { ShieldsJelly = true, CanBeSwapped = true };
+        new(Fall.Falls, Hits.AnyGroup | Hits.Direct) { ShieldsJelly = true, CanBeSwapped = true, TakesJelly = true };
     private static readonly Traits OneColour = AnyColour with { Hits = Hits.OwnColour | Hits.Direct };
 
     private static readonly ElementLook Licorice = new("blocks/licorice-tin-1", "blocks/licorice-tin-2")

@@ -22,7 +22,7 @@ internal sealed class WrapperKind : ElementKind
 
     private sealed class Wrapper(Origin origin) : LayeredCover(origin)
     {
-        private static readonly Traits Sealed = new(Fall.Stops, Hits.Direct);
+        private static readonly Traits Sealed = new(Fall.Stops, Hits.Direct) { LetsColourIn = true };
 
         private static readonly ElementLook Film = new("blocks/wrapper")
         {

@@ -16,6 +16,9 @@ internal readonly struct Brush(Painter painter, IFigureStage stage, float size, 
     /// <summary>For what is more than a picture.</summary>
     public Painter Painter => painter;
 
+    /// <summary>A brush that draws all parts and their places larger.</summary>
+    public Brush Scaled(float scale) => new(painter, stage, size * scale, opacity);
+
     /// <summary>
     /// Draws a picture with the middle of its sheet at a place, so that parts from sheets of one size fit together by
     /// themselves. It turns and grows about its pivot.

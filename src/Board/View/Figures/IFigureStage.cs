@@ -13,7 +13,7 @@ internal interface IFigureStage
     /// <summary>Costs no memory after the first time, so it may be asked in every frame.</summary>
     Sprite? Picture(string name, int number = 0);
 
-    void Play(string effect, Vector2 place, int number = 0);
+    void Play(string effect, Vector2 place, int number = 0, double delay = 0);
 
     /// <summary>Plays a sound, but only so often until the board has settled.</summary>
     void Hear(string sound, int most = 1, double delay = 0);

@@ -1,0 +1,9 @@
+namespace Marrowbloom.Board.Elements.Common;
+
+/// <summary>Stands while pieces fall past it. A hit does not break it but brings it nearer to its deed.</summary>
+internal abstract class Machine(Origin origin) : Element(origin)
+{
+    private static readonly Traits Standing = new(Fall.IsPassed, Hits.AnyGroup | Hits.Direct) { ShieldsJelly = true };
+
+    public override Traits Traits => Standing;
+}

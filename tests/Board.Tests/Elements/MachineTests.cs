@@ -1,0 +1,152 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements.Dispensers;
+using Marrowbloom.Board.Elements.FrozenFruits;
+using Marrowbloom.Board.Elements.HoneyJars;
+using Marrowbloom.Board.Elements.Ingredients;
+using Marrowbloom.Board.Elements.TinMachines;
+using Marrowbloom.Board.Elements.Tins;
+
+namespace Marrowbloom.Board.Tests.Elements;
+
+public sealed class MachineTests
+{
+    [Fact]
+    public void A_tin_machine_shoots_two_tins_at_every_second_hit_until_the_level_is_won()
+    {
+        var level = TestLevel.Draw("goals 9 tins, 6 blue\nlegend T tin-machine\n\nooo11\noooTo\nooooo");
+
+        Assert.Equal(0, level.Clear((0, 3), (0, 4)));
+        Assert.True(level.Level.Elements.Of<TinMachine>()[0].IsAngry);
+        Assert.Equal(200, level.Clear((0, 3), (0, 4)));
+        Assert.Equal(2, level.Level.Elements.Of<Tin>().Count);
+
+        var won = TestLevel.Draw("goals 4 blue\nlegend T tin-machine\n\nooo11\noooTo\nooooo");
+        won.Clear((0, 3), (0, 4));
+        won.Clear((0, 3), (0, 4));
+        Assert.Empty(won.Level.Elements.Of<Tin>());
+    }
+
+    [Fact]
+    public void Bubble_machines_bring_what_the_goal_lacks_and_then_ignore_hits()
+    {
+        // the group's own cells have jelly, so that no bubble lands there
+        var level = TestLevel.Draw("goals 7 jelly\nlegend M bubble-machine, A blue + double-jelly\n\nMAAM\noooo\noooo");
+
+        Assert.Equal(200 + 500, level.Clear((0, 1), (0, 2)));
+        Assert.Equal(4, Jelly(level));
+        Assert.Equal(200 + 500, level.Clear((0, 1), (0, 2)));
+        Assert.Equal((3, 3), (Jelly(level), level.Left("jelly")));
+        Assert.True(level.Level.Crew<BubbleMachineCrew>().IsEmpty);
+        Assert.False(level.Cell(0, 0).Element!.Takes(Board.Elements.Hit.Area));
+    }
+
+    [Fact]
+    public void Frozen_machines_throw_what_the_placed_fruit_lacks_and_leave_jelly_as_it_is()
+    {
+        var level = TestLevel.Draw(
+            "goals 5 frozen-fruit, jelly\nlegend M frozen-machine, F frozen-fruit\n\nMMMM.F\n1111..\n......\njjjjjF");
+
+        for (var hit = 0; hit < 3; hit++)
+            Assert.Equal(400, level.Strike(PanelPower.Hammer, 0, hit));
+
+        Assert.Equal(5, level.Level.Elements.Count(FrozenFruitKind.Ice.Kind));
+        Assert.False(level.Cell(0, 3).Element!.Takes(Board.Elements.Hit.Area));
+        Assert.Equal((5, 5), (Jelly(level), level.Left("jelly")));
+    }
+
+    [Fact]
+    public void A_bee_leaves_its_own_jars_in_its_own_columns()
+    {
+        var level = TestLevel.Draw("""
+            legend A bee green, D bee red 2 3 7/0 2
+
+            A..oo11D
+            oooooooo
+            oooooooo
+            """);
+
+        Assert.Equal(300, level.Clear((0, 5), (0, 6)));
+        Assert.Equal(300, level.Clear((0, 5), (0, 6)));
+
+        var jars = level.Level.Elements.Of<HoneyJar>();
+        Assert.Equal([7, 5, 5], jars.Select(jar => jar.Left));
+        Assert.All(jars, jar => Assert.Equal(PieceColour.Red, jar.Colour));
+        Assert.Equal(2, jars[0].Cell.Column);
+    }
+
+    [Fact]
+    public void Juicers_fill_glasses_row_by_row_and_one_without_a_glass_waits()
+    {
+        var level = TestLevel.Draw("""
+            goals 3 ingredients
+            legend U juicer, G glass
+            drops 1 glass every 3
+
+            UUU.ooG
+            111.oGo
+            ....ooo
+            ....ooo
+            """);
+
+        Assert.Equal(450, level.Clear((1, 0), (1, 1), (1, 2)));
+        var glass = (EmptyGlass)level.Cell(0, 6).Element!;
+        Assert.Equal(450, level.Clear((1, 0), (1, 1), (1, 2)));
+        Assert.Equal(glass.Look.Pictures[0].Replace("empty", "full"), level.Cell(0, 6).Element!.Look.Pictures[0]);
+        Assert.Equal(2, level.Level.Elements.Of<Ingredient>().Count);
+
+        level.Clear((3, 4), (2, 4));
+        Assert.Equal(3, level.Level.Elements.Of<Ingredient>().Count);
+    }
+
+    [Fact]
+    public void An_empty_glass_rests_on_its_exit()
+    {
+        var level = TestLevel.Draw("goals ingredients\nlegend U juicer, G glass\n\nU11o\nooGo");
+
+        level.Clear((0, 1), (0, 2));
+        Assert.IsType<EmptyGlass>(level.Cell(1, 2).Element);
+        level.Clear((0, 1), (0, 2));
+        Assert.Equal(LevelOutcome.Won, level.Level.Outcome);
+    }
+
+    [Fact]
+    public void A_pineapple_outlasts_a_blast_and_counts_on_a_slicer()
+    {
+        var level = TestLevel.Draw("goals 2 pineapples\nlegend P pineapple, S slicer\n\noPo11\nBoo11\n.Sooo");
+
+        level.Tap(1, 0);
+
+        Assert.Equal((1, 1000 + 1500), (level.Left("pineapples"), level.Score - 15 * 3));
+        Assert.False(level.Cell(2, 1).Element!.IsGone);
+    }
+
+    [Theory]
+    [InlineData("legend A bee red\nset HoneyBee/BeeCount 2_3", "BeeCount")]
+    [InlineData("legend A colour-rocket red 2 sideways", "rocketDirection")]
+    public void Badly_written_settings_are_refused(string lines, string setting) => Assert.Contains(
+        setting, Assert.Throws<LevelRefusedException>(() => LevelSketch.Read($"goals 9 red\n{lines}\n\nAoo")).Message);
+
+    [Theory]
+    [InlineData("30 jelly", "bubble-machine", null)]
+    [InlineData("30 tins", "tin-machine", null)]
+    [InlineData("30 frozen-fruit", "frozen-machine", null)]
+    [InlineData("3 honey-jars", "bee red", null)]
+    [InlineData("4 honey-jars", "bee red", "the level brings 3")]
+    [InlineData("9 red", "bubble-machine", "without the goal")]
+    [InlineData("9 red", "juicer", "without the goal")]
+    [InlineData("ingredients", "glass", "the level brings 0")]
+    [InlineData("pineapples", "pineapple", "none can get to a slicer")]
+    [InlineData("9 red", "colour-rocket orange", "not in play")]
+    public void The_check_counts_machines_as_sources(string goals, string word, string? fault)
+    {
+        var faults = LevelCheck.Faults(LevelSketch.Read(
+            $"moves 9\ncolours red blue\ngoals {goals}\nlegend A {word}\n\nAoooo\nooooo\nooooo"));
+
+        if (fault is null)
+            Assert.Empty(faults);
+        else
+            Assert.Contains(faults, found => found.Contains(fault));
+    }
+
+    private static int Jelly(TestLevel level) => level.Level.Grid.UsableCells.Sum(cell => cell.Jelly);
+}
