@@ -108,18 +108,20 @@ public sealed class GateTests
         var shelf = new PictureShelf("Banners");
         string[] wanted = [.. sound, "1.png", "", "../x", "text.png", "missing.png"];
 
-        game.Faults.Rule = call => call.Number == 0 ? Fault.Fail : Fault.Delay(2);
+        var asked =
+            game.Faults.Calls.Where(call => call.Port == "Objects").Select(call => call.Target["test/".Length..]);
+        game.Faults.Rule = _ => asked.Count() == 1 ? Fault.Fail : Fault.Delay(2);
         var pass = Downloads.Fetch(shelf, where, wanted);
         game.Host.Run(0.5);
-        Assert.Equal(4, game.Faults.Calls.Count);
+        Assert.Equal(4, asked.Count());
         Assert.Equal(sound, game.Await(pass));
         Assert.Equal(
             ["1.png 2", "2.png 1", "3.png 1", "4.png 1", "5.png 1", "missing.png 3", "text.png 1"],
-            game.Faults.Calls.CountBy(call => call.Target["test/".Length..]).Select(n => $"{n.Key} {n.Value}").Order());
+            asked.CountBy(name => name).Select(tries => $"{tries.Key} {tries.Value}").Order());
         Assert.NotNull(shelf.Read("5.png"));
 
         game.Faults.Calls.Clear();
         Assert.Equal(sound, game.Await(Downloads.Fetch(shelf, where, sound)));
-        Assert.Empty(game.Faults.Calls);
+        Assert.Empty(asked);
     }
 }
