@@ -59,7 +59,15 @@ internal sealed class Deal(params string[] legend)
         new("juicer", "glass", "glass + jelly") { Goals = "ingredients", Check = NoIngredientIsLost },
 
         // over several cells
-        new("pizza", "tall-pizza", "wide-pizza") { Goals = "pizza" },
+        new("pizza", "tall-pizza", "wide-pizza", "pie") { Goals = "pizza, pie" },
+        new("popsicle 2", "popsicle 2x3 right 3", "big-bomb 0/2", "huge-bomb") { Goals = "popsicles, big-bombs" },
+        new("big-worm 2", "big-worm caged 1", "big-jawbreaker") { Goals = "big-worms" },
+        new("bird 2x2", "bird 3x2 flipped", "empty-pane") { Goals = "9 blue" },
+        new("bird double filled", "bird 2x3"),
+        new("bird 2x2 double"),
+        new("candy-dish", "large-candy-dish", "rotating-dish 1/2/3/4") { Goals = "sweets, biscuits" },
+        new("jam-slices 0/0/blue", "box-locker", "area") { Goals = "slices, moulds" },
+        new("honeycomb 2 0 4", "honeycomb 10 blue 3", "honeycomb 12 0 9", "honeycomb 5") { Goals = "3 honeycombs" },
 
         // acting each move
         new("changer blue", "changer green") { Goals = "5 changers", Lines = ["drops changer red every 4 in 0"] },

@@ -32,6 +32,15 @@ internal sealed class SketchWriter
             Set(path, string.Join(separator, list));
     }
 
+    /// <summary>Gives an order without a count the one that the reader would not find by itself.</summary>
+    public void AskForAll(GoalKind order, int count)
+    {
+        if (!Goals.TryGetValue(order, out var told) || told is not null)
+            return;
+        Goals[order] = count;
+        List("Orders/Counts", Goals.Where(goal => goal.Key.IsOrder).Select(goal => goal.Value ?? 0));
+    }
+
     public void Anchors(string rows, string columns, IReadOnlyList<Drawn> drawn)
     {
         List(rows, drawn.Select(one => one.Anchor.Row));

@@ -55,6 +55,20 @@ internal static class Catalogue
 
         // over several cells
         new Pizzas.PizzaKind(),
+        new Pizzas.PieKind(),
+        new Popsicles.PopsicleKind(),
+        new BigWorms.BigWormKind(),
+        new BigBombs.BigBombKind(),
+        new Birds.BirdKind(),
+        new Birds.EmptyPaneKind(),
+        new Bears.BearKind(),
+        new Dishes.CandyDishKind(),
+        new Dishes.RotatingDishKind(),
+        new JamSlices.JamSliceKind(),
+        new BoxLockers.BoxLockerKind(),
+        new Honeycombs.HoneycombKind(),
+        new Jawbreakers.BigJawbreakerKind(),
+        new PositionAreas.PositionAreaKind(),
 
         // acting each move
         new ColourChangers.ColourChangerKind(),

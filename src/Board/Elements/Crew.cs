@@ -26,6 +26,9 @@ internal abstract class Crew
     /// <summary>What it adds, for a headless player, to the worth of clearing an open cell.</summary>
     public virtual double Worth(BlockManager cell) => 0;
 
+    /// <summary>The same for a tapped group as a whole.</summary>
+    public virtual double Worth(IReadOnlyList<BlockManager> group) => 0;
+
     /// <summary>Adds all state that lasts beyond a move.</summary>
     public virtual void Hash(ref StateHash hash)
     {

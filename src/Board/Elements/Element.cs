@@ -53,6 +53,14 @@ internal abstract class Element(Origin origin)
     /// <summary>What it adds to the estimate of a skipped bonus.</summary>
     public virtual int BonusPoints => 0;
 
+    /// <summary>It has been given its cells.</summary>
+    public virtual void Seated()
+    {
+    }
+
+    /// <summary>Whether this one of its cells shields a bomb's corner.</summary>
+    public virtual bool ShieldsCornerAt(BlockManager cell) => Traits.ShieldsCorners;
+
     /// <summary>Whether this hit does anything to it. It changes nothing: the headless players ask, too.</summary>
     public virtual bool Takes(in Hit hit) => hit.IsAmong(Traits.Hits, Colour);
 

@@ -45,7 +45,7 @@ internal sealed class Blasts(GamePlay level)
         level.View.RocketFlew(from, side);
         for (var cell = from; cell is not null; cell = cell[side])
         {
-            var isEnd = cell.Element is { Traits.EndsLines: true };
+            var isEnd = cell.EndsLines;
             Reach(cell, new Hit(source), reached);
             level.Wires.Pass(cell);
             if (isEnd)
@@ -65,8 +65,9 @@ internal sealed class Blasts(GamePlay level)
 
     private bool IsShielded(BlockManager corner, BlockManager centre) =>
         Math.Abs(corner.Row - centre.Row) == 1 && Math.Abs(corner.Column - centre.Column) == 1
-        && level.Grid[corner.Row, centre.Column].Element is { Traits.ShieldsCorners: true }
-        && level.Grid[centre.Row, corner.Column].Element is { Traits.ShieldsCorners: true };
+        && Shields(level.Grid[corner.Row, centre.Column]) && Shields(level.Grid[centre.Row, corner.Column]);
+
+    private static bool Shields(BlockManager cell) => cell.Element?.ShieldsCornerAt(cell) ?? false;
 
     private void Reach(BlockManager cell, in Hit hit, List<BlockManager> reached)
     {

@@ -32,6 +32,8 @@ internal static class GoalWorth
                     worth += element.Worth(beside);
             }
         }
+        if (!tap.IsPower)
+            foreach (var crew in level.Elements.Crews) worth += crew.Worth(tap.Cleared);
         return worth;
     }
 

@@ -22,6 +22,7 @@ internal sealed class MoveClose(GamePlay level)
     private static readonly TurnStep[] Counted =
     [
         // candy dishes change their colour
+        TurnStep.Does<Elements.Dishes.DishCrew>(crew => crew.CandyDishColorChange()),
 
         // colour changers change theirs
         TurnStep.Does<Elements.ColourChangers.ColourChangerCrew>(crew => crew.CheckForColorChanger()),
@@ -29,6 +30,7 @@ internal sealed class MoveClose(GamePlay level)
         // doors open and shut, what went in numbers scores, robots march, bags sink, jam spreads
 
         // the cages of big worms mend
+        TurnStep.Does<Elements.BigWorms.CageCrew>(crew => crew.CheckAndUpdateCageBigWord()),
 
         // the move is counted, and what drops in from above next is seen to
         TurnStep.Does(level => level.Close.CountMove()),
@@ -37,6 +39,7 @@ internal sealed class MoveClose(GamePlay level)
         // bomb counters count down
 
         // rotating dishes turn
+        TurnStep.Awaits<Elements.Dishes.DishCrew>(crew => crew.CandyRotateOfRotateDishObj()),
 
         // counters go off, worms hop, the boss attacks, spiders jump, enter and heal, robots enter
 

@@ -1,3 +1,4 @@
+using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Engine.Tasks;
 
 namespace Marrowbloom.Board.Turn;
@@ -21,7 +22,12 @@ internal sealed class SettlePass(GamePlay level)
         TurnStep.Awaits<Elements.ColourGenerators.ColourGeneratorCrew>(crew => crew.Fire()),
 
         // finished birds, big worms, popsicles, big bombs and pizzas leave
-        TurnStep.Awaits<Elements.Pizzas.PizzaCrew>(crew => crew.Fire()),
+        Leave<Elements.Birds.Bird>(),
+        Leave<Elements.BigWorms.BigWorm>(),
+        Leave<Elements.Popsicles.Popsicle>(),
+        Leave<Elements.BigBombs.BigBomb>(),
+        TurnStep.Awaits<LeavingCrew<Elements.BigBombs.BigBomb>>(crew => crew.Level.Throws.Land()),
+        Leave<Elements.Pizzas.Pizza>(),
 
         // collected things land, orders are ticked off, and the level may be won
         TurnStep.Awaits(level => level.Goals.AwaitsFlights ? AwaitFlights(level) : null),
@@ -41,6 +47,12 @@ internal sealed class SettlePass(GamePlay level)
         TurnStep.Awaits<Elements.HoneyJars.HoneyJarCrew>(crew => crew.Fire()),
 
         // finished honeycombs, pies, candy dishes, jam slices, box lockers and rotating dishes leave
+        Leave<Elements.Honeycombs.Honeycomb>(),
+        Leave<Elements.Pizzas.Pie>(),
+        Leave<Elements.Dishes.CandyDish>(),
+        Leave<Elements.JamSlices.JamSlice>(),
+        Leave<Elements.BoxLockers.BoxLocker>(),
+        Leave<Elements.Dishes.RotatingDish>(),
 
         // gifts open
         TurnStep.Awaits<Elements.Gifts.GiftCrew>(crew => crew.Fire()),
@@ -87,6 +99,9 @@ internal sealed class SettlePass(GamePlay level)
         level.View.BoardSettled();
         return TurnStep.RunAll(level, Steps);
     }
+
+    private static TurnStep Leave<T>()
+        where T : BigObject => TurnStep.Awaits<LeavingCrew<T>>(crew => crew.Fire());
 
     // real time, so that a stutter can't prolong it; what has not landed by then counts as landed
     private static IEnumerator<Wait> AwaitFlights(GamePlay level)

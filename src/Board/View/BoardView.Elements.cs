@@ -125,6 +125,13 @@ internal sealed partial class BoardView : IFigureStage
             _flights.Send(picture, from, Goal(goal), 0, goal);
     }
 
+    Vector2? IFigureStage.TakeOff(Figure figure, GoalKind goal, double seconds)
+    {
+        figure.Holder.MoveBelow(_flights);
+        After(seconds, () => Land(goal));
+        return GoalSlot.Of(_level.Document).Any(slot => slot.Kind == goal) ? Goal(goal) : null;
+    }
+
     void IFigureStage.Dim(double seconds, Figure? bright)
     {
         _dim.Dim(seconds);

@@ -37,7 +37,7 @@ internal sealed partial class BoardView
         for (var cell = from; cell is not null; cell = cell[side])
         {
             Reach(cell, steps++ / RocketLayer.Speed);
-            if (cell.Element is { Traits.EndsLines: true })
+            if (cell.EndsLines)
                 break;
         }
 

@@ -20,6 +20,11 @@ internal static class Sprays
     /// <summary>The faint cloud of something dry that breaks.</summary>
     public static Spray Dust(string hue) => Puffs(4, 2.6f, Colour.Hex(hue).WithAlpha(0.3f));
 
+    /// <summary>A plate, a box or a shell, so many cells wide, that flies to pieces.</summary>
+    public static EffectKind Shatter(float cells, Colour hue) => new(
+        1.1, Flash(1.7f * cells, Honey), Ring(1.7f * cells, Colour.White),
+        Crumbs((int)(9 * cells), hue, 3 * cells) with { Size = (0.18f, 0.45f) });
+
     public static Spray Flash(float size, Colour hue) => new()
     {
         Pictures = ["effects/glow"],

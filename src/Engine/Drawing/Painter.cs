@@ -71,6 +71,15 @@ public sealed class Painter
             new Vertex(topLeft + down, new(from.X, to.Y), shade));
     }
 
+    /// <summary>The same within a frame that may mirror or stretch it.</summary>
+    public void Turned(Sprite sprite, Vector2 place, float scale, float turn, uint shade, in Matrix3x2 frame)
+    {
+        var own = _matrix;
+        _matrix = frame * own;
+        Turned(sprite, place, scale, turn, shade);
+        _matrix = own;
+    }
+
     /// <summary>
     /// Draws a picture whose edges keep their size while the middle is stretched. One that is stretched in its width alone
     /// grows with its height.

@@ -37,6 +37,8 @@ internal sealed class BoardChanges(GamePlay level)
         if (cell.Cover != cover)
             return;
         cell.Cover = null;
+        if (!cover.IsGone)
+            cell.Behind = cover;
         level.Cycle.PreDowngradedBlocks.Add(cell);
         level.Gravity.Touch(cell);
     }
@@ -160,5 +162,7 @@ internal sealed class BoardChanges(GamePlay level)
                     cell.Cover = element;
                 break;
         }
+
+        element.Seated();
     }
 }

@@ -13,4 +13,10 @@ internal sealed class LayeredBlock(Origin origin) : LayeredCover(origin)
     };
 
     public override ElementLook Look => Stack;
+
+    protected override void Broke(in Hit hit)
+    {
+        if (Layers == 0)
+            Level.Goals.Count(JamSlices.JamSliceKind.Order);
+    }
 }

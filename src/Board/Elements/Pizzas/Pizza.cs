@@ -1,9 +1,11 @@
+using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.View.Figures;
+using Marrowbloom.Engine.Tasks;
 
 namespace Marrowbloom.Board.Elements.Pizzas;
 
 /// <summary>Gives up a slice for each hit. The empty plate holds its columns until the board has settled.</summary>
-internal sealed class Pizza(Origin origin) : Element(origin)
+internal sealed class Pizza(Origin origin) : BigObject(origin)
 {
     private static readonly Traits Served = new(Fall.Stops, Hits.AnyGroup | Hits.Direct);
 
@@ -23,20 +25,13 @@ internal sealed class Pizza(Origin origin) : Element(origin)
 
     private bool IsLarge => Form.Variant != 1;
 
-    public override bool Takes(in Hit hit) => Layers > 0 && base.Takes(hit);
-
     public override void TakeHit(in Hit hit)
     {
         Count();
-        if (--Layers > 0)
-        {
-            Level.Score.AddScore(IsLarge ? 1000 : 750);
-            return;
-        }
-
-        Level.Score.AddScore(IsLarge ? 7500 : 5000);
-        Level.Crew<PizzaCrew>().Load(this);
+        Level.Score.AddScore(LoseLayer(this) ? IsLarge ? 7500 : 5000 : IsLarge ? 1000 : 750);
     }
+
+    public override IEnumerator<Wait> Leave() => Vanish(0.5);
 
     public override Figure MakeFigure() => new PizzaFigure(this);
 }

@@ -16,6 +16,11 @@ internal readonly struct Brush(Painter painter, IFigureStage stage, float size, 
     /// <summary>For what is more than a picture.</summary>
     public Painter Painter => painter;
 
+    private Matrix3x2? Frame { get; init; }
+
+    /// <summary>A brush whose parts are moved, mirrored, turned or stretched as one.</summary>
+    public Brush Within(Matrix3x2 frame) => this with { Frame = frame * (Frame ?? Matrix3x2.CreateScale(size)) };
+
     /// <summary>A brush that draws all parts and their places larger.</summary>
     public Brush Scaled(float scale) => new(painter, stage, size * scale, opacity);
 
@@ -30,8 +35,11 @@ internal readonly struct Brush(Painter painter, IFigureStage stage, float size, 
             return;
         var pivot = (picture.Pivot - picture.Size / 2) * new Vector2(Unit, -Unit);
         var colour = tint ?? Colour.White;
-        painter.Turned(picture, (place + pivot) * size, scale * size * Unit, turn,
-            painter.Shade(colour.WithAlpha(colour.A * alpha * opacity)));
+        var shade = painter.Shade(colour.WithAlpha(colour.A * alpha * opacity));
+        if (Frame is { } frame)
+            painter.Turned(picture, place + pivot, scale * Unit, turn, shade, frame);
+        else
+            painter.Turned(picture, (place + pivot) * size, scale * size * Unit, turn, shade);
     }
 
     /// <summary>Writes a number around a place, white in a dark rim.</summary>

@@ -28,6 +28,13 @@ internal interface IFigureStage
     void FlyToGoal(Sprite? picture, Vector2 from, GoalKind goal, bool isPrecious = false);
 
     /// <summary>
+    /// Brings a figure in front of all else, so that it can draw its own flight to a goal, which shows its new count after
+    /// so many seconds.
+    /// </summary>
+    /// <returns>The goal's place; nothing where the display has no slot for it.</returns>
+    Vector2? TakeOff(Figure figure, GoalKind goal, double seconds);
+
+    /// <summary>
     /// Darkens the board for so long, or as long as another asks. Flights, effects and the given figure stay bright.
     /// </summary>
     void Dim(double seconds, Figure? bright = null);

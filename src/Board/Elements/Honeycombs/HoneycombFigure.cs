@@ -1,0 +1,75 @@
+using System.Numerics;
+using Marrowbloom.Board.Elements.Common;
+using Marrowbloom.Board.Model;
+using Marrowbloom.Board.View.Figures;
+
+namespace Marrowbloom.Board.Elements.Honeycombs;
+
+/// <summary>Wax with honey in every cell, and a sign whose number goes down as the pieces arrive, one by one.</summary>
+internal sealed class HoneycombFigure(Honeycomb comb) : BigFigure(comb)
+{
+    private const double FlightTime = 0.45;
+    private const double Gap = 0.05;
+    private const double LongestWait = 0.4;
+
+    private static readonly Vector2 OnSign = new(35 * Unit, -41 * Unit);
+
+    private readonly BlockManager _sign = comb.Cells[HoneycombKind.SignOf(comb.Form)];
+    private int _count = comb.Layers;
+    private double _lastStart;
+    private double _arrived = -1;
+
+    public override void OnHit(in Hit hit)
+    {
+        base.OnHit(hit);
+        _count--;
+    }
+
+    public override void OnActed(int deed)
+    {
+        if (deed == Honeycomb.Filled)
+        {
+            base.OnActed(deed);
+            Stage.Play("objective_complete", Place + Spot(_sign));
+            Stage.Hear("shapedHcDestroy", int.MaxValue);
+            return;
+        }
+
+        var grid = comb.Level.Grid;
+        _lastStart = Math.Clamp(_lastStart + Gap, Now, Now + LongestWait);
+        Stage.Fly(Stage.Picture("board/piece-?", (int)comb.Colour), grid.PlaceOf(grid.Cells[deed]), grid.PlaceOf(_sign),
+            FlightTime, _lastStart - Now);
+        comb.Level.After(_lastStart - Now + FlightTime, Arrive);
+    }
+
+    public override float OnLeft()
+    {
+        for (var i = 0; i < comb.Cells.Count; i++)
+            Stage.Play("shaped_honey_break_?", Place + Spot(comb.Cells[i]), (int)comb.Colour);
+        return base.OnLeft();
+    }
+
+    public override void Draw(Brush brush)
+    {
+        var isFull = SinceAct < 10;
+        if (isFull)
+            brush = brush.Within(Matrix3x2.CreateTranslation(0.06f * MathF.Sin(SinceAct * 55), 0));
+        var pulse = Bump((float)(Now - _arrived), 0.2f);
+        brush.Part(Stage.Picture("creatures/comb-?", comb.Form.Variant));
+        for (var i = 0; i < comb.Cells.Count; i++)
+            brush.Part(Stage.Picture("creatures/comb-honey-?", (int)comb.Colour), Spot(comb.Cells[i]), 1 - 0.1f * pulse);
+        if (isFull)
+            return;
+        brush.Part(Stage.Picture("creatures/comb-count"), Spot(_sign), 1.15f);
+        brush.Number(_count, Spot(_sign) + OnSign, 0.8f + 0.25f * pulse);
+    }
+
+    private void Arrive()
+    {
+        (_count, _arrived) = (_count - 1, Now);
+        var cell = comb.Level.Host.Effects.Pick(comb.Cells);
+        Stage.Play("shaped_honey_splash_?", Place + Spot(cell), (int)comb.Colour);
+        Stage.Hear("shapedHcCount", 8);
+        Stage.Hear("shapedHcJellySplash");
+    }
+}
