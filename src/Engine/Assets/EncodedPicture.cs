@@ -23,10 +23,15 @@ public static class EncodedPicture
         bytes.Length <= MostBytes && SizeOf(bytes) is ( > 0 and <= LongestSide, > 0 and <= LongestSide);
 
     /// <summary>A sprite with one unit to a pixel; null for what is no such picture, too large or broken.</summary>
-    public static Sprite? ToSprite(byte[] bytes, string name = "")
+    /// <param name="bytes">The file.</param>
+    /// <param name="name">The sprite's name.</param>
+    /// <param name="isRound">Cuts its corners away, for a round frame.</param>
+    public static Sprite? ToSprite(byte[] bytes, string name = "", bool isRound = false)
     {
         if (!IsAcceptable(bytes) || Decode(bytes) is not { } picture)
             return null;
+        if (isRound)
+            CutRound(picture);
         var size = new Vector2(picture.Width, picture.Height);
         return new Sprite
         {
@@ -49,6 +54,16 @@ public static class EncodedPicture
         catch (Exception fault) when (fault is not OutOfMemoryException)
         {
             return null; // the decoder has no exception of its own
+        }
+    }
+
+    private static void CutRound(ImageResult picture)
+    {
+        var middle = new Vector2(picture.Width, picture.Height) / 2;
+        for (var i = 0; i < picture.Width * picture.Height; i++)
+        {
+            var away = ((new Vector2(i % picture.Width + 0.5f, i / picture.Width + 0.5f) - middle) / middle).Length();
+            picture.Data[i * 4 + 3] = (byte)(picture.Data[i * 4 + 3] * Math.Clamp((1 - away) * middle.X, 0, 1));
         }
     }
 

@@ -10,6 +10,7 @@ using Marrowbloom.Game.Screens;
 using Marrowbloom.Game.Screens.Accounts;
 using Marrowbloom.Game.Screens.Development;
 using Marrowbloom.Game.Screens.OwnSounds;
+using Marrowbloom.Game.Social;
 using Marrowbloom.Game.Store;
 using Marrowbloom.Game.Tutorials;
 
@@ -33,6 +34,7 @@ internal static class Areas
         new StoreArea(),
         new ShopArea(),
         new EventsArea(),
+        new SocialArea(),
         new TutorialsArea(),
     ];
 }

@@ -52,7 +52,7 @@ public sealed class SiteClient(Func<HttpMessageHandler>? handler = null)
     internal static HttpMessageHandler NetworkHandler(bool isLoopback) =>
         new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false, UseProxy = !isLoopback };
 
-    private static string Encode(IEnumerable<(string Name, string Value)> fields) => string.Join(
+    internal static string Encode(IEnumerable<(string Name, string Value)> fields) => string.Join(
         '&', fields.Select(field => $"{Uri.EscapeDataString(field.Name)}={Uri.EscapeDataString(field.Value)}"));
 
     private WebReply Send(HttpRequestMessage message, int maxBytes)

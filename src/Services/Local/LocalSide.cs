@@ -2,6 +2,7 @@ using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Services.Common;
 using Marrowbloom.Services.Local.Calendar;
+using Marrowbloom.Services.Local.Friends;
 using Marrowbloom.Services.Local.Mail;
 using Marrowbloom.Services.Local.Residents;
 using Marrowbloom.Services.Local.Scripts;
@@ -21,6 +22,7 @@ public sealed class LocalSide
         new CalendarFeature(),
         new ScriptsFeature(),
         new MailFeature(),
+        new FriendsFeature(),
         new TillFeature(),
     ];
 
@@ -37,7 +39,6 @@ public sealed class LocalSide
             Objects = new ObjectsPort(Worker, Cloud.Objects),
             Identity = new IdentityPort(context, Worker, Region, static () => $"{Region}:{Guid.NewGuid()}"),
             Web = new WebPort(context, sites),
-            Social = new LoggedOutSocial(),
             Notice = Notice,
             AddWindows = stack => Array.ForEach(_features, feature => feature.AddWindows(stack)),
             Samples = _features.SelectMany(feature => feature.Samples),

@@ -15,13 +15,14 @@ internal sealed class RemoteSide
         var pool = new IdentityPool(context, sites.Client);
         var identity = new IdentityPort(context, context.Network, pool.Name, pool.GetId);
         var cloud = new RemoteCloud(context, () => new PoolCredentials(pool, identity));
+        var dialogs = new BrowserDialogs(context, sites.Client);
         Ports = new Ports
         {
             Tables = new TablesPort(context.Network, cloud.Tables),
             Objects = new ObjectsPort(context.Network, cloud.Objects),
             Identity = identity,
             Web = new WebPort(context, sites),
-            Social = new LoggedOutSocial(),
+            Social = new SocialPort(context, context.Network, sites.Client, () => dialogs.Graph, dialogs),
         };
     }
 

@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Marrowbloom.ContentBuilder.Config;
 using SkiaSharp;
 using Svg.Skia;
@@ -6,13 +7,14 @@ namespace Marrowbloom.ContentBuilder.Local;
 
 /// <summary>
 /// Packs what a new cloud is filled with, below <c>local</c>, under its own paths. A drawing among the objects becomes
-/// a PNG of one pixel a unit, as an operator would upload it.
+/// a PNG of one pixel a unit, as an operator would upload it; <c>NAME.jpg.svg</c> becomes a JPEG. An element with
+/// <c>data-art="ui/logo"</c> stands for that drawing of the game's art.
 /// </summary>
 internal sealed class LocalStep : IContentStep
 {
     public string Name => "local";
 
-    public IReadOnlyList<string> Sources => ["local", "art/icons"];
+    public IReadOnlyList<string> Sources => ["local", "art/icons", "art/ui"];
 
     public void Build(string source, string target, ContentReport report)
     {
@@ -24,7 +26,8 @@ internal sealed class LocalStep : IContentStep
             Directory.CreateDirectory(Path.GetDirectoryName(packed)!);
             if (Path.GetExtension(file) == ".svg")
             {
-                Draw(file, Path.ChangeExtension(packed, ".png"), report);
+                var isJpeg = file.EndsWith(".jpg.svg", StringComparison.Ordinal);
+                Draw(source, file, Path.ChangeExtension(packed, isJpeg ? null : ".png"), report);
                 continue;
             }
 
@@ -43,13 +46,23 @@ internal sealed class LocalStep : IContentStep
         if (!Directory.Exists(icons)) return;
         Directory.CreateDirectory(target);
         foreach (var (index, file) in Directory.GetFiles(icons, "avatar-*.svg").Order(StringComparer.Ordinal).Index())
-            Draw(file, Path.Combine(target, $"{index + 1}.png"), report);
+            Draw(source, file, Path.Combine(target, $"{index + 1}.png"), report);
     }
 
-    private static void Draw(string file, string png, ContentReport report)
+    private static void Draw(string source, string file, string picture, ContentReport report)
     {
+        var drawing = XElement.Load(file);
+        foreach (var use in drawing.Descendants().Where(part => part.Attribute("data-art") is not null).ToList())
+        {
+            var art = XElement.Load(Path.Combine(source, "art", $"{use.Attribute("data-art")!.Value}.svg"));
+            foreach (var attribute in use.Attributes())
+                art.SetAttributeValue(attribute.Name, attribute.Value);
+            use.ReplaceWith(art);
+        }
+
+        var format = Path.GetExtension(picture) == ".jpg" ? SKEncodedImageFormat.Jpeg : SKEncodedImageFormat.Png;
         using var svg = new SKSvg();
-        if (svg.FromSvg(File.ReadAllText(file)) is null || !svg.Save(png, SKColors.Transparent))
+        if (svg.FromSvg(drawing.ToString()) is null || !svg.Save(picture, SKColors.Transparent, format, quality: 90))
             report.Error(file, 0, "this is no SVG drawing");
     }
 }

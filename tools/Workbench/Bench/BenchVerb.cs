@@ -15,6 +15,7 @@ internal sealed class BenchVerb : IVerb
         Downloading.Measure,
         Mapping.Measure,
         Shopping.Measure,
+        ManyFriends.Measure,
         Memory.Measure,
     ];
 

@@ -69,6 +69,13 @@ public sealed class Answer<T>
     /// <summary>The same answer with its value made into another; an error stays.</summary>
     public Answer<TOther> Map<TOther>(Func<T, TOther> change) => Check(value => Reply<TOther>.Of(change(value)));
 
+    /// <summary>Does something with the value, if there is one; an error stays.</summary>
+    public Answer<Done> Do(Action<T> use) => Map(value =>
+    {
+        use(value);
+        return default(Done);
+    });
+
     /// <summary>The same answer with its value judged: it becomes another value or an error.</summary>
     public Answer<TOther> Check<TOther>(Func<T, Reply<TOther>> judge)
     {

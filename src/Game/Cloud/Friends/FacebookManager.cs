@@ -206,6 +206,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
         (UserProfile.FacebookId, UserProfile.FacebookName) = (me.Id, me.Name);
         Pictures.Fetch(me);
         GetOtherDataAfterVarification();
+        UserProfile.OnDataChanged.Emit();
         OnLoginCompleted.Emit(true);
     }
 
@@ -215,6 +216,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
         FriendsPreferences.IsFacebookLoginDone.Value = 0;
         UserProfile.FacebookId = UserProfile.FacebookName = "";
         ForgetFriends();
+        UserProfile.OnDataChanged.Emit();
     }
 
     private void ForgetFriends()

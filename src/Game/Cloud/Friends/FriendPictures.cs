@@ -44,7 +44,7 @@ public sealed class FriendPictures
         person.PictureTries++;
         AddressOf(person).Next(Download).Watch(reply =>
         {
-            person.Sprite = reply.IsOk ? EncodedPicture.ToSprite(reply.Value, person.Id) : null;
+            person.Sprite = reply.IsOk ? EncodedPicture.ToSprite(reply.Value, person.Id, isRound: true) : null;
             if (person.Sprite is not null)
                 OnImageDownloadCompleted.Emit(person);
             else if (person.PictureTries < Tries && FacebookManager.Me is not null)

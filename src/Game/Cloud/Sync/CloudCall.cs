@@ -47,13 +47,6 @@ public static class CloudCall
             cloud.PlayerNumber == player ? Reply<T>.Of(value) : Reply<T>.Failed("the reply is for a former player"));
     }
 
-    /// <summary>Does something with the value of an answer that went well.</summary>
-    public static Answer<Done> Do<T>(this Answer<T> answer, Action<T> use) => answer.Map(value =>
-    {
-        use(value);
-        return default(Done);
-    });
-
     /// <summary>Loads a row and saves the attributes that follow from it, or from there being none.</summary>
     public static Answer<Done> LoadAndSave(Table table, Key key, Func<Row?, Row> attributes) =>
         Outside.Tables.Load(table, key).ForThisPlayer().Next(stored =>

@@ -57,8 +57,7 @@ public sealed class SyncCompleted
 
     private static void TellUserId()
     {
-        // an operator finds the player's rows by it
-        if (IpAddressManager.Instance.GameUserType != GameUser.Live || Constants.DevelopmentBuild)
+        if (Constants.DevelopmentBuild)
             GameHost.Current.Log($"UId: {UserProfile.UniqueId}");
         Analytics.SetUserProperty("UserId", UserProfile.UniqueId);
     }

@@ -50,6 +50,24 @@ internal sealed class EpisodeMap(AssetStore assets, int levels)
     /// <summary>The side of a level's button where the player's frame has room: -1 left, 1 right.</summary>
     public float FrameSideOf(int level) => Find(level).FrameSide;
 
+    /// <summary>From a level's button to the nearest spot for a round thing, clear of all buttons and the player's frame.</summary>
+    public Vector2 SpotBeside(int level, float width, int playersLevel)
+    {
+        const float Button = 48;
+        var (middle, side, reach) = (PlaceOf(level), FrameSideOf(level), Button + width / 2);
+        var player = PlaceOf(playersLevel) + new Vector2(FrameSideOf(playersLevel) * 90, -16);
+        var taken = Enumerable.Range(level - 4, 9).Where(other => other >= 1 && other <= Sections * EpisodeTotalLevels)
+            .Select(PlaceOf).Append(player).ToList();
+        var spots = from distance in (float[])[1.02f, 1.5f, 2]
+                    from turn in (float[])[0, 0.5f, -0.5f, 1, -1, 1.5f, -1.5f]
+                    from way in (float[])[side, -side]
+                    select new Vector2(way * MathF.Cos(turn), MathF.Sin(turn)) * reach * distance;
+        return spots.FirstOrDefault(IsFree, new(side * reach, 0));
+
+        bool IsFree(Vector2 spot) => MathF.Abs(middle.X + spot.X - Width / 2) <= (Width - width) / 2
+            && taken.TrueForAll(place => Vector2.Distance(place, middle + spot) >= reach);
+    }
+
     /// <summary>The first and the last section that are kept ready while the view's foot is here.</summary>
     public (int First, int Last) ReadyAround(float viewFoot) => (
         Math.Clamp((int)MathF.Ceiling(viewFoot / SectionHeight) - 1, 1, Sections),

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Map.Sections;
 
@@ -26,6 +27,9 @@ public sealed class MapSection : UiRect
 
     /// <summary>The side of a level's button where there is room: -1 left, 1 right.</summary>
     public float FreeSideOf(int level) => _map.FrameSideOf(level);
+
+    /// <summary>From a level's button to a spot where a round thing of this width hides no button, nor the player's frame.</summary>
+    public Vector2 SpotBeside(int level, float width) => _map.SpotBeside(level, width, UserProfile.LastUnlokedLevel);
 
     internal void Draw(int number)
     {

@@ -24,7 +24,7 @@ public sealed partial class LevelComplete : Window
     private const double NextStarAfter = 0.4;
     private const double QuestionAfter = 2.1;
 
-    // each question is asked once a run, however often the level is won
+    // a rating is asked for once a run, however often the level is won
     private readonly HashSet<int> _asked = [];
 
     private int _level = 1;
@@ -44,7 +44,7 @@ public sealed partial class LevelComplete : Window
 
     private static bool IsMainMap => UserProfile.GetCurrentRunningSpecialTheme().Length == 0;
 
-    private bool HasRateButton => IsMainMap && Constants.IsAgeAbove13 && LevelPrompts.HasRateButton(_level)
+    internal bool HasRateButton => IsMainMap && Constants.IsAgeAbove13 && LevelPrompts.HasRateButton(_level)
         && ProfilePreferences.RateUsDone.Value == 0;
 
     private bool IsLast => _level >= LevelPlan.LastLevel;
@@ -125,12 +125,11 @@ public sealed partial class LevelComplete : Window
     /// <summary>The window that asks something after this win, if it is time for one.</summary>
     private string? FindQuestion()
     {
-        if (!UserProfile.IsInternetAvailable || !IsMainMap || _level < UserProfile.LastUnlokedLevel - 1
-            || _asked.Contains(_level))
+        if (!UserProfile.IsInternetAvailable || !IsMainMap)
             return null;
-        var question = Constants.IsAgeAbove13 && LevelPrompts.AsksForRating(_level) && ProfilePreferences.RateUsDone.Value == 0
-            ? ReviewScreen.ScreenName
-            : LevelPlaces.Instance.QuestionAfterWin.Ask(_level) ?? "";
+        var asksForRating = Constants.IsAgeAbove13 && LevelPrompts.AsksForRating(_level) && !_asked.Contains(_level)
+            && _level >= UserProfile.LastUnlokedLevel - 1 && ProfilePreferences.RateUsDone.Value == 0;
+        var question = asksForRating ? ReviewScreen.ScreenName : LevelPlaces.Instance.QuestionAfterWin.Ask(_level) ?? "";
         return StackManager.Instance.Names.Contains(question) ? question : null;
     }
 

@@ -25,6 +25,9 @@ public sealed partial class MainScene : Window
 
     public override bool IsKept => true;
 
+    /// <summary>Play was pressed in this run: the menu asks nothing any more.</summary>
+    public bool WasLeft => _playButtonPressed;
+
     /// <summary>The menu never closes: the back key asks whether to leave the game.</summary>
     public override bool OnBackButton()
     {

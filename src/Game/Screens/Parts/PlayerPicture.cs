@@ -1,11 +1,13 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Identity;
 
 namespace Marrowbloom.Game.Screens.Parts;
 
-/// <summary>The player's own picture, wherever a screen shows it. A new choice is seen at once.</summary>
+/// <summary>The player's own picture, wherever a screen shows it: the friends' network's, or the chosen one.
+/// A new choice is seen at once.</summary>
 public sealed class PlayerPicture : UiImage
 {
     public PlayerPicture(GameObject parent, float size)
@@ -13,12 +15,15 @@ public sealed class PlayerPicture : UiImage
     {
         Size = new(size);
         UserProfile.OnDataChanged.Connect(this, Show);
+        FacebookManager.Pictures.OnImageDownloadCompleted.Connect(this, _ => Show());
         Show();
     }
 
     private void Show()
     {
-        if (UserAvatar.All.FirstOrDefault(avatar => avatar.AvatarId == UserProfile.AvatarId) is { } avatar)
+        if (FacebookManager.Me?.Sprite is { } social)
+            Sprite = social;
+        else if (UserAvatar.All.FirstOrDefault(avatar => avatar.AvatarId == UserProfile.AvatarId) is { } avatar)
             Sprite = Host.Assets.Sprite(avatar.AvatarImage);
     }
 }

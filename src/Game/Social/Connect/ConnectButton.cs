@@ -1,0 +1,39 @@
+using System.Numerics;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Friends;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Social.Connect;
+
+/// <summary>The button that leads to the login. Until the first one it wears the coins that connecting brings.</summary>
+internal static class ConnectButton
+{
+    public static bool IsRewarded => FriendsPreferences.IsFacebookLoginSucessfully.Value == 0;
+
+    /// <summary>Why to connect, in a sentence.</summary>
+    public static string Reason => Texts.Get(IsRewarded ? "txtLoginReward" : "txt_loading_hint1");
+
+    /// <param name="parent">What it stands on.</param>
+    /// <param name="look">Green where connecting is what the window is about.</param>
+    /// <param name="size">Its size.</param>
+    /// <param name="before">Runs before the connect window opens.</param>
+    public static TextButton Add(UiRect parent, ButtonLook look, Vector2 size, Action? before = null)
+    {
+        var button = new TextButton(parent, look, Texts.Get("txt_fb_login"), Connect, size) { Icon = "icons/friends" };
+        if (!IsRewarded)
+            return button;
+        var coin = new UiImage(button, "ui/coin") { Size = new(54) }.Place(At.TopRight, 6, -12);
+        _ = new UiText(coin, $"+{AccountLink.CoinsForConnecting}", Ink.Rimmed(32, 4, Ink.Orange)) { Hugs = true };
+        coin.ScaleTo(1.1f, 0.8).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
+        return button;
+
+        void Connect()
+        {
+            before?.Invoke();
+            StackManager.Instance.Open<IConnectWindow>();
+        }
+    }
+}

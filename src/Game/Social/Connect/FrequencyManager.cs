@@ -1,0 +1,63 @@
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Friends;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.MainMenu;
+using Marrowbloom.Game.Social.Picker;
+
+namespace Marrowbloom.Game.Social.Connect;
+
+/// <summary>
+/// Can offer the login at every second start, and invitations when the player comes back. It does neither until
+/// <see cref="ShowAdOnAppLaunch"/> is called, which the game doesn't.
+/// </summary>
+public sealed class FrequencyManager : Singleton<FrequencyManager>
+{
+    private const double InviteAfter = 10;
+
+    private bool _isFacebookAppLunch;
+    private bool _isInviteDialog;
+
+    private static Window? Top => StackManager.Instance.PeekScreen();
+
+    public void ShowAdOnAppLaunch()
+    {
+        if (_isFacebookAppLunch || !UserProfile.IsInternetAvailable || Constants.WithCreator)
+            return;
+        _isFacebookAppLunch = true;
+        if (++FriendsPreferences.AppLaunchCount.Value % 2 == 0)
+            After(1, ShowFacebookPopup);
+        InviteEnable();
+    }
+
+    protected override void OnShow() => Listen(Host.Resumed, () =>
+    {
+        if (_isInviteDialog)
+            After(0.5, OfferInvitations);
+    });
+
+    private static void ShowFacebookPopup()
+    {
+        if (!FacebookManager.IsInternetAvailable)
+            return;
+        FriendsPreferences.IsAppLunchFacebook.Value = 1;
+        if (FacebookManager.IsFBInitialized && !FacebookManager.IsUserLoggedIn && Top is MainScene { WasLeft: false })
+            StackManager.Instance.SpawnUIScreen(FacebookLogin.ScreenName);
+    }
+
+    private void InviteEnable() => After(InviteAfter, () => _isInviteDialog = true);
+
+    private void OfferInvitations()
+    {
+        // while the map unlocks a level, it holds the input
+        if (!_isInviteDialog || !FacebookManager.IsUserLoggedIn || FacebookManager.Friends.Invitable.Count == 0
+            || !FacebookManager.IsInviteFriendAvaiable || Top is not (MainScene or EpisodeScreen) || !InputController.CanInput)
+            return;
+        StackManager.Instance.SpawnUIScreen(FacebookInviteFriends.ScreenName);
+        _isInviteDialog = false;
+        InviteEnable();
+    }
+}

@@ -1,0 +1,98 @@
+using Marrowbloom.Engine.Input;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Friends;
+using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Screens.Sync;
+
+namespace Marrowbloom.Game.Social.Connect;
+
+/// <summary>Logs the player in to the friends' network and tells how that went. Offline it only says that it can't.</summary>
+public sealed class LoginToFacebook : Window, IConnectWindow
+{
+    public const string ScreenName = "Facebook-Connection";
+
+    private const double LoginAfter = 0.5;
+    private const double Patience = 15;
+
+    private GateHold? _hold;
+
+    internal enum Stage
+    {
+        Loading,
+
+        /// <summary>It takes so long that the player may give up.</summary>
+        Slow,
+
+        Failed,
+        Done,
+    }
+
+    public Action? Connected { private get; set; }
+
+    internal Stage State { get; set; }
+
+    protected override void Build(UiRect root)
+    {
+        var (title, text) = State switch
+        {
+            Stage.Loading or Stage.Slow => ("txt_connect_fb_title", "txt_connect_fb_loading"),
+            Stage.Failed => ("txt_connect_fb_fail_title", "txt_connect_fb_fail_desc"),
+            _ => ("txt_connect_fb_success_title", "txt_connect_fb_success_desc"),
+        };
+        var column = new Sheet(root, Texts.Get(title), canClose: State == Stage.Slow).About;
+        var isOver = State is Stage.Failed or Stage.Done;
+        if (!isOver)
+            SyncDisplay.AddBusyCloud(column.Stage(new(220, 200)), 220);
+        else
+            column.Marlo(State == Stage.Done ? "cheering" : "sad", 240);
+        column.Text(Texts.Get(text));
+        if (isOver)
+            column.Main("ok", Close);
+    }
+
+    protected override void OnOpening()
+    {
+        if (State == Stage.Loading && FacebookManager.IsUserLoggedIn)
+            State = Stage.Done;
+        else if (State == Stage.Loading && !FacebookManager.IsInternetAvailable)
+            State = Stage.Failed;
+        if (State != Stage.Loading)
+            return;
+        After(LoginAfter, FacebookManager.Login);
+        After(Patience, () => Show(Stage.Slow), nameof(Patience));
+    }
+
+    protected override void OnShown()
+    {
+        Listen(FacebookManager.OnLoginCompleted, OnLoginCompleted);
+        if (State == Stage.Loading)
+            _hold = InputController.DisableInput(this);
+    }
+
+    protected override void OnClosed() => _hold?.Stop();
+
+    protected internal override void FollowUp()
+    {
+        if (State == Stage.Done && FacebookManager.IsUserLoggedIn)
+            Connected?.Invoke();
+    }
+
+    private void OnLoginCompleted(bool isSuccess)
+    {
+        if (!IsOpen)
+            return;
+        Cancel(nameof(Patience));
+        Show(isSuccess ? Stage.Done : Stage.Failed);
+        Host.Sound.Play(isSuccess ? "rewardSound" : "ObjectShake");
+    }
+
+    private void Show(Stage state)
+    {
+        State = state;
+        _hold?.Stop();
+        Rebuild();
+    }
+}

@@ -1,0 +1,9 @@
+using Marrowbloom.Game.Cloud.Friends;
+
+namespace Marrowbloom.Game.Social.Picker;
+
+/// <summary>Invites friends who don't play yet. Only opened while invitations are switched on.</summary>
+public sealed class FacebookInviteFriends() : FriendPicker(RequestKind.Invite, "Invite Friends!", Tab.Invitable)
+{
+    public const string ScreenName = "Facebook-InviteFriends";
+}

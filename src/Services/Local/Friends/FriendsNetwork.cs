@@ -1,0 +1,69 @@
+using System.Security.Cryptography;
+using System.Text;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Services.Common;
+
+namespace Marrowbloom.Services.Local.Friends;
+
+/// <summary>
+/// Who is on the local friends' network. An account is a name without a password; all accounts are each other's friends,
+/// and friends of the twelve residents who begin nearest to the start. Calls are made on the worker.
+/// </summary>
+internal sealed class FriendsNetwork(LocalCloud cloud)
+{
+    private const int PlayingResidents = 12;
+    private const int InvitableResidents = 4;
+
+    private static readonly Table Accounts = new("local_social_accounts", new("Key", IsNumber: false));
+    private static readonly Table Tokens = new("local_social_tokens", new("Hash", IsNumber: false));
+
+    /// <summary>The residents who are everybody's friends.</summary>
+    public IReadOnlyList<Person> Residents => [.. AllResidents.Take(PlayingResidents)];
+
+    public IEnumerable<Person> Invitable => AllResidents.Skip(PlayingResidents).Take(InvitableResidents);
+
+    /// <summary>The one that logged in last comes first.</summary>
+    public List<Person> Players =>
+        [.. cloud.Tables.ScanAll(Accounts).OrderByDescending(row => row.Text("LastLogin"), StringComparer.Ordinal).Select(PersonOf)];
+
+    private IEnumerable<Person> AllResidents => cloud.Residents.OrderBy(resident => resident.FirstLevel)
+        .Select(resident => new Person(resident.Id, resident.Name, resident.AvatarId));
+
+    /// <summary>Names that differ only in case or in the blanks around them are one account's.</summary>
+    public static string KeyOf(string name) => name.Trim().Normalize().ToUpperInvariant();
+
+    public List<Person> FriendsOf(Person player) =>
+        [.. Residents, .. Players.Where(other => other.Id != player.Id).OrderBy(other => other.Id, StringComparer.Ordinal)];
+
+    public Person? Find(string id) => AllResidents.FirstOrDefault(Is(id)) ?? Players.FirstOrDefault(Is(id));
+
+    /// <summary>Makes the account if it is new, with this picture, and returns a new token of it.</summary>
+    public string LogIn(string name, int avatarId) => cloud.Transact(() =>
+    {
+        // residents' ids begin with 9
+        var account = cloud.Tables.Load(Accounts, new(KeyOf(name))) ?? new Row
+        {
+            ["Key"] = KeyOf(name),
+            ["Id"] = "8" + RandomNumberGenerator.GetString("0123456789", 14),
+            ["Name"] = name.Trim(),
+            ["AvatarId"] = avatarId,
+        };
+        account["LastLogin"] = LocalCloud.Stamp(cloud.Now);
+        cloud.Tables.Save(Accounts, account);
+        var token = RandomNumberGenerator.GetHexString(48);
+        cloud.Tables.Save(Tokens, new Row { ["Hash"] = HashOf(token), ["Key"] = account["Key"] });
+        return token;
+    });
+
+    /// <summary>Whose token this is; none when it is nobody's.</summary>
+    public Person? OwnerOf(string token) =>
+        cloud.Tables.Load(Tokens, new(HashOf(token))) is { } known && cloud.Tables.Load(Accounts, new(known.Text("Key"))) is { } row
+            ? PersonOf(row)
+            : null;
+
+    private static Func<Person, bool> Is(string id) => person => person.Id == id;
+
+    private static Person PersonOf(Row row) => new(row.Text("Id"), row.Text("Name"), row.Int("AvatarId"));
+
+    private static string HashOf(string token) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
+}

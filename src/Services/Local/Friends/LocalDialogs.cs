@@ -1,0 +1,50 @@
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Social;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Services.Common;
+
+namespace Marrowbloom.Services.Local.Friends;
+
+/// <summary>The local network's dialogs: two windows in the game's look. Requests leave without one.</summary>
+internal sealed class LocalDialogs(LocalSide side, FriendsNetwork network, RequestPost post) : ISocialDialogs
+{
+    public Answer<string> LogIn(IReadOnlyList<string> permissions) =>
+        side.Worker.Run(() => network.Players).Next(AskForName).Next(name =>
+        {
+            var avatar = UserProfile.AvatarId;
+            return side.Worker.Run(() => network.LogIn(name, avatar));
+        });
+
+    public Answer<IReadOnlyList<string>> Request(AppRequest request, string token) =>
+        side.Worker.Run<IReadOnlyList<string>>(() => post.Send(
+            network.OwnerOf(token) ?? throw new PortException("the login is no longer known"), request.Data, request.Recipients));
+
+    public Answer<bool> Share(Post shared)
+    {
+        var answer = new Answer<bool>();
+        PictureOf(shared).Watch(picture => StackManager.Instance.SpawnUIScreen<LocalShare>(LocalShare.ScreenName, window =>
+        {
+            (window.Post, window.Picture) = (shared, picture.IsOk ? picture.Value : null);
+            window.Ended = isShared => answer.Give(Reply<bool>.Of(isShared));
+        }));
+        return answer;
+    }
+
+    private Answer<Sprite?> PictureOf(Post shared) => side.Worker.Run(() => EncodedPicture.ToSprite(side.Cloud.Objects.Get(
+        "marrowbloom", $"fb-images/{shared.Picture.Split('/')[^1]}", EncodedPicture.MostBytes)));
+
+    private static Answer<string> AskForName(List<Person> known)
+    {
+        var answer = new Answer<string>();
+        StackManager.Instance.Find<LocalLogin>()?.Close();
+        StackManager.Instance.SpawnUIScreen<LocalLogin>(LocalLogin.ScreenName, window =>
+        {
+            window.Known = known;
+            window.Ended = name =>
+                answer.Give(name is null ? Reply<string>.Failed("the login was cancelled") : Reply<string>.Of(name));
+        });
+        return answer;
+    }
+}

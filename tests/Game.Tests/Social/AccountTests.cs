@@ -1,0 +1,135 @@
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Cloud.Friends;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Map.Sections;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Boosters;
+using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Screens;
+using Marrowbloom.Services.Testing;
+
+namespace Marrowbloom.Game.Tests.Social;
+
+public sealed class AccountTests : IDisposable
+{
+    private readonly Device _game = new();
+
+    private static (int Level, int Stars, int Coins) Progress =>
+        (UserProfile.LastUnlokedLevel, UserProfile.LevelDetails.Sum(level => level.LevelStar), UserProfile.CoinBalance);
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void A_second_copy_gets_the_progress_of_its_name_and_another_name_is_a_friend()
+    {
+        _game.StartAt(12).Connect("Ann");
+        using var same = new Device(_game).StartAt(1);
+        same.Connect("Ann");
+        Assert.Equal((12, 22, 115), Progress);
+
+        using var other = new Device(_game).StartAt(1);
+        other.Connect("Bob");
+        var ann = Assert.Single(FacebookManager.Friends.Playing, friend => friend.Name == "Ann");
+        Assert.Equal(12, ann.LastUnlockedLevel);
+        FacebookManager.Requests.SendAppRequest(RequestKind.SendLife, [ann]);
+        other.Settle();
+
+        _game.Host.Run(5);
+        _game.Host.Away(60);
+        _game.ReadInbox();
+        Assert.Contains(FacebookManager.Requests.Received, request => request.Sender.Name == "Bob");
+    }
+
+    [Fact]
+    public void The_furthest_player_of_an_account_is_joined_also_when_the_first_sync_fails()
+    {
+        _game.Rewire = (ports, _) => ports with { Tables = new EmptyLastPage(ports.Tables!) };
+        _game.StartAt(3).AddPlayer("Ann", 45);
+        _game.AddPlayer("Ann", 30);
+        _game.Faults.Rule = call => call is { Operation: "Load", Target: "mw_userprofile" } ? Fault.Fail : null;
+        Assert.True(_game.Connect("Ann"));
+        _game.Start().Settle();
+        Assert.Equal((45, 450, "local-1:Ann-45"), (Progress.Level, Progress.Coins, UserProfile.UniqueId));
+    }
+
+    [Theory]
+    [InlineData(30, 300)]
+    [InlineData(0, -1)]
+    public void Another_account_switches_players_and_going_back_brings_the_first_one_back(int level, int coins)
+    {
+        _game.Start();
+        var startCoins = UserProfile.CoinBalance;
+        _game.StartAt(12).Connect("Ann");
+        _game.AddPlayer("Bob", level);
+        FacebookManager.Logout();
+        Device.Reach(14); // not uploaded yet
+        var (first, firstId, changes) = (Progress, UserProfile.UniqueId, 0);
+        DataBaseManager.OnUserChanged.Connect(_game.Host.Root, () => changes++);
+        _game.Open(BoostScreen.ScreenName);
+
+        _game.Connect("Bob");
+        Assert.Equal((1, Math.Max(1, level), level > 0 ? coins : startCoins), (changes, Progress.Level, Progress.Coins));
+        Assert.NotEqual(firstId, UserProfile.UniqueId);
+        Assert.Equal((EpisodeScreen.ScreenName, true), (_game.Top, _game.Host.Gate.IsOpen));
+        Assert.Equal(0, _game.Host.Root.All<EpisodeScrollManager>()[0].SideOf(Progress.Level));
+
+        FacebookManager.Logout();
+        _game.Connect("Ann");
+        Assert.Equal((first, firstId), (Progress, UserProfile.UniqueId));
+    }
+
+    [Theory]
+    [InlineData("Put")]
+    [InlineData("Query")]
+    public void A_switch_whose_upload_or_lookup_fails_changes_nothing(string failing)
+    {
+        _game.StartAt(12).Connect("Ann");
+        _game.AddPlayer("Bob", 30);
+        FacebookManager.Logout();
+        Device.Reach(14);
+        var before = (Progress, SocialIdentity.MeId, UserProfile.UniqueId);
+        _game.Faults.Rule = call =>
+            call.Operation == failing && (failing == "Put" || call.Target == "mw_userprofile") ? Fault.Fail : null;
+        Assert.False(_game.Connect("Bob"));
+        Assert.Equal(before, (Progress, SocialIdentity.MeId, UserProfile.UniqueId));
+        Assert.Equal((before.MeId, false), (_game.ProfileRow!.Text("FB_Id"), Outside.Social.State.IsLoggedIn));
+
+        _game.Faults.Rule = _ => null;
+        Assert.True(_game.Connect("Bob"));
+        Assert.Equal(30, Progress.Level);
+    }
+
+    [Theory]
+    [InlineData("NA", "1", 3)]
+    [InlineData("ad-7", "555", 3)]
+    [InlineData("ad-7", "1", 20)]
+    public void An_advertising_id_adopts_only_a_player_without_an_account(string adId, string socialId, int level)
+    {
+        _game.StartAt(3).PlayElsewhere("local-1:old", 20, 5, socialId);
+        _game.Cloud.Update(Tables.Profile, new("local-1:old"), [Change.Set("AdvertisingId", adId)]);
+        AccountLink.CheckIfUserWithAdIdExist(adId);
+        _game.Settle();
+        Assert.Equal((level, true), (Progress.Level, _game.Host.Gate.IsOpen));
+    }
+
+    private sealed class EmptyLastPage(ITables tables) : ITables
+    {
+        private static readonly Key End = new("end");
+
+        public Answer<Page> Query(Query query, Key? after = null) => after == End
+            ? Answer.Of(new Page([], null))
+            : tables.Query(query, after).Map(page => page with { Next = page.Next ?? End });
+
+        public Answer<Row?> Load(Table table, Key key) => tables.Load(table, key);
+
+        public Answer<Done> Save(Table table, Row row) => tables.Save(table, row);
+
+        public Answer<Done> Put(Table table, IReadOnlyList<Row> rows) => tables.Put(table, rows);
+
+        public Answer<Done> Update(Table table, Key key, IReadOnlyList<Change> changes, Test? onlyIf = null) =>
+            tables.Update(table, key, changes, onlyIf);
+
+        public Answer<Page> Scan(Table table, IReadOnlyList<Test> filter, Key? after = null) => tables.Scan(table, filter, after);
+    }
+}

@@ -1,0 +1,245 @@
+using System.Numerics;
+using System.Text.Json;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Friends;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Map.Sections;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Screens.Boosters;
+using Marrowbloom.Game.Screens.LevelWon;
+using Marrowbloom.Game.Screens.MainMenu;
+using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Screens.Settings;
+using Marrowbloom.Game.Social.Connect;
+using Marrowbloom.Game.Social.Picker;
+using Marrowbloom.Game.Social.Progress;
+using Marrowbloom.Game.Social.Scores;
+using Marrowbloom.Game.Store.Lives;
+using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Screens;
+using Marrowbloom.Services.Local;
+using Marrowbloom.Services.Testing;
+
+namespace Marrowbloom.Game.Tests.Social;
+
+public sealed class FriendsTests : IDisposable
+{
+    private readonly Device _game = new();
+
+    private GameHost Host => _game.Host;
+
+    private string[] Frames => [.. Host.Root.All<FriendFrame>().Select(frame => frame.Name)];
+
+    private IEnumerable<Call> Requests => _game.Faults.Calls.Where(call => call is { Port: "Social", Operation: "Request" });
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("none", 30, "1")]
+    [InlineData("local", 16, "1")]
+    [InlineData("local", 30, "0")]
+    public void Switched_off_there_is_no_social_button_and_no_social_call(string side, int age, string constant)
+    {
+        _game.Settings.Add(new("Services", side));
+        _game.Start(age);
+        if (side == "local")
+            _game.SetConstant("IsEnableFaceBook", constant);
+        Device.Reach(12);
+        _game.Settle().OpenMap();
+        foreach (var name in (string[])[BoostScreen.ScreenName, LifeScreen.ScreenName, SettingsScreen.ScreenName, LevelComplete.ScreenName])
+            _game.Open(name);
+        Assert.DoesNotContain(Host.Root.All<UiImage>(), image => image.Sprite?.Name is "icons/friends" or "icons/inbox" or "icons/share");
+        Assert.DoesNotContain(_game.Faults.Calls, call => call.Port == "Social");
+        Assert.Equal(constant == "0", DataBaseManager.IsSyncBefore);
+    }
+
+    [Fact]
+    public void The_panel_ranks_the_player_among_friends_and_its_heart_rests_for_a_day()
+    {
+        StartWith(12, ("Alexandra Long", 13), ("Bo", 13), ("Cy", 13), ("Dee", 5));
+        foreach (var (id, score) in new[] { ("local-1:Alexandra Long-13", 300), ("local-1:Bo-13", 200) })
+            _game.Cloud.Update(Tables.Levels, new(id, 12), [Change.Set("LevelScore", score)]);
+        UserProfile.UpdateLevelData(new() { LevelNo = 12, LevelScore = 250 });
+        _game.Faults.Rule = call => call.Rows.Any(row => row.Text("Unique_Id") == "local-1:Cy-13") ? Fault.Fail : null;
+        var window = _game.Open(BoostScreen.ScreenName);
+        var panel = window.Object.All<FacebookPanel>()[0];
+        Assert.Equal(["1.", "Alexan...", "300", "2.", "Ann", "250", "3.", "Bo", "200"], panel.Words());
+        Assert.Equal(1, Host.Count("icons/crown"));
+
+        Host.TapPicture("ui/heart-full");
+        Host.Run(1);
+        Assert.Equal([false, true], panel.All<GatedButton>().Select(heart => heart.IsEnabled));
+        foreach (var (seconds, may) in new[] { (86300, false), (100, true) })
+        {
+            _game.Start(secondsLater: seconds).Settle();
+            Assert.Equal(may, FacebookManager.Friends.Playing.Single(friend => friend.FirstName == "Alexandra").CanSendLife);
+        }
+    }
+
+    [Fact]
+    public void Friends_stand_at_their_levels_until_the_logout()
+    {
+        StartWith(20, ("Al", 12), ("Bo", 12), ("Cy", 12), ("Dee", 40));
+        _game.Start().Forge(OnlyPlayers);
+        _game.Settle().OpenMap();
+        string[] both = ["FBLevelFRImg_1_40", "FBLevelFRImg_3_12"];
+        Assert.Equal(both, Frames.Order());
+        var map = Host.Root.All<EpisodeScrollManager>()[0];
+        map.MoveEpisodeToLevel1(900);
+        Assert.Empty(Frames);
+        map.MoveEpisodeToLevel1(20);
+        Assert.Equal(both, Frames.Order());
+        FacebookManager.Logout();
+        Assert.Empty(Frames);
+    }
+
+    [Fact]
+    public void No_friend_hides_a_level_button()
+    {
+        var map = new EpisodeMap(new GameHost().Assets, 2490);
+        var hidden =
+            from level in Enumerable.Range(1, 2490)
+            from isPlayers in (bool[])[false, true]
+            let place = map.PlaceOf(level) + map.SpotBeside(level, FriendFrame.Width, isPlayers ? level : 1)
+            where place.X is < FriendFrame.Width / 2 or > EpisodeMap.Width - FriendFrame.Width / 2
+                || Enumerable.Range(Math.Max(1, level - 12), 25).Any(other =>
+                    other <= 2490 && Vector2.Distance(map.PlaceOf(other), place) < (FriendFrame.Width + 88) / 2)
+            select (level, isPlayers);
+        Assert.Empty(hidden);
+    }
+
+    [Fact]
+    public void Passing_a_friend_is_told_once_and_only_a_player_who_is_logged_out_is_asked_to_connect()
+    {
+        StartWith(14, ("Bo", 15));
+        Device.Reach(15);
+        Assert.Equal([FacebookAheadFriend.ScreenName, LevelComplete.ScreenName], [Win(15), Win(15)]);
+        Device.Reach(20);
+        FacebookManager.Logout();
+        Assert.Equal([FacebookLogin.ScreenName, LevelComplete.ScreenName], [Win(15), Win(16)]);
+
+        string Win(int level)
+        {
+            UserProfile.CurrentLevel = level;
+            var result = _game.Open(LevelComplete.ScreenName);
+            Host.Run(1);
+            var top = _game.Top!;
+            while (result.IsOpen)
+                StackManager.Instance.Take(StackManager.Instance.PeekScreen()!);
+            Host.Run(1);
+            return top;
+        }
+    }
+
+    [Fact]
+    public void A_gift_whose_deletion_fails_is_not_paid_again()
+    {
+        _game.StartAt(3).Connect("Ann");
+        LifeController.Instance.ReduceLife(5);
+        _game.ForgeReply(request => request.Method == "DELETE" ? new(500, []) : null);
+        FacebookManager.Requests.Accept([.. FacebookManager.Requests.Received]);
+        _game.Settle().ReadInbox();
+        Assert.Empty(FacebookManager.Requests.Received);
+        _game.Start().Settle().ReadInbox();
+        Assert.Equal((0, 2), (FacebookManager.Requests.Received.Count, LifeController.Instance.LivesCount));
+        Assert.Equal("", FriendsPreferences.AcceptedRequests(SocialIdentity.MeId).Value);
+    }
+
+    [Theory]
+    [InlineData(false, new[] { 50, 50, 20 })]
+    [InlineData(true, new[] { 50, 20 })]
+    public void Many_friends_leave_in_batches_and_an_unticked_batch_is_skipped(bool unticks, int[] sizes)
+    {
+        var batches = new List<(int Size, double Time)>();
+        StartWith(3, [.. Enumerable.Range(0, 120).Select(number => ($"Friend {number}", 0))]);
+        var picker = (FriendPicker)_game.Open(FacebookSendLives.ScreenName);
+        Assert.InRange(picker.Object.All<FriendPicture>().Count, 5, 6);
+        _game.Tap("Select all");
+        Assert.Equal(0, Host.Count("ui/check"));
+        _game.Tap("Select all");
+        Host.TapText("Send");
+        for (var sent = 0; Host.RunUntil(() => Served() > sent, atMost: 2); sent = Served())
+        {
+            batches.Add((Served() - sent, Host.Clock.Game));
+            if (unticks && sent == 0)
+                FacebookManager.Friends.Playing.Skip(50).Take(50).ToList().ForEach(picker.Selection.Toggle);
+        }
+
+        Assert.Equal(sizes, batches.Select(batch => batch.Size));
+        Assert.Equal(sizes.Length, Requests.Count());
+        Assert.InRange(batches[1].Time - batches[0].Time, 0.5, 0.6);
+
+        static int Served() => FacebookManager.Friends.Playing.Count(friend => !friend.CanSendLife);
+    }
+
+    [Fact]
+    public void Offline_the_connect_window_fails_at_once()
+    {
+        _game.Settings.Add(new("Services", "remote"));
+        _game.Start();
+        Constants.IsFacebookAvailable = true;
+        Host.Device = Host.Device with { IsOnline = false };
+        _game.Settle();
+        Assert.Equal(LoginToFacebook.Stage.Failed, ((LoginToFacebook)StackManager.Instance.Open<IConnectWindow>()!).State);
+    }
+
+    [Fact]
+    public void Once_asked_for_the_login_is_offered_at_every_second_start_and_invitations_on_coming_back()
+    {
+        foreach (var top in (string[])[MainScene.ScreenName, FacebookLogin.ScreenName])
+        {
+            _game.Start().Settle();
+            FrequencyManager.Instance.ShowAdOnAppLaunch();
+            Host.Run(2);
+            Assert.Equal(top, _game.Top);
+        }
+
+        FacebookManager.IsInviteFriendAvaiable = true;
+        _game.Tap("Connect");
+        _game.Connect("Ann");
+        Host.Away(20);
+        Host.Run(2);
+        _game.Tap("Invite");
+        Assert.Equal((FacebookInviteFriends.ScreenName, 1), (_game.Top, Requests.Count()));
+    }
+
+    [Theory]
+    [InlineData("live", 3, 1)]
+    [InlineData("test", 0, 0)]
+    public void Milestones_and_the_campaign_are_told_to_the_live_backend_alone(string backend, int events, int reports)
+    {
+        _game.Settings.Add(new("Backend", backend));
+        _game.Start().Settle();
+        foreach (var level in (int[])[19, 20])
+        {
+            AppEvents.LogAchievedLevelEvent(level);
+            AppEvents.LogAchievedInAppEvent("4_99");
+        }
+
+        InstallCampaign.SendCampaignData(updateUniqueId: false, "ad-7");
+        InstallCampaign.SendCampaignData(updateUniqueId: false, "");
+        Sharing.SetFBPostImage("ahead", "7");
+        _game.Settle();
+        Assert.Equal((events, reports, 1), (Count("LogEvent"), Count("insertfbcampaign"), Count("image-post")));
+
+        int Count(string what) => _game.Faults.Calls.Count(call => call.ToString().Contains(what));
+    }
+
+    /// <summary>Logs in a player whose only friends are these, at their levels.</summary>
+    private void StartWith(int level, params (string Name, int Level)[] friends)
+    {
+        _game.StartAt(level);
+        foreach (var friend in friends)
+            _game.AddPlayer(friend.Name, friend.Level);
+        _game.Forge(OnlyPlayers);
+        _game.Connect("Ann");
+    }
+
+    private string? OnlyPlayers(SiteRequest request) => request.Path != "me/friends" ? null : JsonSerializer.Serialize(
+        new { data = _game.Network().Players.Select(player => new { id = player.Id, name = player.Name }) });
+}

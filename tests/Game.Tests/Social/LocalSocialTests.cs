@@ -1,0 +1,59 @@
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Social.Connect;
+using Marrowbloom.Game.Social.Progress;
+using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Screens;
+using Marrowbloom.Services.Common;
+
+namespace Marrowbloom.Game.Tests.Social;
+
+public sealed class LocalSocialTests() : SocialContract(new Device())
+{
+    [Fact]
+    public void Residents_write_daily_and_three_answer_a_wish_once_a_day()
+    {
+        var ann = Game.Start().AddPlayer("Bizzy Bee");
+        Assert.DoesNotContain(Game.Side.Cloud.Residents, resident => resident.Id == ann.Id);
+        Assert.Equal(3, Take());
+        string[] four = [.. Game.Network().Residents.Take(4).Select(resident => resident.Id)];
+        foreach (var answers in (int[])[3, 1, 0])
+        {
+            Game.Post().Send(ann, "ask_life", four);
+            Game.Host.Away(299);
+            Assert.Equal(0, Take());
+            Game.Host.Away(1502);
+            Assert.Equal(answers, Take());
+        }
+
+        Game.Host.Away(400 * 86400);
+        Assert.Equal((2, 0), (Take(), Take()));
+
+        int Take()
+        {
+            var requests = Game.Post().For(ann);
+            requests.ForEach(request => Game.Post().Delete(ann, request.Text("Id")));
+            return requests.Count;
+        }
+    }
+
+    [Fact]
+    public void A_cancelled_login_fails_and_a_cancelled_share_is_recorded_when_its_window_goes()
+    {
+        var connection = (LoginToFacebook)Game.StartAt(3).Open(LoginToFacebook.ScreenName);
+        Assert.False(Game.Host.Gate.IsOpen);
+        Game.Host.TapPicture("ui/round-close");
+        Game.Host.Run(1);
+        Assert.Equal(LoginToFacebook.Stage.Failed, connection.State);
+        Game.Tap("OK");
+
+        Game.Connect("Ann");
+        var window = Game.Open(FacebookAheadFriend.ScreenName);
+        Game.Tap("Share");
+        Game.Tap("Cancel");
+        Assert.Empty(Game.Cloud.ScanAll(Tables.Sharing));
+        window.Close();
+        Game.Settle();
+        var record = Assert.Single(Game.Cloud.ScanAll(Tables.Sharing));
+        Assert.Equal(("FacebookAhead", 0), (record.Text("SharingFrom"), record.Int("ShareDone", -1)));
+    }
+}

@@ -1,0 +1,66 @@
+using System.Net;
+using System.Text;
+using Marrowbloom.Game.Cloud.Friends;
+using Marrowbloom.Game.Social.Connect;
+using Marrowbloom.Game.Tests.Screens;
+
+namespace Marrowbloom.Game.Tests.Social;
+
+public sealed class RemoteSocialTests() : SocialContract(new Browser().MakeDevice())
+{
+    private Browser Browser => (Browser)Game.Shell;
+
+    public override void Dispose()
+    {
+        Browser.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Only_the_right_state_logs_in_and_only_once()
+    {
+        Game.StartAt(3);
+        (Browser.IsIdle, Browser.Name) = (true, "Ann");
+        Game.Open(LoginToFacebook.ScreenName);
+        var link = Browser.Links.Single();
+        Assert.Equal(HttpStatusCode.NotFound, Browser.Return(link, "code=one-time", state: "guessed"));
+        Game.Settle();
+        Assert.Empty(Browser.Tokens);
+        Assert.Equal(HttpStatusCode.OK, Browser.Return(link, "code=one-time"));
+        Game.Settle();
+        Assert.True(FacebookManager.IsUserLoggedIn);
+        Assert.Null(Browser.Return(link, "code=one-time"));
+    }
+
+    [Fact]
+    public void A_page_that_is_left_alone_can_be_given_up_and_ends_after_five_minutes()
+    {
+        Game.StartAt(3);
+        Browser.IsIdle = true;
+        var window = (LoginToFacebook)Game.Open(LoginToFacebook.ScreenName);
+        Game.Host.Run(13);
+        Assert.Equal((0, false), (Game.Host.Count("ui/round-close"), Game.Host.Gate.IsOpen));
+        Game.Host.Run(1);
+        Assert.Equal((1, true), (Game.Host.Count("ui/round-close"), Game.Host.Gate.IsOpen));
+        Game.Host.Run(290, step: 0.05);
+        Assert.Equal(LoginToFacebook.Stage.Failed, window.State);
+        Assert.Null(Browser.Return(Browser.Links.Single(), "code=one-time"));
+    }
+
+    [Fact]
+    public void The_token_is_in_no_link_log_or_file()
+    {
+        Game.StartAt(3).Connect("Ann");
+        FacebookManager.Requests.SendAppRequest(RequestKind.SendLife, FacebookManager.Friends.Playing);
+        Game.Settle().Start(age: 16);
+        var files = Directory.GetFiles(Game.Folder, "*", SearchOption.AllDirectories).Where(file => new FileInfo(file).Length > 0);
+        Assert.DoesNotContain(
+            [.. Game.Log, .. Browser.Links, .. files.Select(ReadShared)], text => text.Contains(Browser.Tokens.Single()));
+
+        static string ReadShared(string file)
+        {
+            using var reader = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite), Encoding.Latin1);
+            return reader.ReadToEnd();
+        }
+    }
+}
