@@ -15,6 +15,11 @@ public sealed record DesktopOptions
         init;
     }
 
+    /// <summary>
+    /// Whether the game is told of the network. Looking opens a socket; without it the game counts as online.
+    /// </summary>
+    public bool WatchesNetwork { get; init; } = true;
+
     /// <summary>Called once, when the first picture stands on the screen.</summary>
     public Action? FirstPicture { get; init; }
 

@@ -104,7 +104,7 @@ internal sealed class MainWindow : Game
         {
             _hasPicture = true;
             _options.FirstPicture?.Invoke();
-            _network = new NetworkWatch(_host);
+            _network = _options.WatchesNetwork ? new NetworkWatch(_host) : null;
         }
 
         // here and not before the frame's work, so that what the player does meanwhile is in the next picture
