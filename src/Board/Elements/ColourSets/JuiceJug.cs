@@ -38,6 +38,7 @@ internal sealed class JuiceJug(Origin origin, PieceColour[] colours) : ColourSet
 
         public override void Draw(Brush brush)
         {
+            brush.Part(Picture);
             var (height, sinking) = (0, Math.Clamp(1.8f - SinceAct / SinkTime, 0, 1));
             for (var slot = 0; slot < _seen.Length; slot++)
             {
@@ -46,8 +47,6 @@ internal sealed class JuiceJug(Origin origin, PieceColour[] colours) : ColourSet
                 var place = new Vector2(0, (height++ + (slot > _taken ? sinking : 0)) * LayerHeight);
                 brush.Part(Stage.Picture("kitchen/juicejug-juice-?", (int)_seen[slot]), place);
             }
-
-            brush.Part(Picture);
         }
     }
 }

@@ -16,7 +16,7 @@ internal sealed class Gift(Origin origin, int count, int power, WeightedList? su
 
     private static readonly ElementLook Box = new("blocks/gift-box-?")
     {
-        NumberAt = new(0, -0.2f),
+        NumberAt = new(0.31f, -0.3f),
         HitEffect = "gift_tug",
         HitSounds = ["BoxShakeSound"],
         LeaveEffect = "gift_open_?",

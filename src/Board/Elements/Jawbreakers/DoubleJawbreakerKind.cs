@@ -15,7 +15,7 @@ internal sealed class DoubleJawbreakerKind : ElementKind
     public override DropRule Drops => DropRule.Forced;
 
     public override IEnumerable<(string, EffectKind)> Effects =>
-        [("purple_jaw_breakerII-1", new(0.9, Sprays.Ring(1.8f, Colour.White), Sprays.Shards(12, Colour.Hex("#B58CF2"), 4.4f)))];
+        [("purple_jaw_breakerII-1", new(0.9, Sprays.Ring(1.8f, Colour.White), Sprays.Shards(12, Colour.Hex("#FF8CC2"), 4.4f)))];
 
     public override Element Make(Origin origin) => new Jawbreaker(origin);
 }

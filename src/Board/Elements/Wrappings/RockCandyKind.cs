@@ -12,7 +12,7 @@ internal sealed class RockCandyKind : ElementKind
     public override IReadOnlyList<Form> Forms { get; } = [new("rock-candy") { Cell = 57, Layers = 5, HasPiece = true }];
 
     public override IEnumerable<(string, EffectKind)> Effects =>
-        [("rock_candy_5_layer", new(0.9, Sprays.Shards(11, Colour.Hex("#FFB6DC"), 4), Sprays.Sparks(5, Colour.White, 2.6f)))];
+        [("rock_candy_5_layer", new(0.9, Sprays.Shards(11, Colour.Hex("#5FE0CC"), 4), Sprays.Sparks(5, Colour.White, 2.6f)))];
 
     public override Element Make(Origin origin) => new RockCandy(origin);
 

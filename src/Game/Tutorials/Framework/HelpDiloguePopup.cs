@@ -1,3 +1,5 @@
+using System.Numerics;
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
@@ -10,18 +12,55 @@ public class HelpDiloguePopup : Window
 {
     public const string ScreenName = "HelpDiloguePopup";
 
+    private const float Air = 44;
+    private const float LeastScale = 0.5f;
+
     /// <summary>What it says.</summary>
     public virtual string TextId { get; set; } = "txtHelpText";
+
+    /// <summary>Where in the world a tutorial has lit cells. The window stands beside them and darkens nothing itself.</summary>
+    public Func<Box>? KeepsClear { get; set; }
 
     /// <summary>What it shows, each with its number.</summary>
     protected virtual IReadOnlyList<(string Picture, string? Count)> Pictures => [];
 
     protected override void Build(UiRect root)
     {
-        var column = new Sheet(root, Texts.Get("txtHelp")).About;
+        var sheet = new Sheet(root, Texts.Get("txtHelp"));
+        var column = sheet.About;
         if (Pictures.Count > 0)
             _ = new RewardRow(column, Panel.ContentWidth, Pictures);
         column.Text(Texts.Get(TextId), mostHeight: 200);
         column.Main("txtContinue", Close);
+        if (KeepsClear is { } lit)
+            WhenBuilt(() => StepAside(root, sheet, lit()));
+    }
+
+    protected override void OnOpening()
+    {
+        if (KeepsClear is not null)
+            Motion.BackdropAlpha = 0;
+    }
+
+    // to the side of the lit cells where it has to shrink least; above them if that is as good
+    private static void StepAside(UiRect root, Sheet sheet, Box world)
+    {
+        Matrix3x2.Invert(root.WorldMatrix, out var inverse);
+        var (lit, half) = (world.Under(inverse), root.Size / 2);
+        var needed = sheet.Size + new Vector2(Air, Air + sheet.Headroom);
+        Box[] sides =
+        [
+            new(new(-half.X, lit.Most.Y), half), new(-half, new(half.X, lit.Least.Y)),
+            new(-half, new(lit.Least.X, half.Y)), new(new(lit.Most.X, -half.Y), half),
+        ];
+        float ScaleIn(Box side) => Math.Clamp(MathF.Min(side.Size.X / needed.X, side.Size.Y / needed.Y), LeastScale, 1);
+        var room = sides.MaxBy(ScaleIn);
+        var scale = ScaleIn(room);
+        var middle = room.Middle;
+        if (room == sides[0])
+            middle.Y = room.Least.Y + needed.Y * scale / 2;
+        root.Scale *= scale;
+        root.Size /= scale;
+        sheet.Position = middle / scale - new Vector2(0, sheet.Headroom / 2);
     }
 }

@@ -25,6 +25,22 @@ internal static class HelpLevelManager
         new("horizontal_stripehelp", 19, stage => new PowerLevelHelp(stage, PanelPower.HorizontalRocket)),
         new("ingredienthelp", 21, stage => new IngredientHelp(stage)),
         new("sixlayerhelp", 26, stage => new SixLayerHelp(stage)),
+        new("frozenfruithelp", 34, stage => new FrozenFruitHelp(stage)),
+        new("licorisetinhelp", 44, stage => new LicoriseTinHelp(stage)),
+        new("honeycombhelp", 54, stage => new HelpMatchHonyComb(stage)),
+        new("wobbletoyhelp", 74, stage => new WobbleToyHelp(stage)),
+        new("gumballhelp", 94, stage => new GumBallHelp(stage)),
+        new("positiveobjectivehelp", 114, stage => new PositiveObjectHelp(stage)),
+        new("coloredtinhelp", 124, stage => new ColoredTinHelp(stage)),
+        new("cakehelp", 134, stage => new CakeHelp(stage)),
+        new("pwoerbreakobject", 174, stage => new PowerBreakHelp(stage)),
+        new("GrapesInJar", 274, stage => new GrapesInJarHelp(stage)),
+        new("JuiceJughelp", 394, stage => new JuiceJugHelp(stage)),
+        new("moldhelp", 464, stage => new MoldHelp(stage)),
+        new("coloredgumballhelp", 614, stage => new ColoredGumBallHelp(stage)),
+        new("TwoLayerJawbreakerHelp", 644, stage => new TwoLayerJawbreakerHelp(stage)),
+        new("CheryChillHelp", 734, stage => new CheryChillHelp(stage)),
+        new("fruittarthelp", 794, stage => new FruitTartHelp(stage)),
     ];
 
     /// <summary>Adds the level's tutorial, if it has one and the board is the one it was written for.</summary>

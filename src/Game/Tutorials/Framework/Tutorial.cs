@@ -1,6 +1,8 @@
+using System.Numerics;
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
@@ -44,7 +46,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         if (!cells.All(place => _level.Grid.GetBlockFromIndex(place.Row, place.Column) is { IsPlayable: true })
             || !steps.All(IsComplete))
             return false;
-        if (steps[0].Button is not null)
+        if (steps[0].Button is not null || steps[0].Window.Length > 0)
             return true;
         var lit = Find(steps[0].Lit);
         if (Target(steps[0], lit) is not { } hand)
@@ -116,7 +118,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         _target = null;
         _mask?.Remove();
         if (_current.Window.Length > 0)
-            return StackManager.Instance.SpawnUIScreen(_current.Window) is not null;
+            return ShowWindow();
         var lit = _current.Made.Count > 0 ? FindMade(_current.Made) : Find(_current.Lit);
         if (_current.Button is null)
             _target = Target(_current, lit);
@@ -136,6 +138,29 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
 
         _box = new HelpBox(stage, _current);
         return true;
+    }
+
+    private bool ShowWindow()
+    {
+        var seen = Find($"{_current.Lit} {_current.Seen}");
+        if (seen.Count > 0)
+        {
+            _mask = new BlackBgHelp(stage);
+            _mask.BlackBgBlock([], seen, []);
+        }
+
+        return StackManager.Instance.SpawnUIScreen<HelpDiloguePopup>(_current.Window, dialog =>
+        {
+            if (_current.Text.Length > 0)
+                dialog.TextId = _current.Text;
+            dialog.KeepsClear = seen.Count > 0 ? () => Around(seen) : null;
+        }) is not null;
+    }
+
+    private Box Around(List<BlockManager> cells)
+    {
+        var places = cells.ConvertAll(_level.Grid.PlaceOf);
+        return new Box(places.Aggregate(Vector2.Min), places.Aggregate(Vector2.Max)).Grown(new(0.55f)).Under(stage.Front.WorldMatrix);
     }
 
     private void Point()
@@ -176,6 +201,8 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         if (Step > 0)
         {
             Clear();
+            if (StackManager.Instance.Find(_current.Window) is { } dialog)
+                StackManager.Instance.Take(dialog);
             OrientationDetector.UnlockOrientation();
             stage.ShowPowerPanel();
         }

@@ -31,7 +31,8 @@ internal sealed record TutorialStep(string Text)
     /// <summary>The step is about this button of the power panel in place of a cell, and ends when it is pressed.</summary>
     public PanelPower? Button { get; init; }
 
-    /// <summary>A window of this name in place of lit cells. The step ends when it is closed.</summary>
+    /// <summary>A <see cref="HelpDiloguePopup"/> of this name says it, beside the lit cells if there are any. The step ends when
+    /// it is closed.</summary>
     public string Window { get; init; } = "";
 
     /// <summary>What Marlo shows with his words.</summary>
