@@ -74,6 +74,23 @@ public sealed class TutorialTests
         Assert.Single(level.Grid.UsableCells, cell => cell.Piece?.Power is PowerKind.VerticalRocket or PowerKind.HorizontalRocket);
     }
 
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1280, 720)]
+    [InlineData(1536, 2048)]
+    public void A_window_keeps_clear_of_the_cells_that_it_speaks_of(int width, int height)
+    {
+        var lesson = Lesson.Open(614, width, height);
+        lesson.Host.Run(1.5);
+        var dialog = StackManager.Instance.Find<HelpDiloguePopup>()!;
+        var sheet = Lesson.All<Sheet>(dialog.Object).Single();
+        var covered = sheet.Box.Under(sheet.WorldMatrix);
+
+        Assert.Equal("txt_help_colored_gumball", dialog.TextId);
+        Assert.Single(Lesson.All<BlackBgHelp>(lesson.Screen.Object));
+        Assert.DoesNotContain(lesson.Level.Elements.All, basket => covered.Touches(lesson.PlaceOf(basket.Cell)));
+    }
+
     [Fact]
     public void The_hammer_of_its_lesson_is_lent_and_costs_no_move()
     {

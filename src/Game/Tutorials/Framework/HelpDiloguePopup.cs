@@ -14,6 +14,7 @@ public class HelpDiloguePopup : Window
 
     private const float Air = 44;
     private const float LeastScale = 0.5f;
+    private const float GoodScale = 0.62f;
 
     /// <summary>What it says.</summary>
     public virtual string TextId { get; set; } = "txtHelpText";
@@ -42,7 +43,7 @@ public class HelpDiloguePopup : Window
             Motion.BackdropAlpha = 0;
     }
 
-    // to the side of the lit cells where it has to shrink least; above them if that is as good
+    // below or right of the lit cells, where no goals stand, unless it would have to shrink too much there
     private static void StepAside(UiRect root, Sheet sheet, Box world)
     {
         Matrix3x2.Invert(root.WorldMatrix, out var inverse);
@@ -50,17 +51,14 @@ public class HelpDiloguePopup : Window
         var needed = sheet.Size + new Vector2(Air, Air + sheet.Headroom);
         Box[] sides =
         [
-            new(new(-half.X, lit.Most.Y), half), new(-half, new(half.X, lit.Least.Y)),
-            new(-half, new(lit.Least.X, half.Y)), new(new(lit.Most.X, -half.Y), half),
+            new(-half, new(half.X, lit.Least.Y)), new(new(lit.Most.X, -half.Y), half),
+            new(new(-half.X, lit.Most.Y), half), new(-half, new(lit.Least.X, half.Y)),
         ];
         float ScaleIn(Box side) => Math.Clamp(MathF.Min(side.Size.X / needed.X, side.Size.Y / needed.Y), LeastScale, 1);
-        var room = sides.MaxBy(ScaleIn);
+        var room = sides.MaxBy(side => MathF.Min(ScaleIn(side), GoodScale));
         var scale = ScaleIn(room);
-        var middle = room.Middle;
-        if (room == sides[0])
-            middle.Y = room.Least.Y + needed.Y * scale / 2;
         root.Scale *= scale;
         root.Size /= scale;
-        sheet.Position = middle / scale - new Vector2(0, sheet.Headroom / 2);
+        sheet.Position = room.Middle / scale - new Vector2(0, sheet.Headroom / 2);
     }
 }
