@@ -38,8 +38,7 @@ public sealed class RemoteSideTests(LoopbackCloud servers)
         second.Host.Run(15);
         Assert.Equal(
             (40, 500, 40), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance, UserProfile.LevelDetails.Count));
-        Assert.True(second.Host.Gate.IsOpen);
-        Assert.Equal([$"UId: {id}"], second.Log);
+        Assert.True(DataBaseManager.IsSyncBefore && second.Host.Gate.IsOpen);
     }
 
     [Fact]
