@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Model;
+using Marrowbloom.Board.View.Figures;
 using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.View;
@@ -37,9 +38,10 @@ internal sealed partial class BoardView
         {
             if (cell.Piece is not null && _pieces.TryGetValue(cell.Piece, out var piece))
                 _lifts.Add(piece.Lift(order, this));
-            if (cell.Cover?.Figure is { } cover)
-                _lifts.Add(cover.Holder.Lift(order, this));
         }
+
+        foreach (var cover in cells.Select(cell => cell.Cover?.Figure).OfType<Figure>().Distinct())
+            _lifts.Add(cover.Holder.Lift(order, this));
 
         foreach (var cell in group)
         {

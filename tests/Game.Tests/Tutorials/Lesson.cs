@@ -74,8 +74,10 @@ internal sealed class Lesson
     /// <summary>Waits until the player may tap.</summary>
     public void Rest() => Assert.True(Host.RunUntil(() => Level.Input.IsOpen || Level.Outcome is not null, 30), "the board is the player's again");
 
-    /// <summary>Taps where the hand points.</summary>
-    public void Follow() => Tap(Hand!.WorldPosition);
+    /// <summary>Taps where the hand points, or any group in a free move.</summary>
+    public void Follow() => Tap(Hand is null && Tutorial!.Steps[Tutorial.Step].AfterFreeMove
+        ? PlaceOf(Level.Grid.UsableCells.First(MatchIndicator.IsMove)).Middle
+        : Hand!.WorldPosition);
 
     /// <summary>Closes the window that a tutorial has opened over the level, if one is open.</summary>
     public bool CloseWindow()
@@ -99,6 +101,8 @@ internal sealed class Lesson
     /// <summary>What the step's words and Marlo cover, without the air around him.</summary>
     public IEnumerable<Box> Covered()
     {
+        if (Box is null)
+            yield break;
         var marlo = All<Marlo>(Box!).Single();
         yield return All<SpeechBubble>(Box!).Single() is var bubble ? bubble.Box.Under(bubble.WorldMatrix) : default;
         yield return marlo.Box.Grown(new(marlo.Size.X * -0.14f, marlo.Size.Y * -0.06f)).Under(marlo.WorldMatrix);

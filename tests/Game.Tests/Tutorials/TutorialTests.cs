@@ -27,6 +27,15 @@ public sealed class TutorialTests
         var tutorial = lesson.Tutorial!;
         for (var step = 1; step <= tutorial.Steps.Count; step++)
         {
+            if (tutorial.Steps[step - 1].AfterFreeMove)
+            {
+                lesson.Rest();
+                lesson.Host.Run(1);
+                Assert.Null(level.Input.Allowed);
+                lesson.Follow();
+                lesson.Host.Run(0.2);
+            }
+
             lesson.Rest();
             lesson.Host.Run(0.5);
             Assert.Equal(step, tutorial.Step);

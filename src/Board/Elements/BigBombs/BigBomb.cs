@@ -46,6 +46,7 @@ internal sealed class BigBomb(Origin origin, int[] columns) : BigObject(origin)
             Level.Throws.Send(this, new Throw(target, 1, cell => Level.Powers.AddPowerEffectToCandy(cell, PowerKind.Bomb))
             {
                 Picture = "board/power-bomb",
+                Curve = View.Curves.SlerpTrophyTrailFixed,
                 Suits = Targets.IsPlain,
             });
         }

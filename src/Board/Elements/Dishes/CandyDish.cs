@@ -13,7 +13,8 @@ internal sealed class CandyDish : BigObject
 {
     public const int Changed = 0;
     public const int Splashed = 1;
-    public const double TrailTime = 1;
+
+    private const double TrailTime = 1;
 
     private static readonly Traits Served = new(Fall.IsPassed, Hits.OwnColour | Hits.Direct);
 
@@ -78,6 +79,9 @@ internal sealed class CandyDish : BigObject
             Level.Throws.Send(this, new Throw(target, TrailTime, cell => Level.Changes.ChangeCandyColor(cell, Colour))
             {
                 Picture = CandyDishFigure.Sweet,
+                Curve = View.Curves.SlerpCandyDish,
+                LandEffect = "popsicle_splash_?",
+                LandSound = "candyDishSplash",
                 Suits = Targets.IsPlain,
             });
         }

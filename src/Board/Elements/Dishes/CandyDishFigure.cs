@@ -40,16 +40,6 @@ internal sealed class CandyDishFigure(CandyDish dish) : BigFigure(dish)
     public override void OnCollected(GoalKind goal) =>
         Stage.FlyToGoal(Stage.Picture(Sweet, (int)_colour), Place + Spot(_corners[Layers], _size), goal);
 
-    public override void OnThrew(Throw thrown)
-    {
-        base.OnThrew(thrown);
-        dish.Level.After(CandyDish.TrailTime, () =>
-        {
-            Stage.Play("popsicle_splash_?", dish.Level.Grid.PlaceOf(thrown.To), (int)_colour);
-            Stage.Hear("candyDishSplash");
-        });
-    }
-
     public override void Draw(Brush brush)
     {
         brush.Part(Picture);

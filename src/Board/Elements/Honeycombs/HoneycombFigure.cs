@@ -13,6 +13,7 @@ internal sealed class HoneycombFigure(Honeycomb comb) : BigFigure(comb)
     private const double LongestWait = 0.4;
 
     private static readonly Vector2 OnSign = new(35 * Unit, -41 * Unit);
+    private static readonly Vector2 Inward = new(-0.08f, 0);
 
     private readonly BlockManager _sign = comb.Cells[HoneycombKind.SignOf(comb.Form)];
     private int _count = comb.Layers;
@@ -60,13 +61,17 @@ internal sealed class HoneycombFigure(Honeycomb comb) : BigFigure(comb)
             brush.Part(Stage.Picture("creatures/comb-honey-?", (int)comb.Colour), Spot(comb.Cells[i]), 1 - 0.1f * pulse);
         if (isFull)
             return;
-        brush.Part(Stage.Picture("creatures/comb-count"), Spot(_sign), 1.15f);
-        brush.Number(_count, Spot(_sign) + OnSign, 0.8f + 0.25f * pulse);
+        brush.Part(Stage.Picture("creatures/comb-count"), Spot(_sign) + Inward, 1.3f);
+        brush.Number(_count, Spot(_sign) + Inward + OnSign, 0.95f + 0.25f * pulse);
     }
 
     private void Arrive()
     {
-        (_count, _arrived) = (_count - 1, Now);
+        // many at once make one splash
+        _count--;
+        if (Now - _arrived < 2 * Gap)
+            return;
+        _arrived = Now;
         var cell = comb.Level.Host.Effects.Pick(comb.Cells);
         Stage.Play("shaped_honey_splash_?", Place + Spot(cell), (int)comb.Colour);
         Stage.Hear("shapedHcCount", 8);

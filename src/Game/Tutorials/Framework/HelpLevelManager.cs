@@ -41,6 +41,23 @@ internal static class HelpLevelManager
         new("TwoLayerJawbreakerHelp", 644, stage => new TwoLayerJawbreakerHelp(stage)),
         new("CheryChillHelp", 734, stage => new CheryChillHelp(stage)),
         new("fruittarthelp", 794, stage => new FruitTartHelp(stage)),
+
+        // objects over several cells
+        new("pizzahelp", 64, stage => new PizzaHelp(stage)),
+        new("popsticlehelp", 144, stage => new PopsticleHelp(stage)),
+        new("birdhelp", 189, stage => new HelpMatcBrid(stage)),
+        new("Piehelp", 214, stage => new Piehelp(stage)),
+        new("bigwormhelp", 234, stage => new BigWormHelp(stage)),
+        new("largepizzahelp", 354, stage => new LargePizzaHelp(stage)),
+        new("candyDish", 494, stage => new CandyDishHelp(stage)),
+        new("JamSliceHelp", 554, stage => new JamSliceHelp(stage)),
+        new("ShapedHChelp", 704, stage => new ShapedHCHelp(stage)),
+        new("LockerBox", 764, stage => new LockerBoxHelp(stage)),
+        new("bigwormwithmorehealthhelp", 854, stage => new BigWormWithMoreHealthHelp(stage)),
+        new("RotatingDishHelp", 914, stage => new RotatingDishHelp(stage)),
+        new("BigCageWorm", 944, stage => new BigCageWormHelp(stage)),
+        new("bigjawbreakerhelp", 1034, stage => new BigJawBreakerHelp(stage)),
+        new("BigBombHelp", 1064, stage => new BigBombHelp(stage)),
     ];
 
     /// <summary>Adds the level's tutorial, if it has one and the board is the one it was written for.</summary>

@@ -31,6 +31,8 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
     private HelpBox? _box;
     private PointingHand? _hand;
     private BlockManager? _target;
+    private int _movesBegun;
+    private bool _isShown;
     private bool _isDone;
     private bool _isOver;
 
@@ -74,6 +76,8 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         stage.HidePowerPanel();
         foreach (var step in steps)
         {
+            if (step.AfterFreeMove)
+                yield return Wait.For(Run(LetPlay()));
             _current = step;
             Step++;
             _hold ??= Host.Gate.Hold(this);
@@ -96,6 +100,14 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         _level.PlaceBoosters();
     }
 
+    private IEnumerator<Wait> LetPlay()
+    {
+        var begun = _movesBegun;
+        _hold?.Stop();
+        _hold = null;
+        yield return Wait.Until(() => _movesBegun > begun || _level.AskedOnce);
+    }
+
     // a power was armed, or a window closed
     private bool IsDoneElsewhere(TutorialStep step) => step.Button is { } power
         ? _level.PanelPowers.Armed == power
@@ -104,7 +116,8 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
     /// <summary>The player's move begins: the board is all the player's again, until the next step.</summary>
     private void CheckForNextHelp()
     {
-        if (_box is null)
+        _movesBegun++;
+        if (!_isShown)
             return;
         _isDone = true;
         Clear();
@@ -136,7 +149,8 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
             stage.ShowPowerPanel(power);
         }
 
-        _box = new HelpBox(stage, _current);
+        _box = _current.Text.Length > 0 ? new HelpBox(stage, _current) : null;
+        _isShown = true;
         return true;
     }
 
@@ -174,7 +188,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
     // the screen is made anew when its size or the language changes
     private void Redraw()
     {
-        if (_box is null)
+        if (!_isShown)
             return;
         var isPointing = _hand is not null;
         Clear();
@@ -187,7 +201,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         _mask?.BlackBgBlockDisable();
         _box?.Destroy();
         _hand?.Destroy();
-        (_box, _hand) = (null, null);
+        (_box, _hand, _isShown) = (null, null, false);
         if (_current.Button is not null && !_isOver)
             stage.HidePowerPanel();
     }
@@ -214,7 +228,9 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         Remove();
     }
 
-    private List<BlockManager> Find(string cells) => [.. TutorialStep.Read(cells).Select(place => _level.Grid[place])];
+    // one cell of an object stands for all of them
+    private List<BlockManager> Find(string cells) => [.. TutorialStep.Read(cells).Select(place => _level.Grid[place])
+        .SelectMany(cell => (cell.Cover?.Cells ?? []).Prepend(cell)).Distinct()];
 
     // a power keeps the piece that it was made from
     private List<BlockManager> FindMade(IReadOnlyList<PowerKind> powers) =>

@@ -10,7 +10,7 @@ namespace Marrowbloom.Game.Tutorials.Framework;
 /// One step of a tutorial: what is lit, where the hand points and what Marlo says. The player's move ends it. Cells are
 /// written "row,column" from the top left, from 0; either number may be a run, as in "3-6,3 6,4".
 /// </summary>
-/// <param name="Text">What Marlo says.</param>
+/// <param name="Text">What Marlo says; without words he stays away.</param>
 internal sealed record TutorialStep(string Text)
 {
     /// <summary>The cells that can be tapped. All others lie in the dark.</summary>
@@ -47,6 +47,9 @@ internal sealed record TutorialStep(string Text)
 
     /// <summary>The same on a wide screen, counted from the middle of its right side.</summary>
     public Vector2 Wide { get; init; } = new(-158, 150);
+
+    /// <summary>Before this step the player makes one move unled, anywhere on the board.</summary>
+    public bool AfterFreeMove { get; init; }
 
     /// <summary>Seconds from the end of the last step until this one may begin.</summary>
     public double After { get; init; }
