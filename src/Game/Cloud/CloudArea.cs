@@ -8,7 +8,9 @@ using Marrowbloom.Game.Profile.Sessions;
 
 namespace Marrowbloom.Game.Cloud;
 
-/// <summary>The player's progress in the cloud, the values that tune the game, and the client of the friends' network.</summary>
+/// <summary>
+/// The player's progress in the cloud, the values that tune the game, and the client of the friends' network.
+/// </summary>
 internal sealed class CloudArea : Area
 {
     private const double ConstantsDelay = 1.5;

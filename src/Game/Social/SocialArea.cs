@@ -25,7 +25,9 @@ using Marrowbloom.Game.Social.Scores;
 
 namespace Marrowbloom.Game.Social;
 
-/// <summary>Friends: their windows, and all that they add to the menu, the map and the windows around a level.</summary>
+/// <summary>
+/// Friends: their windows, and all that they add to the menu, the map and the windows around a level.
+/// </summary>
 internal sealed class SocialArea : Area
 {
     public override IEnumerable<WindowSample> Samples =>
@@ -64,11 +66,13 @@ internal sealed class SocialArea : Area
         AddToMap(managers);
         AddToLevels(managers);
         var lives = WindowPlaces.Instance.Lives;
-        lives.Rows.Add(new(() => IsLoggedIn && !AreLivesFull, column =>
-            _ = new Label(column, Texts.Get("txt_liferefillconnect"), Ink.Plain, new(Panel.ContentWidth, 80), isLong: true)));
-        lives.Buttons.Add(new(() => IsAvailable, column => AddLivesButton(column, "txtAskFriends", FacebookLives.ScreenName)));
+        lives.Rows.Add(new(() => IsLoggedIn && !AreLivesFull, column => _ = new Label(
+            column, Texts.Get("txt_liferefillconnect"), Ink.Plain, new(Panel.ContentWidth, 80), isLong: true)));
+        lives.Buttons.Add(
+            new(() => IsAvailable, column => AddLivesButton(column, "txtAskFriends", FacebookLives.ScreenName)));
         lives.Buttons.Add(new(
-            () => IsAvailable && AreLivesFull, column => AddLivesButton(column, "txtSendLives", FacebookSendLives.ScreenName)));
+            () => IsAvailable && AreLivesFull,
+            column => AddLivesButton(column, "txtSendLives", FacebookSendLives.ScreenName)));
     }
 
     private static WindowSample<LoginToFacebook> Connection(string look, LoginToFacebook.Stage state) =>
@@ -125,7 +129,8 @@ internal sealed class SocialArea : Area
         var places = WindowPlaces.Instance;
         foreach (var host in (SheetPlaces[])[places.Booster, places.Won, places.Lost])
             host.Below.Add(new(() => FacebookPanel.IsOffered, below => _ = new FacebookPanel(below)), order: 1);
-        places.Won.Buttons.Add(new(() => Sharing.IsOffered && Stack.Find<LevelComplete>() is { HasRateButton: false }, AddShare));
+        places.Won.Buttons.Add(
+            new(() => Sharing.IsOffered && Stack.Find<LevelComplete>() is { HasRateButton: false }, AddShare));
         LevelPlaces.Instance.QuestionAfterWin.Add(QuestionAfter);
         LevelPlaces.Instance.BeforeResult.Add(flow =>
         {
@@ -143,9 +148,8 @@ internal sealed class SocialArea : Area
         var (level, result) = (UserProfile.CurrentLevel, Window.Of(row)!);
         _ = new RoundButton(row, "ui/round-plain", 104, Share, "icons/share");
 
-        void Share() => Sharing.Share(
-            result,
-            new(LevelComplete.ScreenName, Texts.Get("txtShareLevelTitle", level), Texts.Get("txtShareLevelMsg", level)));
+        void Share() => Sharing.Share(result, new(
+            LevelComplete.ScreenName, Texts.Get("txtShareLevelTitle", level), Texts.Get("txtShareLevelMsg", level)));
     }
 
     private static string? QuestionAfter(int level) =>
@@ -155,7 +159,8 @@ internal sealed class SocialArea : Area
 
     private static void LeaveFormerPlayersLevel()
     {
-        if ((Stack.Find<LevelComplete>() ?? Stack.Find<LevelFail>() ?? (Window?)Stack.Find<BoostScreen>()) is not { } host)
+        var host = Stack.Find<LevelComplete>() ?? Stack.Find<LevelFail>() ?? (Window?)Stack.Find<BoostScreen>();
+        if (host is null)
             return;
         Stack.EpisodeData = default;
         while (Stack.PeekScreen() is { } top && top != host)

@@ -13,8 +13,8 @@ using Marrowbloom.Services.Common;
 namespace Marrowbloom.Services.Remote;
 
 /// <summary>
-/// The network's dialogs in the player's own browser, one at a time. The login asks for a code with PKCE, so the game holds
-/// no secret of the application, and no token passes through the browser.
+/// The network's dialogs in the player's own browser, one at a time. The login asks for a code with PKCE, so the game
+/// holds no secret of the application, and no token passes through the browser.
 /// </summary>
 internal sealed class BrowserDialogs(SideContext context, SiteClient client) : ISocialDialogs
 {
@@ -86,7 +86,8 @@ internal sealed class BrowserDialogs(SideContext context, SiteClient client) : I
             var (address, app) = (page(), App);
             var port = Math.Clamp(StoredText.Whole(context.Setting("SocialRedirectPort")), 0, ushort.MaxValue);
             var back = _open = new BrowserReturn(port, Texts.Get("txtBackToGame"));
-            var query = SiteClient.Encode([("client_id", app), ("redirect_uri", back.Address), ("state", back.State), .. fields]);
+            var query = SiteClient.Encode(
+                [("client_id", app), ("redirect_uri", back.Address), ("state", back.State), .. fields]);
             if (!context.Host.Shell.OpenLink($"{address}?{query}"))
                 back.Dispose();
             var patience = context.Owner.After(SecondsForADialog, back.Dispose);

@@ -30,7 +30,8 @@ public sealed class ConstantsTests : IDisposable
             "AvgRetry_LevelUpto_30", "AvgRetry_LevelUpto_40", $"{Videos}_Boost", $"{Videos}_Rescue", "Unheard_Of",
             "IsEnableFaceBook",
         ];
-        Assert.Equal([2, 9, 3, 1, -1, isFromTheScript ? -1 : 0], keys.Select(key => _device.Host.Preferences.Get(key, -1)));
+        Assert.Equal(
+            [2, 9, 3, 1, -1, isFromTheScript ? -1 : 0], keys.Select(key => _device.Host.Preferences.Get(key, -1)));
     }
 
     [Fact]
@@ -53,7 +54,8 @@ public sealed class ConstantsTests : IDisposable
     [InlineData("Google", "1.1.10", false, 25)]
     [InlineData("Google", "1.2.9", false, 25)]
     [InlineData("Amazon", "2.0.0", false, 25)]
-    public void A_newer_version_is_told_and_fetching_it_is_rewarded_once(string store, string newest, bool isTold, int coins)
+    public void A_newer_version_is_told_and_fetching_it_is_rewarded_once(
+        string store, string newest, bool isTold, int coins)
     {
         _device.Settings.AddRange([new("Version", "1.2.9"), new("gameupdate_coin", "25")]);
         _device.Start().SetConstant($"{store}_Update_Version", newest);

@@ -15,7 +15,9 @@ using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Game.Tests.Cloud;
 
-/// <summary>A computer with the whole game on it, which can be started again and again, and the local cloud that it uses.</summary>
+/// <summary>
+/// A computer with the whole game on it, which can be started again and again, and the local cloud that it uses.
+/// </summary>
 internal sealed class Device : IDisposable
 {
     private readonly string _cloud;
@@ -65,7 +67,9 @@ internal sealed class Device : IDisposable
         MapPreferences.IntroDone.Value = 1;
     }
 
-    /// <summary>Ends the game that runs and starts the next, up to the main menu: its first sync is still to come.</summary>
+    /// <summary>
+    /// Ends the game that runs and starts the next, up to the main menu: its first sync is still to come.
+    /// </summary>
     /// <param name="age">What the player has answered; none: nothing yet.</param>
     /// <param name="secondsLater">For how long the game was not running.</param>
     public Device Start(int? age = 30, double secondsLater = 0)
@@ -107,7 +111,9 @@ internal sealed class Device : IDisposable
         Host.Run(4);
     }
 
-    /// <summary>Writes rows as another device of this player would, which has come so far and holds so many coins.</summary>
+    /// <summary>
+    /// Writes rows as another device of this player would, which has come so far and holds so many coins.
+    /// </summary>
     public void PlayElsewhere(string id, int last, int coins, string socialId = "1")
     {
         Cloud.Save(

@@ -95,7 +95,8 @@ public sealed class SyncTests : IDisposable
         _device.PlayElsewhere(UserProfile.UniqueId, 40, 500);
         Host.Away(600);
         _device.Settle();
-        Assert.Equal((40, 500, 40), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance, UserProfile.LevelDetails.Count));
+        Assert.Equal(
+            (40, 500, 40), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance, UserProfile.LevelDetails.Count));
         Assert.True(UserProfile.GetLevelData(3) is { LevelScore: 5003, LevelStar: 3, TotalLevelRetry: 4 });
         Assert.Equal(3, Host.Root.All<EpisodeScrollManager>()[0].ButtonOf(39)!.Stars);
         Assert.Equal((1, 0), (ProfilePreferences.PowerStatus(12).Value, ProfilePreferences.PowerStatus(3).Value));
@@ -108,7 +109,8 @@ public sealed class SyncTests : IDisposable
         _device.Faults.Calls.Clear();
         Device.Reach(40);
         _device.Sync();
-        Assert.Equal([25, 5], _device.Faults.Calls.Where(call => call.Operation == "Put").Select(call => call.Rows.Count));
+        Assert.Equal(
+            [25, 5], _device.Faults.Calls.Where(call => call.Operation == "Put").Select(call => call.Rows.Count));
         Assert.Equal(40, _device.ProfileRow!.Int("LastUnlockedLevel"));
 
         using var second = new Device(_device).Start();
@@ -229,7 +231,8 @@ public sealed class SyncTests : IDisposable
         _device.Settle();
         Assert.Equal(1, UserProfile.LastUnlokedLevel);
         _device.Start().Settle();
-        Assert.Equal((1, 77, false), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance, DataBaseManager.IsUserChanged));
+        Assert.Equal(
+            (1, 77, false), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance, DataBaseManager.IsUserChanged));
     }
 
     [Theory]
@@ -268,9 +271,10 @@ public sealed class SyncTests : IDisposable
             device.Faults.Rule = _ => null;
             device.Sync();
             var row = device.ProfileRow!;
-            return ($"device {UserProfile.LastUnlokedLevel} {UserProfile.CoinBalance} {UserProfile.GetTotalInAppCount()} "
-                + $"{UserProfile.LevelDetails.Count}, row {row["LastUnlockedLevel"]} {row["Coin"]} {row["CoinsToAdd"]}, "
-                + string.Join(' ', device.LevelRows.Select(level => $"{level["LevelScore"]}/{level["LevelStar"]}")), made);
+            var levels = string.Join(' ', device.LevelRows.Select(one => $"{one["LevelScore"]}/{one["LevelStar"]}"));
+            var here = $"{UserProfile.LastUnlokedLevel} {UserProfile.CoinBalance} {UserProfile.GetTotalInAppCount()}";
+            var there = $"{row["LastUnlockedLevel"]} {row["Coin"]} {row["CoinsToAdd"]}";
+            return ($"device {here} {UserProfile.LevelDetails.Count}, row {there}, {levels}", made);
         }
     }
 
@@ -304,7 +308,8 @@ public sealed class SyncTests : IDisposable
         Assert.Equal(("1", "3"), Only(Tables.ShopVisits, "IsPaying", "TotalShopOpenCount"));
         Assert.Equal(("Day7-2026-06-01", "True"), Only(Tables.Notifications, "NotificationId", "RewardGiven"));
         Assert.Equal(("1", "02:00:00"), Only(Tables.EpisodeRewards, "EpisodeNo", "TotalDuration"));
-        Assert.Equal((22, 15), (PlayerStatistics.UserAverageData().Count, PlayerStatistics.UserLastLevelDetails().Count));
+        Assert.Equal(
+            (22, 15), (PlayerStatistics.UserAverageData().Count, PlayerStatistics.UserLastLevelDetails().Count));
 
         (string, string) Only(Table table, string one, string other)
         {

@@ -69,7 +69,8 @@ public sealed class AccountTests : IDisposable
         _game.Open(BoostScreen.ScreenName);
 
         _game.Connect("Bob");
-        Assert.Equal((1, Math.Max(1, level), level > 0 ? coins : startCoins), (changes, Progress.Level, Progress.Coins));
+        Assert.Equal(
+            (1, Math.Max(1, level), level > 0 ? coins : startCoins), (changes, Progress.Level, Progress.Coins));
         Assert.NotEqual(firstId, UserProfile.UniqueId);
         Assert.Equal((EpisodeScreen.ScreenName, true), (_game.Top, _game.Host.Gate.IsOpen));
         Assert.Equal(0, _game.Host.Root.All<EpisodeScrollManager>()[0].SideOf(Progress.Level));
@@ -130,6 +131,7 @@ public sealed class AccountTests : IDisposable
         public Answer<Done> Update(Table table, Key key, IReadOnlyList<Change> changes, Test? onlyIf = null) =>
             tables.Update(table, key, changes, onlyIf);
 
-        public Answer<Page> Scan(Table table, IReadOnlyList<Test> filter, Key? after = null) => tables.Scan(table, filter, after);
+        public Answer<Page> Scan(Table table, IReadOnlyList<Test> filter, Key? after = null) =>
+            tables.Scan(table, filter, after);
     }
 }

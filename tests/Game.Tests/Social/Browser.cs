@@ -82,7 +82,7 @@ internal sealed class Browser : IShell, IDisposable
         var (path, query) = (new Uri(link).AbsolutePath, HttpUtility.ParseQueryString(new Uri(link).Query));
         _login = path == "/login" ? query : _login;
         if (!IsIdle)
-            Return(link, path switch { "/login" => $"code={Code}", "/dialog/apprequests" => Send(query), _ => "post_id=1" });
+            Return(link, path == "/login" ? $"code={Code}" : path == "/dialog/feed" ? "post_id=1" : Send(query));
         return true;
     }
 
@@ -94,7 +94,8 @@ internal sealed class Browser : IShell, IDisposable
 
     private string Send(NameValueCollection query)
     {
-        var reached = _device.Post().Send(_device.Network().OwnerOf(Tokens[^1])!, query["data"]!, query["to"]!.Split(','));
+        var reached = _device.Post()
+            .Send(_device.Network().OwnerOf(Tokens[^1])!, query["data"]!, query["to"]!.Split(','));
         return "request=1" + string.Concat(reached.Select((id, index) => $"&to[{index}]={id}"));
     }
 
@@ -106,8 +107,10 @@ internal sealed class Browser : IShell, IDisposable
                 .Select(site => site.Answer(request)).FirstOrDefault(reply => reply is not null) ?? new(404, []);
         }
 
-        var proof = Base64Url.EncodeToString(SHA256.HashData(Encoding.ASCII.GetBytes(request.Form["code_verifier"] ?? "")));
-        if ((request.Form["code"], proof, request.Form["redirect_uri"]) != (Code, _login["code_challenge"], _login["redirect_uri"]))
+        var proof =
+            Base64Url.EncodeToString(SHA256.HashData(Encoding.ASCII.GetBytes(request.Form["code_verifier"] ?? "")));
+        if ((request.Form["code"], proof, request.Form["redirect_uri"])
+            != (Code, _login["code_challenge"], _login["redirect_uri"]))
             return new(400, []);
         Tokens.Add(_device.Network().LogIn(Name, avatarId: 1));
         return new(200, Encoding.UTF8.GetBytes($$"""{"access_token":"{{Tokens[^1]}}"}"""));
@@ -127,8 +130,10 @@ internal sealed class Browser : IShell, IDisposable
                     headers[name] = value;
                 var body = new char[StoredText.Whole(headers.GetValueOrDefault("Content-Length", ""))];
                 reader.ReadBlock(body);
-                var reply = Answer(new(line[0], new Uri($"http://{_server.LocalEndpoint}{line[1]}"), headers, new(body)));
-                var head = $"HTTP/1.1 {reply.Status} -\r\nContent-Length: {reply.Body.Length}\r\nConnection: close\r\n\r\n";
+                var reply =
+                    Answer(new(line[0], new Uri($"http://{_server.LocalEndpoint}{line[1]}"), headers, new(body)));
+                var head =
+                    $"HTTP/1.1 {reply.Status} -\r\nContent-Length: {reply.Body.Length}\r\nConnection: close\r\n\r\n";
                 connection.GetStream().Write([.. Encoding.ASCII.GetBytes(head), .. reply.Body]);
             }
         }

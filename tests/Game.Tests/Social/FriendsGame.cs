@@ -78,7 +78,8 @@ internal static class FriendsGame
 
     /// <summary>Lets the network reply otherwise to the requests for which this gives a text.</summary>
     public static void Forge(this Device device, Func<SiteRequest, string?> reply) =>
-        device.Side.Sites.Insert(0, new Forgery(request => reply(request) is { } text ? new(200, Encoding.UTF8.GetBytes(text)) : null));
+        device.Side.Sites.Insert(
+            0, new Forgery(request => reply(request) is { } text ? new(200, Encoding.UTF8.GetBytes(text)) : null));
 
     public static void ForgeReply(this Device device, Func<SiteRequest, WebReply?> reply) =>
         device.Side.Sites.Insert(0, new Forgery(reply));

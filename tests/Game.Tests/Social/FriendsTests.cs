@@ -35,7 +35,8 @@ public sealed class FriendsTests : IDisposable
 
     private string[] Frames => [.. Host.Root.All<FriendFrame>().Select(frame => frame.Name)];
 
-    private IEnumerable<Call> Requests => _game.Faults.Calls.Where(call => call is { Port: "Social", Operation: "Request" });
+    private IEnumerable<Call> Requests =>
+        _game.Faults.Calls.Where(call => call is { Port: "Social", Operation: "Request" });
 
     public void Dispose() => _game.Dispose();
 
@@ -51,9 +52,10 @@ public sealed class FriendsTests : IDisposable
             _game.SetConstant("IsEnableFaceBook", constant);
         Device.Reach(12);
         _game.Settle().OpenMap();
-        foreach (var name in (string[])[BoostScreen.ScreenName, LifeScreen.ScreenName, SettingsScreen.ScreenName, LevelComplete.ScreenName])
+        foreach (var name in (string[])["BoostScreen", "Life-Refill", "Settings", "LevelComplete"])
             _game.Open(name);
-        Assert.DoesNotContain(Host.Root.All<UiImage>(), image => image.Sprite?.Name is "icons/friends" or "icons/inbox" or "icons/share");
+        Assert.DoesNotContain(
+            Host.Root.All<UiImage>(), image => image.Sprite?.Name is "icons/friends" or "icons/inbox" or "icons/share");
         Assert.DoesNotContain(_game.Faults.Calls, call => call.Port == "Social");
         Assert.Equal(constant == "0", DataBaseManager.IsSyncBefore);
     }
@@ -77,7 +79,8 @@ public sealed class FriendsTests : IDisposable
         foreach (var (seconds, may) in new[] { (86300, false), (100, true) })
         {
             _game.Start(secondsLater: seconds).Settle();
-            Assert.Equal(may, FacebookManager.Friends.Playing.Single(friend => friend.FirstName == "Alexandra").CanSendLife);
+            Assert.Equal(
+                may, FacebookManager.Friends.Playing.Single(friend => friend.FirstName == "Alexandra").CanSendLife);
         }
     }
 
@@ -185,7 +188,8 @@ public sealed class FriendsTests : IDisposable
         Constants.IsFacebookAvailable = true;
         Host.Device = Host.Device with { IsOnline = false };
         _game.Settle();
-        Assert.Equal(LoginToFacebook.Stage.Failed, ((LoginToFacebook)StackManager.Instance.Open<IConnectWindow>()!).State);
+        Assert.Equal(
+            LoginToFacebook.Stage.Failed, ((LoginToFacebook)StackManager.Instance.Open<IConnectWindow>()!).State);
     }
 
     [Fact]

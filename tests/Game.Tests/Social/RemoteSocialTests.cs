@@ -53,13 +53,16 @@ public sealed class RemoteSocialTests() : SocialContract(new Browser().MakeDevic
         Game.StartAt(3).Connect("Ann");
         FacebookManager.Requests.SendAppRequest(RequestKind.SendLife, FacebookManager.Friends.Playing);
         Game.Settle().Start(age: 16);
-        var files = Directory.GetFiles(Game.Folder, "*", SearchOption.AllDirectories).Where(file => new FileInfo(file).Length > 0);
+        var files = Directory.GetFiles(Game.Folder, "*", SearchOption.AllDirectories)
+            .Where(file => new FileInfo(file).Length > 0);
         Assert.DoesNotContain(
-            [.. Game.Log, .. Browser.Links, .. files.Select(ReadShared)], text => text.Contains(Browser.Tokens.Single()));
+            [.. Game.Log, .. Browser.Links, .. files.Select(ReadShared)],
+            text => text.Contains(Browser.Tokens.Single()));
 
         static string ReadShared(string file)
         {
-            using var reader = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite), Encoding.Latin1);
+            using var reader = new StreamReader(
+                new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite), Encoding.Latin1);
             return reader.ReadToEnd();
         }
     }

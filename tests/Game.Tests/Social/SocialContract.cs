@@ -72,7 +72,8 @@ public abstract class SocialContract : IDisposable
     {
         var window = Game.StartAt(3).Open(LifeScreen.ScreenName);
         var shared = 0;
-        Sharing.Share(window, new("DailyReward", "Title", "Text") { Picture = SharedNews.DailyRewardPicture }, () => shared++);
+        Sharing.Share(
+            window, new("DailyReward", "Title", "Text") { Picture = SharedNews.DailyRewardPicture }, () => shared++);
         Game.Connect("Ann");
         if (StackManager.Instance.Find<LocalShare>() is { } dialog)
         {
@@ -92,7 +93,8 @@ public abstract class SocialContract : IDisposable
         var huge = Game.Side.Cloud.Objects.Get("marrowbloom", "avatars/1.png", 1 << 20);
         (huge[18], huge[19]) = (6000 >> 8, 6000 & 255);
         var paths = new List<string>();
-        Game.ForgeReply(request => request.Path.StartsWith("avatars", StringComparison.Ordinal) ? new(200, huge) : null);
+        Game.ForgeReply(
+            request => request.Path.StartsWith("avatars", StringComparison.Ordinal) ? new(200, huge) : null);
         Game.Forge(request =>
         {
             paths.Add($"{request.Method} {request.Path}");
@@ -116,7 +118,9 @@ public abstract class SocialContract : IDisposable
         Assert.All(FacebookManager.Friends.Playing, friend => Assert.Null(friend.Sprite));
         Assert.Equal(3, paths.Count(path => path == "GET avatars/2.png"));
         Assert.DoesNotContain(paths, path => path.StartsWith("DELETE", StringComparison.Ordinal));
-        Assert.Contains($"{Markup.Plain("<size=900>Mallory")} sent you a life.", Game.Open(FacebookInbox.ScreenName).Object.Words());
+        Assert.Contains(
+            $"{Markup.Plain("<size=900>Mallory")} sent you a life.",
+            Game.Open(FacebookInbox.ScreenName).Object.Words());
 
         Game.Forge(_ => "{\"data\":[");
         Game.ReadInbox();

@@ -13,7 +13,9 @@ using Marrowbloom.Services.Local.Friends;
 
 namespace Marrowbloom.Workbench.Bench;
 
-/// <summary>A player with 200 friends on the first levels: standing on the map among them, and picking from them.</summary>
+/// <summary>
+/// A player with 200 friends on the first levels: standing on the map among them, and picking from them.
+/// </summary>
 internal static class ManyFriends
 {
     private const int Friends = 200;
@@ -23,7 +25,8 @@ internal static class ManyFriends
     public static IEnumerable<Figure> Measure()
     {
         using var services = new GameServices { IsInline = true };
-        var host = new GameHost(new HostOptions { IsHeadless = false, Device = new DeviceFacts { Width = 1080, Height = 1920 } });
+        var host = new GameHost(
+            new HostOptions { IsHeadless = false, Device = new DeviceFacts { Width = 1080, Height = 1920 } });
         host.Provide<IServices>(services);
         GameStart.Prepare(host);
         SamplePlayer.Reach(12);
@@ -41,7 +44,8 @@ internal static class ManyFriends
         });
         var count = FacebookManager.Friends.Playing.Count;
         yield return new Figure($"a frame on the map with {count} friends allocates", Figure.Median(bytes), 0, "bytes");
-        yield return new Figure("  opening their picker", Figure.Median(Enumerable.Range(0, Openings).Select(_ => Open(host))), 16, "ms");
+        yield return new Figure(
+            "  opening their picker", Figure.Median(Enumerable.Range(0, Openings).Select(_ => Open(host))), 16, "ms");
     }
 
     private static void AddFriends(LocalCloud cloud)
@@ -50,7 +54,8 @@ internal static class ManyFriends
         for (var number = network.Residents.Count; number < Friends; number++)
         {
             var id = network.OwnerOf(network.LogIn($"Friend {number}", avatarId: 1 + number % 20))!.Id;
-            cloud.Tables.Put(Tables.Profile, [new Row { ["Unique_Id"] = id, ["FB_Id"] = id, ["LastUnlockedLevel"] = 1 + number % 60 }]);
+            var row = new Row { ["Unique_Id"] = id, ["FB_Id"] = id, ["LastUnlockedLevel"] = 1 + number % 60 };
+            cloud.Tables.Put(Tables.Profile, [row]);
         }
     }
 

@@ -11,7 +11,9 @@ using Marrowbloom.Services;
 
 namespace Marrowbloom.Workbench.Bench;
 
-/// <summary>A player who has won every level meets the local cloud: all levels go up, and come down to a new device.</summary>
+/// <summary>
+/// A player who has won every level meets the local cloud: all levels go up, and come down to a new device.
+/// </summary>
 internal static class Syncing
 {
     public static IEnumerable<Figure> Measure()
@@ -49,7 +51,8 @@ internal static class Syncing
         if (id.Length == 0)
         {
             var levels = Enumerable.Range(2, UserProfile.TotalLevels - 1);
-            UserProfile.StoreAllLevels(levels.Select(level => new LevelData { LevelNo = level, LevelScore = 900 }), "1");
+            UserProfile.StoreAllLevels(
+                levels.Select(level => new LevelData { LevelNo = level, LevelScore = 900 }), "1");
         }
 
         host.Step();

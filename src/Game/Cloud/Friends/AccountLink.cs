@@ -7,8 +7,8 @@ using Marrowbloom.Game.Profile.Wallet;
 namespace Marrowbloom.Game.Cloud.Friends;
 
 /// <summary>
-/// Finds out which cloud player a login belongs to. The first account that a device meets is joined with the device's own
-/// player; any other one switches the device to that account's.
+/// Finds out which cloud player a login belongs to. The first account that a device meets is joined with the device's
+/// own player; any other one switches the device to that account's.
 /// </summary>
 public static class AccountLink
 {
@@ -16,7 +16,9 @@ public static class AccountLink
 
     private const double LongestLookup = UserProfile.DefaultThresoldTime + 5;
 
-    /// <summary>Joins the cloud player of this device's advertising id, unless that one belongs to an account.</summary>
+    /// <summary>
+    /// Joins the cloud player of this device's advertising id, unless that one belongs to an account.
+    /// </summary>
     public static void CheckIfUserWithAdIdExist(string adId)
     {
         // every device without one has written "NA"

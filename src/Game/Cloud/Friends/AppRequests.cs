@@ -35,7 +35,9 @@ public sealed class AppRequests
 
     private static string[] AcceptedIds => Accepted.Value.Split(',', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>Answers with the ids of those who got it: none when it was cancelled. A friend gets one life a day.</summary>
+    /// <summary>
+    /// Answers with the ids of those who got it: none when it was cancelled. A friend gets one life a day.
+    /// </summary>
     public Answer<IReadOnlyList<string>> SendAppRequest(RequestKind kind, IEnumerable<FriendData> recipients)
     {
         var meId = SocialIdentity.MeId;

@@ -11,8 +11,8 @@ using Marrowbloom.Game.Profile.Sessions;
 namespace Marrowbloom.Game.Cloud.Friends;
 
 /// <summary>
-/// The client of the friends' network: its start, which leads to the first sync of a run, and the login. It is the front
-/// of the friends, their pictures and their requests; all members are called on the class.
+/// The client of the friends' network: its start, which leads to the first sync of a run, and the login. It is the
+/// front of the friends, their pictures and their requests; all members are called on the class.
 /// </summary>
 public sealed class FacebookManager : Singleton<FacebookManager>
 {

@@ -32,7 +32,9 @@ public sealed class FriendList
         .Where(friend => friend.LastUnlockedLevel >= 1 && friend.LastUnlockedLevel <= totalLevels)
         .GroupBy(friend => friend.LastUnlockedLevel).OrderBy(level => level.Key);
 
-    /// <summary>Answers once the list has come. It is asked for only when it hasn't yet, or when it is to be read anew.</summary>
+    /// <summary>
+    /// Answers once the list has come. It is asked for only when it hasn't yet, or when it is to be read anew.
+    /// </summary>
     public Answer<Done> GetPlayingFriendsList(bool anew = false)
     {
         if (FacebookManager.Me is not { } me || !FacebookManager.IsUserFriendsPermission)
@@ -69,7 +71,9 @@ public sealed class FriendList
         }).Report(nameof(GetInvitableFriendsList));
     }
 
-    /// <summary>Answers once every friend who has reached the level has, be it with a failure. It never fails itself.</summary>
+    /// <summary>
+    /// Answers once every friend who has reached the level has, be it with a failure. It never fails itself.
+    /// </summary>
     public Answer<Done> GetUserFriendsLevelsScore(int level)
     {
         if (_fetchedLevels.Contains(level))
@@ -86,7 +90,9 @@ public sealed class FriendList
         });
     }
 
-    /// <summary>The player and the friends who have won a level, the best first. Among equals the player stands first.</summary>
+    /// <summary>
+    /// The player and the friends who have won a level, the best first. Among equals the player stands first.
+    /// </summary>
     public IReadOnlyList<FriendsLevelData> RankingOf(int level)
     {
         if (FacebookManager.Me is not { } me)

@@ -21,7 +21,9 @@ internal static class GraphCall
         return answer;
     }
 
-    /// <summary>The "data" of all pages. They are followed by their cursor, never by the address that a reply names.</summary>
+    /// <summary>
+    /// The "data" of all pages. They are followed by their cursor, never by the address that a reply names.
+    /// </summary>
     public static Answer<List<JsonElement>> GetAll(string path)
     {
         var items = new List<JsonElement>();

@@ -20,7 +20,9 @@ public static class InstallCampaign
     private static readonly Preference<string> Url = new("Facebook_Url", None);
     private static readonly Preference<int> State = new("FetchDeferredAppLinkData", Due);
 
-    /// <summary>Reports the stored link; only the live backend hears of it, and only from a device with such an id.</summary>
+    /// <summary>
+    /// Reports the stored link; only the live backend hears of it, and only from a device with such an id.
+    /// </summary>
     public static void SendCampaignData(bool updateUniqueId, string advertisingId)
     {
         if (IpAddressManager.Instance.GameUserType != GameUser.Live || advertisingId.Length == 0)

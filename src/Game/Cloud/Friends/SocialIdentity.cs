@@ -30,7 +30,9 @@ public static class SocialIdentity
     /// <summary>Whether the player has ever logged in.</summary>
     public static bool IsKnown => MeId != DefaultId;
 
-    /// <summary>Whether a text from outside is the id of a person or a request: digits and "_", safe in a path.</summary>
+    /// <summary>
+    /// Whether a text from outside is the id of a person or a request: digits and "_", safe in a path.
+    /// </summary>
     public static bool IsId(string text) =>
         text.Length is > 0 and <= LongestId && text.All(letter => char.IsAsciiDigit(letter) || letter == '_');
 }

@@ -5,7 +5,9 @@ using Marrowbloom.Game.Profile.Files;
 
 namespace Marrowbloom.Game.Cloud.Sync;
 
-/// <summary>The way of every call about the player: through the gate, with their identity, to one true answer.</summary>
+/// <summary>
+/// The way of every call about the player: through the gate, with their identity, to one true answer.
+/// </summary>
 public static class CloudCall
 {
     /// <summary>The time of a row's writing.</summary>

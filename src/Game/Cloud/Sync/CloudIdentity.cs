@@ -24,7 +24,9 @@ public static class CloudIdentity
             .Map(id => UserProfile.UniqueId = CloudCall.Or(UserProfile.UniqueId, id));
     }
 
-    /// <summary>Forgets the installation's identity: after <see cref="ClearAllLists"/> the next fetch brings a new one.</summary>
+    /// <summary>
+    /// Forgets the installation's identity: after <see cref="ClearAllLists"/> the next fetch brings a new one.
+    /// </summary>
     public static void RemoveCognitoId() => Outside.Identity.Clear();
 
     /// <summary>

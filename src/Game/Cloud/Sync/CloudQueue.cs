@@ -3,8 +3,9 @@ using Marrowbloom.Game.App.Outside;
 namespace Marrowbloom.Game.Cloud.Sync;
 
 /// <summary>
-/// Lets the calls about the player's profile and levels go one after the other, so that none reads what another is about
-/// to change. A call reads the device when its turn comes; asking for one that still waits therefore adds nothing.
+/// Lets the calls about the player's profile and levels go one after the other, so that none reads what another is
+/// about to change. A call reads the device when its turn comes; asking for one that still waits therefore adds
+/// nothing.
 /// </summary>
 internal sealed class CloudQueue
 {

@@ -41,7 +41,9 @@ public sealed class DataBaseManager : Singleton<DataBaseManager>
     /// <summary>A sync has brought further levels, or another player's.</summary>
     public static Signal OnProgressChanged => Instance._onProgressChanged;
 
-    /// <summary>A session has begun, the cloud can be reached and no sync runs: the time to look for new content.</summary>
+    /// <summary>
+    /// A session has begun, the cloud can be reached and no sync runs: the time to look for new content.
+    /// </summary>
     public static Signal OnSessionUpdate => Instance._onSessionUpdate;
 
     /// <summary>A login belongs to another player than the one on the device.</summary>
@@ -72,7 +74,8 @@ public sealed class DataBaseManager : Singleton<DataBaseManager>
     /// <summary>Shows the overlay, which takes all input away.</summary>
     /// <param name="shouldCallDisableLoading">Takes it down by force after the delay.</param>
     /// <param name="delay">Seconds.</param>
-    public static void EnableCommonSync(bool shouldCallDisableLoading, double delay = UserProfile.DefaultThresoldTime) =>
+    public static void EnableCommonSync(
+        bool shouldCallDisableLoading, double delay = UserProfile.DefaultThresoldTime) =>
         Signs.EnableCommonSync(shouldCallDisableLoading, delay);
 
     public static void DisableCommonSync(bool disableForcefully = false) => Signs.DisableCommonSync(disableForcefully);
@@ -93,18 +96,22 @@ public sealed class DataBaseManager : Singleton<DataBaseManager>
     /// <summary>Writes the whole profile row.</summary>
     /// <param name="shouldUpdateRequest">The caller waits behind the overlay, which goes when the call ends.</param>
     /// <param name="callback">Hears how it ended.</param>
-    public static bool UpdateUserProfileData(bool shouldUpdateRequest = false, Action<RequestStatus>? callback = null) =>
+    public static bool UpdateUserProfileData(
+        bool shouldUpdateRequest = false, Action<RequestStatus>? callback = null) =>
         Start(nameof(UpdateUserProfileData), Instance.WriteProfile, EndingRequest(shouldUpdateRequest, callback));
 
     /// <summary>Writes the balances and the number of purchases.</summary>
     /// <inheritdoc cref="UpdateUserProfileData"/>
-    public static bool UpdateUserProfileCoins(bool shouldUpdateRequest = false, Action<RequestStatus>? callback = null) =>
+    public static bool UpdateUserProfileCoins(
+        bool shouldUpdateRequest = false, Action<RequestStatus>? callback = null) =>
         Start(
             nameof(UpdateUserProfileCoins),
             () => Instance._sync.WithRow(ProfileSync.WriteCoins),
             EndingRequest(shouldUpdateRequest, callback));
 
-    /// <summary>Takes over the cloud's balances, unless the device has changes that the cloud has not confirmed.</summary>
+    /// <summary>
+    /// Takes over the cloud's balances, unless the device has changes that the cloud has not confirmed.
+    /// </summary>
     public static bool GetUserCoin(Action<RequestStatus>? callback = null) =>
         Start(nameof(GetUserCoin), ProfileSync.ReadCoins, callback);
 

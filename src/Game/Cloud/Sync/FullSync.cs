@@ -38,10 +38,13 @@ internal sealed class FullSync(ProfileSync profile, LevelSync levels, SyncComple
     /// <summary>Runs a sync unless one has completed.</summary>
     public Answer<Done> Once() => IsSettled ? Answer.Done().ForThisPlayer() : Run();
 
-    /// <summary>Writes to the profile row. One that is gone, or that another device has taken further, is synced first.</summary>
+    /// <summary>
+    /// Writes to the profile row. One that is gone, or that another device has taken further, is synced first.
+    /// </summary>
     public Answer<Done> WithRow(Func<Row, Answer<Done>> write) => Once().Next(_ => ProfileSync.Load()).Next(row =>
         row is not null && !ProfileSync.IsFurther(row) ? write(row)
-        : Run().Next(_ => ProfileSync.Load()).Next(again => again is null ? Answer.Error<Done>("no row") : write(again)));
+        : Run().Next(_ => ProfileSync.Load())
+            .Next(again => again is null ? Answer.Error<Done>("no row") : write(again)));
 
     public void Forget() => IsDone = false;
 

@@ -6,7 +6,9 @@ using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Cloud.Sync;
 
-/// <summary>What follows a sync. The areas add their work to its steps; each is safe to repeat and fails alone.</summary>
+/// <summary>
+/// What follows a sync. The areas add their work to its steps; each is safe to repeat and fails alone.
+/// </summary>
 public sealed class SyncCompleted
 {
     // above these levels the daily box may hold the powers

@@ -4,7 +4,9 @@ using Marrowbloom.Game.Cloud.Friends;
 
 namespace Marrowbloom.Game.Screens.Parts;
 
-/// <summary>The first of the friends who stand at one level, in a ring; more rings behind it tell of the others.</summary>
+/// <summary>
+/// The first of the friends who stand at one level, in a ring; more rings behind it tell of the others.
+/// </summary>
 public sealed class FriendFrame : UiRect
 {
     public const float Width = 74;

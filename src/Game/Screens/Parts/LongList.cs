@@ -26,7 +26,8 @@ public sealed class LongList : UiRect
     {
         (Size, _count, _step, _build) = (size, count, step, build);
         _scroll = new UiScroll(this, isSideways) { Size = size };
-        _content = new UiRect(_scroll) { Size = isSideways ? size with { X = count * step } : size with { Y = count * step } };
+        _content =
+            new UiRect(_scroll) { Size = isSideways ? size with { X = count * step } : size with { Y = count * step } };
         _scroll.Changed.Connect(this, _ => Follow());
         Follow();
     }

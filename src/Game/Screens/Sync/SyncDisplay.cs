@@ -8,7 +8,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Sync;
 
-/// <summary>Draws the cloud's <see cref="SyncSigns"/> above all windows: the waiting overlay and the sync's icon.</summary>
+/// <summary>
+/// Draws the cloud's <see cref="SyncSigns"/> above all windows: the waiting overlay and the sync's icon.
+/// </summary>
 public sealed class SyncDisplay(SyncSigns signs) : Component
 {
     // most answers come sooner: an overlay that only flashed would look like a fault
@@ -71,7 +73,7 @@ public sealed class SyncDisplay(SyncSigns signs) : Component
             ? AddBusyCloud(Canvas, IconSize)
             : new UiImage(Canvas, _shown == SyncIcon.Success ? "ui/sync-done" : "ui/sync-failed");
         icon.Size = new(IconSize);
-        icon.Place(At.Left, IconSize * 0.65f, 0).Scale = new(0.4f);
+        icon.Place(At.BottomLeft, IconSize * 0.6f, IconSize * 0.5f).Scale = new(0.4f);
         icon.ScaleTo(1, 0.25).SetEase(Ease.OutBack);
         return icon;
     }

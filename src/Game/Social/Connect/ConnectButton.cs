@@ -8,7 +8,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Social.Connect;
 
-/// <summary>The button that leads to the login. Until the first one it wears the coins that connecting brings.</summary>
+/// <summary>
+/// The button that leads to the login. Until the first one it wears the coins that connecting brings.
+/// </summary>
 internal static class ConnectButton
 {
     public static bool IsRewarded => FriendsPreferences.IsFacebookLoginSucessfully.Value == 0;

@@ -18,5 +18,6 @@ public sealed class FacebookLogin : Window
         ConnectButton.Add(column, ButtonLook.Green, new(400, 125), leave).Breathe();
     }
 
-    protected override void Build(UiRect root) => AddOffer(new Sheet(root, Texts.Get("txtPlayWithFriends")).About, Close);
+    protected override void Build(UiRect root) =>
+        AddOffer(new Sheet(root, Texts.Get("txtPlayWithFriends")).About, Close);
 }

@@ -54,7 +54,8 @@ public sealed class FrequencyManager : Singleton<FrequencyManager>
     {
         // while the map unlocks a level, it holds the input
         if (!_isInviteDialog || !FacebookManager.IsUserLoggedIn || FacebookManager.Friends.Invitable.Count == 0
-            || !FacebookManager.IsInviteFriendAvaiable || Top is not (MainScene or EpisodeScreen) || !InputController.CanInput)
+            || !FacebookManager.IsInviteFriendAvaiable || Top is not (MainScene or EpisodeScreen)
+            || !InputController.CanInput)
             return;
         StackManager.Instance.SpawnUIScreen(FacebookInviteFriends.ScreenName);
         _isInviteDialog = false;

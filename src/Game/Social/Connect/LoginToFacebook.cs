@@ -9,7 +9,9 @@ using Marrowbloom.Game.Screens.Sync;
 
 namespace Marrowbloom.Game.Social.Connect;
 
-/// <summary>Logs the player in to the friends' network and tells how that went. Offline it only says that it can't.</summary>
+/// <summary>
+/// Logs the player in to the friends' network and tells how that went. Offline it only says that it can't.
+/// </summary>
 public sealed class LoginToFacebook : Window, IConnectWindow
 {
     public const string ScreenName = "Facebook-Connection";

@@ -13,15 +13,17 @@ using Marrowbloom.Game.Social.Picker;
 namespace Marrowbloom.Game.Social.Inbox;
 
 /// <summary>
-/// The lives and wishes that friends have sent, as rows of <see cref="Panel.ContentWidth"/> for whatever stacks them: the
-/// window "Facebook-Inbox", or a side panel. Without any, or without a login, it shows what to do about that.
+/// The lives and wishes that friends have sent, as rows of <see cref="Panel.ContentWidth"/> for whatever stacks them:
+/// the window "Facebook-Inbox", or a side panel. Without any, or without a login, it shows what to do about that.
 /// </summary>
 /// <param name="leaving">Closes what shows the page, before a login or invitations.</param>
 public sealed class InboxPage(Action leaving)
 {
     private readonly Selection<AppRequestsData> _selection = new(() => FacebookManager.Requests.Received);
 
-    /// <summary>Asks what has come, and has the page built anew whenever that changes while its owner is shown.</summary>
+    /// <summary>
+    /// Asks what has come, and has the page built anew whenever that changes while its owner is shown.
+    /// </summary>
     public static void Follow(WorkOwner owner, Action rebuild)
     {
         FacebookManager.Requests.OnApprequestListReceived.Subscribe(owner, rebuild);
@@ -61,14 +63,15 @@ public sealed class InboxPage(Action leaving)
         _ = new UiImage(column, "icons/inbox") { Size = new(190) };
         _ = new Label(column, Texts.Get("txtNoMessages"), Ink.Message, new(Panel.ContentWidth, 170), isLong: true);
         var invites = FacebookManager.IsInviteFriendAvaiable;
-        _ = new TextButton(column, ButtonLook.Green, Texts.Get(invites ? "txtInvite" : "txtSendLives"), Open, new(430, 125));
+        _ = new TextButton(
+            column, ButtonLook.Green, Texts.Get(invites ? "txtInvite" : "txtSendLives"), Open, new(430, 125));
 
         void Open()
         {
             if (invites)
                 leaving();
-            Sharing.WhenConnected(() =>
-                StackManager.Instance.SpawnUIScreen(invites ? FacebookInviteFriends.ScreenName : FacebookSendLives.ScreenName));
+            var picker = invites ? FacebookInviteFriends.ScreenName : FacebookSendLives.ScreenName;
+            Sharing.WhenConnected(() => StackManager.Instance.SpawnUIScreen(picker));
         }
     }
 

@@ -30,8 +30,8 @@ internal static class TickList
             var picture = new FriendPicture(button.Face, who, 74).Place(At.Left, 52, 3);
             if (mark.Length > 0)
                 new UiImage(picture, mark) { Size = new(40) }.Place(At.BottomRight, -4, 14);
-            new UiText(button.Face, text, Ink.Plain) { Size = new(294, 80), Align = At.Left, Wraps = true, LeastSize = 16 }
-                .From(At.Left).Place(At.Left, 110, 3);
+            var words = new UiText(button.Face, text, Ink.Plain) { Size = new(294, 80), Align = At.Left, Wraps = true };
+            words.From(At.Left).Place(At.Left, 110, 3).LeastSize = 16;
             AddBox(button.Face, selection.Changed, () => selection.IsTicked(entry));
         });
     }

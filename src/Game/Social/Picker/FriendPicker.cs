@@ -9,7 +9,9 @@ using Marrowbloom.Game.Social.Parts;
 
 namespace Marrowbloom.Game.Social.Picker;
 
-/// <summary>Lets the player tick friends and sends them all one kind of request, a batch at a time. It stays open.</summary>
+/// <summary>
+/// Lets the player tick friends and sends them all one kind of request, a batch at a time. It stays open.
+/// </summary>
 public abstract class FriendPicker : Window
 {
     private const double BatchGap = 0.5;
@@ -72,7 +74,8 @@ public abstract class FriendPicker : Window
     private void AddTab(UiRect row, Tab tab, string textId)
     {
         var button = new GatedButton(row, tab == _tab ? "ui/slot-on" : "ui/slot", new(250, 80), () => Choose(tab));
-        new UiText(button.Face, Texts.Get(textId), Ink.Plain) { Size = new(214, 50), LeastSize = 20 }.Place(At.Middle, 0, 3);
+        new UiText(button.Face, Texts.Get(textId), Ink.Plain) { Size = new(214, 50), LeastSize = 20 }
+            .Place(At.Middle, 0, 3);
     }
 
     private void Choose(Tab tab)

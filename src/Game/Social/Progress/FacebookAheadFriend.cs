@@ -19,8 +19,9 @@ public sealed class FacebookAheadFriend : Window
     /// <summary>There is no friend left to pass.</summary>
     public bool IsAheadAll { get; set; }
 
-    private PlayingFriendsData? Passed =>
-        IsAheadAll ? null : FacebookManager.Friends.Playing.FirstOrDefault(friend => friend.LastUnlockedLevel == _level);
+    private PlayingFriendsData? Passed => IsAheadAll
+        ? null
+        : FacebookManager.Friends.Playing.FirstOrDefault(friend => friend.LastUnlockedLevel == _level);
 
     /// <summary>Whether this win has passed a friend, which is told once a level.</summary>
     internal static bool BragFriend(int level)

@@ -81,8 +81,7 @@ internal sealed class FacebookPanel : UiRect
         var room = new Vector2(MathF.Min(count * step, Size.X - 2 * Rim - (invites ? InviteWidth : 0)), Size.Y - 32);
         var list = new LongList(this, room, count, step, AddCard, isSideways: true);
         list.Position = new(invites ? -InviteWidth / 2 : 0, 4);
-        foreach (var (index, _) in ranking.Index().Where(one => one.Item.Friend == FacebookManager.Me && one.Item.LevelScore > 0))
-            list.Reveal(index);
+        list.Reveal(ranking.ToList().FindIndex(entry => entry.Friend == FacebookManager.Me && entry.LevelScore > 0));
         if (invites)
             new RoundButton(this, "ui/round-plus", 84, OnInviteClick).Place(At.Right, -Rim - InviteWidth / 2, 4);
 
@@ -135,7 +134,8 @@ internal sealed class FacebookPanel : UiRect
         return picture.Place(At.Middle, _isWide ? -58 : 0, _isWide ? 0 : 34);
     }
 
-    private static void AddRequestButton(UiRect picture, string icon, FriendData friend, RequestKind kind, Func<bool> may)
+    private static void AddRequestButton(
+        UiRect picture, string icon, FriendData friend, RequestKind kind, Func<bool> may)
     {
         GatedButton? button = null;
         button = new GatedButton(picture, icon, new(44), () => Sharing.WhenConnected(Send));

@@ -20,7 +20,9 @@ using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services.Local.Friends;
 
-/// <summary>The windows that need a player with friends, as the workbench and the tests show them: after a real login.</summary>
+/// <summary>
+/// The windows that need a player with friends, as the workbench and the tests show them: after a real login.
+/// </summary>
 internal static class FriendSamples
 {
     private const string Friends = "friends";
@@ -28,8 +30,13 @@ internal static class FriendSamples
 
     public static IEnumerable<WindowSample> All =>
     [
-        new WindowSample<LocalLogin>(LocalLogin.ScreenName, window => window.Known = [new("", "Willow", 6), new("", "Sam", 16)]),
-        new WindowSample<LocalLogin>(LocalLogin.ScreenName, window => window.IsAsking = true) { Look = "switch", Before = LogIn },
+        new WindowSample<LocalLogin>(
+            LocalLogin.ScreenName, window => window.Known = [new("", "Willow", 6), new("", "Sam", 16)]),
+        new WindowSample<LocalLogin>(LocalLogin.ScreenName, window => window.IsAsking = true)
+        {
+            Look = "switch",
+            Before = LogIn,
+        },
         new WindowSample<LocalShare>(LocalShare.ScreenName, ShareLevel),
         new(FacebookInbox.ScreenName) { Before = LogIn },
         new(FacebookInbox.ScreenName) { Look = "empty", Before = AcceptAll },
@@ -63,7 +70,8 @@ internal static class FriendSamples
 
     private static void ShareLevel(LocalShare window)
     {
-        var file = Path.Combine(new PackagedCloud().ObjectsOf("marrowbloom"), "fb-images", "level_completed_banner_1.jpg");
+        var file =
+            Path.Combine(new PackagedCloud().ObjectsOf("marrowbloom"), "fb-images", "level_completed_banner_1.jpg");
         window.Post = new("", Texts.Get("txtShareLevelTitle", 24), Texts.Get("txtShareLevelMsg", 24), file);
         window.Picture = EncodedPicture.ToSprite(File.ReadAllBytes(file));
     }

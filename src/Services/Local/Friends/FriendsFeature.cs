@@ -15,7 +15,8 @@ internal sealed class FriendsFeature : LocalFeature
         var site = new FriendsSite(side.Cloud, network, post);
         var dialogs = new LocalDialogs(side, network, post);
         side.Sites.Add(site);
-        side.Ports = side.Ports with { Social = new SocialPort(side.Context, side.Worker, side.Client, () => site.Address, dialogs) };
+        var port = new SocialPort(side.Context, side.Worker, side.Client, () => site.Address, dialogs);
+        side.Ports = side.Ports with { Social = port };
     }
 
     public override void AddWindows(StackManager stack)

@@ -6,8 +6,8 @@ using Marrowbloom.Services.Common;
 namespace Marrowbloom.Services.Local.Friends;
 
 /// <summary>
-/// Who is on the local friends' network. An account is a name without a password; all accounts are each other's friends,
-/// and friends of the twelve residents who begin nearest to the start. Calls are made on the worker.
+/// Who is on the local friends' network. An account is a name without a password; all accounts are each other's
+/// friends, and friends of the twelve residents who begin nearest to the start. Calls are made on the worker.
 /// </summary>
 internal sealed class FriendsNetwork(LocalCloud cloud)
 {
@@ -24,7 +24,8 @@ internal sealed class FriendsNetwork(LocalCloud cloud)
 
     /// <summary>The one that logged in last comes first.</summary>
     public List<Person> Players =>
-        [.. cloud.Tables.ScanAll(Accounts).OrderByDescending(row => row.Text("LastLogin"), StringComparer.Ordinal).Select(PersonOf)];
+        [.. cloud.Tables.ScanAll(Accounts)
+            .OrderByDescending(row => row.Text("LastLogin"), StringComparer.Ordinal).Select(PersonOf)];
 
     private IEnumerable<Person> AllResidents => cloud.Residents.OrderBy(resident => resident.FirstLevel)
         .Select(resident => new Person(resident.Id, resident.Name, resident.AvatarId));
@@ -33,7 +34,8 @@ internal sealed class FriendsNetwork(LocalCloud cloud)
     public static string KeyOf(string name) => name.Trim().Normalize().ToUpperInvariant();
 
     public List<Person> FriendsOf(Person player) =>
-        [.. Residents, .. Players.Where(other => other.Id != player.Id).OrderBy(other => other.Id, StringComparer.Ordinal)];
+        [.. Residents, .. Players.Where(other => other.Id != player.Id)
+            .OrderBy(other => other.Id, StringComparer.Ordinal)];
 
     public Person? Find(string id) => AllResidents.FirstOrDefault(Is(id)) ?? Players.FirstOrDefault(Is(id));
 
@@ -57,7 +59,8 @@ internal sealed class FriendsNetwork(LocalCloud cloud)
 
     /// <summary>Whose token this is; none when it is nobody's.</summary>
     public Person? OwnerOf(string token) =>
-        cloud.Tables.Load(Tokens, new(HashOf(token))) is { } known && cloud.Tables.Load(Accounts, new(known.Text("Key"))) is { } row
+        cloud.Tables.Load(Tokens, new(HashOf(token))) is { } known
+            && cloud.Tables.Load(Accounts, new(known.Text("Key"))) is { } row
             ? PersonOf(row)
             : null;
 

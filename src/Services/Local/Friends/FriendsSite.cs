@@ -17,7 +17,8 @@ internal sealed class FriendsSite(LocalCloud cloud, FriendsNetwork network, Requ
         if (path is ["avatars", _])
             return new(200, cloud.Objects.Get("marrowbloom", request.Path, EncodedPicture.MostBytes));
         var header = request.Headers.GetValueOrDefault("Authorization", "");
-        if (!header.StartsWith(Bearer, StringComparison.Ordinal) || network.OwnerOf(header[Bearer.Length..]) is not { } me)
+        if (!header.StartsWith(Bearer, StringComparison.Ordinal)
+            || network.OwnerOf(header[Bearer.Length..]) is not { } me)
             return Text("""{"error":{"code":190}}""", status: 401);
         JsonObject? reply = (request.Method, path) switch
         {

@@ -18,22 +18,23 @@ internal sealed class LocalDialogs(LocalSide side, FriendsNetwork network, Reque
         });
 
     public Answer<IReadOnlyList<string>> Request(AppRequest request, string token) =>
-        side.Worker.Run<IReadOnlyList<string>>(() => post.Send(
-            network.OwnerOf(token) ?? throw new PortException("the login is no longer known"), request.Data, request.Recipients));
+        side.Worker.Run<IReadOnlyList<string>>(() => network.OwnerOf(token) is { } sender
+            ? post.Send(sender, request.Data, request.Recipients)
+            : throw new PortException("the login is no longer known"));
 
     public Answer<bool> Share(Post shared)
     {
         var answer = new Answer<bool>();
-        PictureOf(shared).Watch(picture => StackManager.Instance.SpawnUIScreen<LocalShare>(LocalShare.ScreenName, window =>
+        var key = $"fb-images/{shared.Picture.Split('/')[^1]}";
+        var picture = side.Worker.Run(() =>
+            EncodedPicture.ToSprite(side.Cloud.Objects.Get("marrowbloom", key, EncodedPicture.MostBytes)));
+        picture.Watch(reply => StackManager.Instance.SpawnUIScreen<LocalShare>(LocalShare.ScreenName, window =>
         {
-            (window.Post, window.Picture) = (shared, picture.IsOk ? picture.Value : null);
+            (window.Post, window.Picture) = (shared, reply.IsOk ? reply.Value : null);
             window.Ended = isShared => answer.Give(Reply<bool>.Of(isShared));
         }));
         return answer;
     }
-
-    private Answer<Sprite?> PictureOf(Post shared) => side.Worker.Run(() => EncodedPicture.ToSprite(side.Cloud.Objects.Get(
-        "marrowbloom", $"fb-images/{shared.Picture.Split('/')[^1]}", EncodedPicture.MostBytes)));
 
     private static Answer<string> AskForName(List<Person> known)
     {

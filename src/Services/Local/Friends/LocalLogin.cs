@@ -82,8 +82,10 @@ internal sealed class LocalLogin : StandInWindow
     private void AddKnown(UiRect cell, int index)
     {
         var person = Known[index];
-        var button = new GatedButton(cell, "ui/slot", new(NameStep - 8, 116), () => _name.Text = person.Name) { BlockTime = 0 };
-        var avatar = UserAvatar.All.FirstOrDefault(one => one.AvatarId == person.AvatarId)?.AvatarImage ?? "icons/person";
+        var button =
+            new GatedButton(cell, "ui/slot", new(NameStep - 8, 116), () => _name.Text = person.Name) { BlockTime = 0 };
+        var avatar =
+            UserAvatar.All.FirstOrDefault(one => one.AvatarId == person.AvatarId)?.AvatarImage ?? "icons/person";
         new UiImage(button.Face, avatar) { Size = new(58) }.Place(At.Top, 0, -38);
         new UiText(button.Face, Markup.Plain(person.Name), Ink.Plain) { Size = new(138, 36), LeastSize = 10 }
             .Place(At.Bottom, 0, 31);

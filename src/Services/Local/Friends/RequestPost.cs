@@ -6,8 +6,8 @@ using Marrowbloom.Services.Common;
 namespace Marrowbloom.Services.Local.Friends;
 
 /// <summary>
-/// Carries lives and wishes on the local network, and writes those of the residents. A new account finds two lives and a
-/// wish; after that each day brings one of both. Up to three residents answer a wish, each once a day at most.
+/// Carries lives and wishes on the local network, and writes those of the residents. A new account finds two lives and
+/// a wish; after that each day brings one of both. Up to three residents answer a wish, each once a day at most.
 /// </summary>
 internal sealed class RequestPost(LocalCloud cloud, FriendsNetwork network)
 {
@@ -26,7 +26,8 @@ internal sealed class RequestPost(LocalCloud cloud, FriendsNetwork network)
     {
         WriteWhatIsDue(player);
         var now = LocalCloud.Stamp(cloud.Now);
-        return cloud.Tables.QueryAll(new(Requests, player.Id)).Where(row => string.CompareOrdinal(row.Text("Due"), now) <= 0)
+        return cloud.Tables.QueryAll(new(Requests, player.Id))
+            .Where(row => string.CompareOrdinal(row.Text("Due"), now) <= 0)
             .OrderBy(row => row.Text("Due"), StringComparer.Ordinal).ToList();
     });
 
@@ -71,7 +72,8 @@ internal sealed class RequestPost(LocalCloud cloud, FriendsNetwork network)
 
     private Row DaysOf(Person player) => cloud.Tables.Load(Days, new(player.Id)) ?? [];
 
-    private void Note(Person player, string what) => cloud.Tables.Update(Days, new(player.Id), [Change.Set(what, Today)]);
+    private void Note(Person player, string what) =>
+        cloud.Tables.Update(Days, new(player.Id), [Change.Set(what, Today)]);
 
     private void Put(Person to, Person from, string data, int minutes = 0) => cloud.Tables.Save(Requests, new Row
     {

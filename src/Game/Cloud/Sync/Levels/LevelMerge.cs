@@ -1,6 +1,8 @@
 namespace Marrowbloom.Game.Cloud.Sync.Levels;
 
-/// <summary>What follows from the device's and the cloud's level results. Neither side ever loses a score or a star.</summary>
+/// <summary>
+/// What follows from the device's and the cloud's level results. Neither side ever loses a score or a star.
+/// </summary>
 /// <param name="Store">The results that the device's records are raised to, or made from.</param>
 /// <param name="Upload">The levels whose records the cloud gets after that, in rising order.</param>
 public sealed record LevelMerge(IReadOnlyList<LevelResult> Store, IReadOnlyList<int> Upload)

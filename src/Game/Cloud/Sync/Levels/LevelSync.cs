@@ -10,7 +10,9 @@ using Marrowbloom.Game.Profile.Progress;
 
 namespace Marrowbloom.Game.Cloud.Sync.Levels;
 
-/// <summary>Reads the player's level rows, stores what <see cref="LevelMerge"/> makes of them, and uploads the rest.</summary>
+/// <summary>
+/// Reads the player's level rows, stores what <see cref="LevelMerge"/> makes of them, and uploads the rest.
+/// </summary>
 internal sealed class LevelSync(WorkOwner owner, CloudQueue queue)
 {
     private const int MostRestarts = 3;
@@ -76,6 +78,12 @@ internal sealed class LevelSync(WorkOwner owner, CloudQueue queue)
         answer.Give(Reply<Dictionary<int, LevelTargets>>.Of(targets));
     }
 
+    private static Answer<Done> Put(int[] levels)
+    {
+        var records = levels.Select(level => UserProfile.GetLevelData(level)).OfType<LevelData>();
+        return Outside.Tables.Put(Tables.Levels, [.. records.Select(LevelRows.Uploaded)]);
+    }
+
     private static LevelMerge Compare(IEnumerable<LevelResult> rows, Func<int, LevelResult?> draw) =>
         LevelMerge.CompareServerLevels(OnDevice, rows, ProfileSync.Level, UserProfile.TotalLevels, draw);
 
@@ -138,7 +146,4 @@ internal sealed class LevelSync(WorkOwner owner, CloudQueue queue)
     private Answer<Done> UploadUserLevelData(Queue<int[]> batches) => !batches.TryDequeue(out var levels)
         ? Answer.Done()
         : queue.Add($"upload {++_uploads}", () => Put(levels)).ForThisPlayer().Next(_ => UploadUserLevelData(batches));
-
-    private static Answer<Done> Put(int[] levels) => Outside.Tables.Put(
-        Tables.Levels, [.. levels.Select(level => UserProfile.GetLevelData(level)).OfType<LevelData>().Select(LevelRows.Uploaded)]);
 }

@@ -3,7 +3,9 @@ using Marrowbloom.Game.App.Outside;
 
 namespace Marrowbloom.Game.Cloud.Sync.Player;
 
-/// <summary>The player's row in the cloud. Areas that keep something in it supply their values and listen here.</summary>
+/// <summary>
+/// The player's row in the cloud. Areas that keep something in it supply their values and listen here.
+/// </summary>
 public sealed class ProfileRow
 {
     private readonly Dictionary<string, ProfileAttribute> _attributes =

@@ -53,7 +53,9 @@ internal sealed class ProfileSync(ProfileRow profileRow)
         });
     }
 
-    /// <summary>Merges a player's row into the device. Without one the device's own is made, and nothing is merged.</summary>
+    /// <summary>
+    /// Merges a player's row into the device. Without one the device's own is made, and nothing is merged.
+    /// </summary>
     public Answer<ProfileMerge?> Merge(string uniqueId) => Load(uniqueId).Next(row =>
     {
         if (row is not null)
@@ -85,7 +87,9 @@ internal sealed class ProfileSync(ProfileRow profileRow)
         });
     }
 
-    /// <summary>Pays what an operator has put into the row, unless that very amount was paid and not yet cleared.</summary>
+    /// <summary>
+    /// Pays what an operator has put into the row, unless that very amount was paid and not yet cleared.
+    /// </summary>
     private static void PayExtraCoins(Row row, bool mayTake)
     {
         var coins = row.Int("CoinsToAdd");

@@ -34,10 +34,13 @@ public static class PlayerStatistics
         ["TotalSpentAmount"] = UserProfile.TotalSpentAmount,
     });
 
-    /// <summary>The row of <see cref="Tables.PlayerAverages"/>: over all days since the first, and over those played.</summary>
+    /// <summary>
+    /// The row of <see cref="Tables.PlayerAverages"/>: over all days since the first, and over those played.
+    /// </summary>
     public static Row UserAverageData()
     {
-        var row = new Row { ["UniqueId"] = UserProfile.UniqueId, ["UserType"] = UserProfile.CurrentUserType.ToString() };
+        var row =
+            new Row { ["UniqueId"] = UserProfile.UniqueId, ["UserType"] = UserProfile.CurrentUserType.ToString() };
         Add("", UserProfile.GetPlayingDay());
         Add("ActiveDays", UserProfile.GetActivePlayingDay());
         return PlayerRecords.Dated(row);
