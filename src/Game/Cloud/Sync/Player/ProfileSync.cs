@@ -128,8 +128,10 @@ internal sealed class ProfileSync(ProfileRow profileRow)
 
     private ProfileMerge Apply(Row row)
     {
+        // who has not played yet is no match for the player whom they join, whose coins would else be lost
+        var isBlank = !UsersProfileData.HasPlayed && row.Text("Unique_Id") != UserProfile.UniqueId;
         var merge = ProfileMerge.Of(
-            new(UserProfile.UniqueId, Level, Balances.OnDevice),
+            new(UserProfile.UniqueId, isBlank ? 0 : Level, Balances.OnDevice),
             new(row.Text("Unique_Id"), row.Int("LastUnlockedLevel"), Balances.Of(row)),
             UserProfile.TotalLevels,
             isUserChanged: CloudPreferences.UserChanged.Value == 1,

@@ -86,14 +86,14 @@ internal static class UsersProfileData
     public static string UserName => CloudCall.Or(
         UserProfile.FacebookName, CloudCall.Or(ProfilePreferences.GameUserName.Value, SocialIdentity.DefaultName));
 
+    public static bool HasPlayed =>
+        Last > 1 || UserProfile.GetLevelData(1) is { TotalLevelRetry: > 0 } or { LevelScore: > 0 };
+
     private static DeviceFacts Device => GameHost.Current.Device;
 
     private static string Version => UserProfile.AppVersion;
 
     private static int Last => UserProfile.LastUnlokedLevel;
-
-    private static bool HasPlayed =>
-        Last > 1 || UserProfile.GetLevelData(1) is { TotalLevelRetry: > 0 } or { LevelScore: > 0 };
 
     private static int RetriesOf(int level) => UserProfile.GetLevelData(level)?.TotalLevelRetry ?? 0;
 
