@@ -11,7 +11,7 @@ using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Game.Tests.Social;
 
-public sealed class AccountTests : IDisposable
+public sealed class AccountLinkTests : IDisposable
 {
     private readonly Device _game = new();
 
@@ -39,6 +39,14 @@ public sealed class AccountTests : IDisposable
         _game.Host.Away(60);
         _game.ReadInbox();
         Assert.Contains(FacebookManager.Requests.Received, request => request.Sender.Name == "Bob");
+    }
+
+    [Fact]
+    public void A_new_copy_does_not_cost_an_account_on_level_1_its_coins()
+    {
+        _game.StartAt(1).AddPlayer("Ann", 1);
+        _game.Connect("Ann");
+        Assert.Equal((10, 10), (Progress.Coins, _game.ProfileRow!.Int("Coin")));
     }
 
     [Fact]
