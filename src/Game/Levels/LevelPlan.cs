@@ -1,6 +1,8 @@
+using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Levels;
 
@@ -16,6 +18,9 @@ public sealed class LevelPlan : Singleton<LevelPlan>
 
     /// <summary>The level after which there is none.</summary>
     public static int LastLevel => Running?.LastLevel ?? UserProfile.TotalLevels;
+
+    /// <summary>The last unlocked level of the map that is being played.</summary>
+    public static int Newest => UserProfile.LastUnlockedOf(UserProfile.GetCurrentRunningSpecialTheme());
 
     private sealed record Plain(string Theme) : ILevelSeries
     {

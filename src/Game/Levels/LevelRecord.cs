@@ -1,6 +1,8 @@
 using Marrowbloom.Board;
 using Marrowbloom.Board.Boosters;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Model;
+using Marrowbloom.Board.Moves;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.Profile;
@@ -19,6 +21,7 @@ public sealed class LevelRecord : ILevelProfile
 
     private readonly int _level;
     private readonly int _last = LevelPlan.LastLevel;
+    private readonly bool _countsRetries = LevelPlan.Running?.CountsRetries ?? true;
     private readonly string _theme = UserProfile.GetCurrentRunningSpecialTheme();
 
     // the game's clock stands still while the player is away
@@ -102,11 +105,12 @@ public sealed class LevelRecord : ILevelProfile
 
     void ILevelProfile.NoteLoss(GamePlay level)
     {
-        SessionManager.Instance.UpdateTotalRetries();
+        if (_countsRetries)
+            SessionManager.Instance.UpdateTotalRetries();
         if (Record is not { } record)
             return;
         CountContinues(record, level);
-        if (record.LevelScore == 0)
+        if (record.LevelScore == 0 && _countsRetries)
         {
             var entry = $"{LevelVariant.CodeOf(record.LevelType)}_{string.Join('_', level.Goals.Remaining())}";
             record.RemainingObjectives =

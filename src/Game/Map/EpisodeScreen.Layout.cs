@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Map.Arrival;
 using Marrowbloom.Game.Map.Sections;
@@ -23,25 +24,15 @@ public sealed partial class EpisodeScreen
 
     protected override void Build(UiRect root)
     {
-        // the map is made once; what lies above it is made anew
-        if (_scroll is null)
-        {
-            _scroll = new EpisodeScrollManager(Object, OpenBoostScreen);
-            _scroll.SetSiblingIndex(0);
-            FitMap(_scroll);
-            _scroll.Add(new EpisodeScreenManager(this, _scroll));
-        }
-        else
-        {
-            FitMap(_scroll);
-        }
-
+        var scroll = PutMap();
         if (!IsPortrait)
             AddClouds(root);
         // the map ends at the picture's edge; while that may not turn, the menu's garden lies around it
         if (Host.View.HasMargins)
             new Scenery(root, "scenes/menu").Order = -1;
         AddSideButtons(root);
+        if (scroll.Map.Event is { } eventMap)
+            AddEventButtons(root, eventMap);
         _buttons = new UiRect(root, "Buttons");
         _buttons.Fill();
         if (_areButtonsAway)
@@ -52,7 +43,7 @@ public sealed partial class EpisodeScreen
         new LivesCounter(_buttons, OpenLifeScreen).Place(At.TopLeft, 108, -50);
         new CoinCounter(_buttons, () => StackManager.Instance.OpenCoinShopScreen(Name)).Place(At.TopLeft, 322, -50);
         AddTopButtons(_buttons);
-        _ = new FrameButton(_buttons, _scroll);
+        _ = new FrameButton(_buttons, scroll);
         new SettingsPanel(_buttons, exit: Close);
     }
 

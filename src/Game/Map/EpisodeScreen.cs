@@ -30,8 +30,13 @@ public sealed partial class EpisodeScreen : Window, IMapScreen
 
     public override bool IsKept => true;
 
-    /// <summary>The back key leads to the main menu.</summary>
-    public override bool OnBackButton() => true;
+    /// <summary>The back key leads from an event to the main map, and from there to the main menu.</summary>
+    public override bool OnBackButton()
+    {
+        var isMainMap = MapPlaces.EventMap is null;
+        LeaveEvent();
+        return isMainMap;
+    }
 
     /// <summary>
     /// Leads into a level: to its booster screen, or to the lives if none is left. Behind the last level that there is so far
@@ -39,7 +44,7 @@ public sealed partial class EpisodeScreen : Window, IMapScreen
     /// </summary>
     public void OpenBoostScreen(int level)
     {
-        UserProfile.CurrentLevel = Math.Min(level, UserProfile.LastUnlokedLevel);
+        UserProfile.CurrentLevel = Math.Min(level, LevelPlan.Newest);
         if (LevelLoader.ReadPlain(UserProfile.CurrentLevel) is null)
         {
             StackManager.Instance.ShowMessage("txtComingSoon", "txtComingSoonText");
@@ -62,9 +67,11 @@ public sealed partial class EpisodeScreen : Window, IMapScreen
     /// <summary>Whatever had sent the buttons away is gone.</summary>
     protected override void OnOpening() => _areButtonsAway = false;
 
+    protected override void OnClosed() => MapPlaces.EventMap?.Leave();
+
     protected override void OnShown()
     {
-        UIAudioController.Instance.EnableBGSoundForUI("EpisodeBG");
+        PlayMusic();
         Listen(StackManager.Instance.OnScreenStatusUpdatedEvent, OnScreenStatusUpdated);
         Listen(StackManager.Instance.ShoppingEnded, OnShoppingEnded);
     }
@@ -125,7 +132,7 @@ public sealed partial class EpisodeScreen : Window, IMapScreen
         {
             // a turned picture begins at the player's level again
             GameUIController.Instance.ShowLoading(2, fadesIn: true);
-            scroll.MoveEpisodeToLevel1(UserProfile.LastUnlokedLevel);
+            scroll.MoveEpisodeToLevel1(scroll.Reached);
         }
 
         _orientation = Host.View.Orientation;

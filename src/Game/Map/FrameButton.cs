@@ -2,6 +2,7 @@ using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Parts;
@@ -37,7 +38,7 @@ internal sealed class FrameButton : UiRect
 
     private void Show()
     {
-        var side = _scroll.SideOf(UserProfile.LastUnlokedLevel);
+        var side = _scroll.SideOf(_scroll.Reached);
         if (side == _side)
             return;
         _side = side;
@@ -56,5 +57,5 @@ internal sealed class FrameButton : UiRect
         _button.ScaleTo(1, 0.3).SetEase(Ease.OutBack);
     }
 
-    private void OnFramePressed() => _scroll.BringThisLevelToCenter(UserProfile.LastUnlokedLevel, WayBack);
+    private void OnFramePressed() => _scroll.BringThisLevelToCenter(_scroll.Reached, WayBack);
 }

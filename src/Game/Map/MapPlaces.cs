@@ -3,6 +3,7 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Map;
 
@@ -11,6 +12,15 @@ public sealed class MapPlaces : Singleton<MapPlaces>
 {
     /// <summary>False on the map of an event, where the buttons, things and most popups of the areas are not shown.</summary>
     public static bool IsMainMap => UserProfile.GetCurrentRunningSpecialTheme().Length == 0;
+
+    /// <summary>The map of the event that is being played, or none.</summary>
+    public static IEventMap? EventMap => IsMainMap ? null
+        : Instance.EventMaps.FirstOrDefault(map => map.Theme == UserProfile.GetCurrentRunningSpecialTheme());
+
+    public Place<IEventMap> EventMaps { get; } = new();
+
+    /// <summary>At the shoulder of the player's frame, in cells of 56 by 56.</summary>
+    public Place<Addition> FrameMarks { get; } = new();
 
     /// <summary>Down the left edge: events and rankings, each an <see cref="EventButton"/>.</summary>
     public Place<Addition> LeftButtons { get; } = new();

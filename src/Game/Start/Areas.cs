@@ -3,6 +3,10 @@ using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Content;
 using Marrowbloom.Game.Events;
+using Marrowbloom.Game.Events.Gifts;
+using Marrowbloom.Game.Events.LevelTournaments;
+using Marrowbloom.Game.Events.Special;
+using Marrowbloom.Game.Events.Trophies;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
@@ -35,6 +39,10 @@ internal static class Areas
         new ShopArea(),
         new EventsArea(),
         new SocialArea(),
+        new LevelTournamentsArea(),
+        new GiftsArea(),
+        new TrophiesArea(),
+        new SpecialEventArea(),
         new TutorialsArea(),
     ];
 }

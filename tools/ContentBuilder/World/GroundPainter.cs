@@ -24,7 +24,7 @@ internal sealed class GroundPainter(Section section, Stock stock)
         if (section.Floor != null) svg.Append(Everywhere + $"url(#{section.Floor})'/>");
 
         // The same slice of cake lies across the border of any two sections, half in each.
-        svg.Append(Ledge(58, 0, 110)).Append(Ledge(Section.Height + 58, 0, 110));
+        if (!section.IsEvent) svg.Append(Ledge(58, 0, 110)).Append(Ledge(Section.Height + 58, 0, 110));
         foreach (var (_, y, kind) in crossings) svg.Append(kind == '*' ? Ledge(y + 30, (int)y, 70) : Brook(y, (int)y));
         foreach (var thing in seen.Where(thing => thing.LiesFlat).OrderByDescending(thing => thing.Box.Width))
             svg.Append(stock.Use(thing.Prop, thing.X, -thing.Y, thing.Scale, thing.Hue));
@@ -33,7 +33,8 @@ internal sealed class GroundPainter(Section section, Stock stock)
             + Path(section.PathColours[1], 76, 2) + Path(section.PathColours[0], 68, 0) + "</g>");
         foreach (var (x, y, kind) in crossings)
             svg.Append(kind == '*' ? stock.Use("ground-steps", x, -y - 30) : stock.Use("ground-bridge", x, -y));
-        foreach (var border in new[] { 0, -Section.Height }) svg.Append(stock.Use("ground-stairs", Section.Width / 2, border));
+        foreach (var border in section.IsEvent ? [] : new[] { 0, -Section.Height })
+            svg.Append(stock.Use("ground-stairs", Section.Width / 2, border));
 
         foreach (var thing in seen) svg.Append(stock.Shadow(thing.Prop, thing.X, -thing.Y, Math.Abs(thing.Scale)));
         return stock.Compose(svg.ToString(), view);

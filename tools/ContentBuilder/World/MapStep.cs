@@ -60,7 +60,7 @@ internal sealed class MapStep : IContentStep
     {
         var painter = new GroundPainter(section, stock);
         const float High = Section.Height / Stretches;
-        for (var i = 0; i < Stretches; i++)
+        for (var i = 0; i * High < section.Painted; i++)
         {
             yield return [Part(i, "", -MiddleReach, Section.Width + 2 * MiddleReach, MiddleScale)];
             yield return
@@ -91,7 +91,8 @@ internal sealed class MapStep : IContentStep
     // front, by the foot of the prop, its pivot. y counts upwards from the section's foot.
     private static void WriteSection(string file, Section section, Stock stock)
     {
-        var text = new StringBuilder();
+        var text = new StringBuilder(section.IsNight ? "night\n" : "");
+        if (section.IsEvent) text.Append(Invariant($"size {section.Seen} {section.Painted / Section.Height * Stretches}\n"));
         for (var i = 0; i < section.Places.Length; i++)
             text.Append(Invariant($"place {section.Places[i].X:0} {section.Places[i].Y:0} {section.FrameSide(i)}\n"));
         foreach (var thing in section.Things.Where(thing => !thing.LiesFlat).OrderByDescending(thing => thing.Y))

@@ -7,7 +7,8 @@ namespace Marrowbloom.ContentBuilder.World;
 
 /// <summary>
 /// One section of the map as its file tells it, 640 wide and 3200 high; x counts from the left, y from its foot. Finds the
-/// places of its levels and sows small plants wherever nothing else is, the same on every build.
+/// places of its levels and sows small plants wherever nothing else is, the same on every build. The map of an event says how many
+/// <c>levels</c> it has; its way ends anywhere, at one more place for the chest.
 /// </summary>
 internal sealed class Section
 {
@@ -18,6 +19,9 @@ internal sealed class Section
     public const float Margin = 390;
 
     private const int Levels = 30;
+
+    // how far along the way an event's first level stands
+    private const float FirstOfEvent = 130;
 
     private readonly Stock _stock;
     private readonly Dictionary<string, string[]> _settings = [];
@@ -45,7 +49,17 @@ internal sealed class Section
 
     public List<Bend> Way { get; } = [];
 
-    public SKPoint[] Places { get; } = new SKPoint[Levels];
+    public SKPoint[] Places { get; private set; } = [];
+
+    public bool IsEvent => _settings.ContainsKey("levels");
+
+    public bool IsNight => _settings.ContainsKey("night");
+
+    /// <summary>How much of it the player scrolls through.</summary>
+    public float Seen => Whole("height", (int)Height);
+
+    /// <summary>How high its ground is painted: a short map's fills the tallest screen.</summary>
+    public float Painted => Seen > Height / 2 ? Height : Height / 2;
 
     public IReadOnlyList<Thing> Things => _things;
 
@@ -84,6 +98,8 @@ internal sealed class Section
         }
         foreach (var setting in new[] { "ground", "path", "jam", "plants", "groves", "way" })
             if (!section._settings.ContainsKey(setting)) Fail(0, $"the line '{setting}' is missing");
+        if (sound && !section.IsEvent && section.Way[^1] is not { X: Width / 2, Y: Height })
+            Fail(Array.FindIndex(lines, line => line.StartsWith("way", StringComparison.Ordinal)) + 1, WayEnds);
         if (!sound) return null;
 
         section.Lay();
@@ -104,13 +120,19 @@ internal sealed class Section
         return Crowd(place, inwards) <= Crowd(place, -inwards) ? inwards : -inwards;
     }
 
+    private static string WayEnds => Invariant($"a way begins at {Width / 2},0 and ends at {Width / 2},{Height}");
+
+    private int Whole(string setting, int otherwise) =>
+        (int?)ToNumber(_settings.GetValueOrDefault(setting)?[0]) ?? otherwise;
+
     private string? Set(string[] words)
     {
+        if (words is ["night"]) return _settings.TryAdd("night", []) ? null : "it is night already";
         var needed = words[0] switch
         {
             "ground" or "water" => 3,
             "path" => 2,
-            "jam" or "floor" or "plants" or "groves" or "way" => 1,
+            "jam" or "floor" or "plants" or "groves" or "way" or "levels" or "height" => 1,
             _ => 0,
         };
         if (needed == 0) return $"'{words[0]}' is no setting of a section";
@@ -123,8 +145,7 @@ internal sealed class Section
             if (point.TrimEnd('*', '~').Split(',') is [var across, var up] && ToNumber(across) is { } x && ToNumber(up) is { } y)
                 Way.Add(new(x, y, point[^1] is '*' or '~' ? point[^1] : '.'));
             else return $"'{point}' is no point of a way";
-        return Way[0] is { X: Width / 2, Y: 0 } && Way[^1] is { X: Width / 2, Y: Height }
-            ? null : Invariant($"a way begins at {Width / 2},0 and ends at {Width / 2},{Height}");
+        return Way[0] is { X: Width / 2, Y: 0 } ? null : WayEnds;
 
         string? Unknown(string plant) => plant.Split('/') is [var prop, .. var hue] && stockHas(prop, hue.FirstOrDefault(""))
             ? null : $"there is no prop '{plant}'";
@@ -155,12 +176,14 @@ internal sealed class Section
     // Draws the path, spreads the levels evenly along it and fills the empty ground.
     private void Lay()
     {
-        Path = PathData();
+        Path = Way.Zip(Way.Skip(1)).All(step => step.Second.Y > step.First.Y) ? PathData() : RoundPathData();
+        Places = new SKPoint[IsEvent ? Whole("levels", 1) + 1 : Levels];
         using var path = SKPath.ParseSvgPathData(Path);
         using var measure = new SKPathMeasure(path);
-        for (var i = 0; i < Levels; i++)
+        for (var i = 0; i < Places.Length; i++)
         {
-            var place = measure.GetPosition((i + .5f) * measure.Length / Levels);
+            var place = measure.GetPosition(IsEvent
+                ? float.Lerp(FirstOfEvent, measure.Length, i / (Places.Length - 1f)) : (i + .5f) * measure.Length / Levels);
             Places[i] = new(place.X, -place.Y);
         }
 
@@ -186,7 +209,7 @@ internal sealed class Section
                 }
                 var box = SKRect.Inflate(_stock.Box(plant[0]), 12, 8);
                 box.Offset(x, -y);
-                if (x >= left && x <= right && y >= 90 && box.Top > 20 - Height && IsFree(box, x, y))
+                if (x >= left && x <= right && y >= 90 && box.Top > 20 - Painted && IsFree(box, x, y))
                     Put(plant[0], x, y, 1, plant.ElementAtOrDefault(1) ?? "", 0);
             }
         }
@@ -223,9 +246,23 @@ internal sealed class Section
         }
     }
 
+    // A way that comes down again swings through all its points.
+    private string RoundPathData()
+    {
+        var path = new StringBuilder(Invariant($"M{Way[0].X} 0"));
+        for (var i = 1; i < Way.Count; i++)
+        {
+            var (before, from, to, after) = (Way[Math.Max(0, i - 2)], Way[i - 1], Way[i], Way[Math.Min(Way.Count - 1, i + 1)]);
+            path.Append(Invariant($"C{from.X + (to.X - before.X) / 6:0.#} {-from.Y - (to.Y - before.Y) / 6:0.#} "))
+                .Append(Invariant($"{to.X - (after.X - from.X) / 6:0.#} {-to.Y + (after.Y - from.Y) / 6:0.#} {to.X} {-to.Y}"));
+        }
+
+        return path.ToString();
+    }
+
     private IEnumerable<(int Line, string What)> Troubles()
     {
-        for (var i = 0; i < Levels; i++)
+        for (var i = 0; i < Places.Length; i++)
         {
             foreach (var thing in _things.Where(thing => thing.Covers(ButtonRoom(Places[i]))))
                 yield return (thing.Line, $"{thing.Prop} covers the button of level {i + 1}");

@@ -1,7 +1,9 @@
 using System.Numerics;
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -35,6 +37,7 @@ internal sealed class EpisodeScreenFrameMove : UiRect
         var pin = new UiRect(this, "Content") { Size = new(92, 115), Pivot = new(0.5f, 0.06f) };
         new PlayerPicture(pin, 66).Place(At.Top, 0, -45);
         new UiImage(pin, "ui/avatar-frame") { Size = pin.Size }.SetSiblingIndex(int.MaxValue);
+        new Strip(pin, MapPlaces.Instance.FrameMarks, new(56), 56, isUpright: false, At.Middle).Place(At.TopLeft, 6, -14);
         pin.MoveYTo(6, 0.7).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
     }
 
@@ -61,8 +64,7 @@ internal sealed class EpisodeScreenFrameMove : UiRect
         var (last, next) = (_scroll.ButtonOf(level - 1), _scroll.ButtonOf(level));
         SetPositionForFrame(level - 1);
         _scroll.CurrentLevelParticle.IsOn = false;
-        if (last is not null)
-            last.Stars = 0;
+        last?.TakeMarks();
         if (next is not null)
             next.IsNumberShown = false;
         yield return Wait.Seconds(1.5);
@@ -85,9 +87,45 @@ internal sealed class EpisodeScreenFrameMove : UiRect
         _scroll.CurrentLevelParticle.IsOn = true;
     }
 
-    private void TransitObject(int level)
+    /// <summary>The end of an event: its last level gets its mark, and the frame walks to the chest behind it.</summary>
+    public IEnumerator<Wait> OnEventComplete()
+    {
+        var level = _scroll.Map.SectionLevels;
+        var last = _scroll.ButtonOf(level)!;
+        last.TakeMarks();
+        yield return Wait.Seconds(2.5);
+        Run(_stars.StartStarAnimation(last, level));
+        _scroll.Effects.Play(this, MapEffects.LevelUnlocked, last.WorldPosition);
+        yield return Wait.Seconds(0.6);
+        _scroll.BringThisLevelToCenter(level + 1, TravelTime);
+        TransitObject(level + 1);
+        yield return Wait.Seconds(TravelTime);
+    }
+
+    public IEnumerator<Wait> Rewind(int from)
+    {
+        const double StepTime = 1;
+        _scroll.CurrentLevelParticle.IsOn = false;
+        _scroll.ShowSteps(from);
+        _scroll.MoveEpisodeToLevel1(from);
+        SetPositionForFrame(from);
+        yield return Wait.Seconds(1.5);
+        for (var level = from - 1; level >= 1; level--)
+        {
+            _scroll.ShowSteps(level);
+            _scroll.ButtonOf(level + 1)!.ShakeTurned(10, 0.4);
+            _scroll.BringThisLevelToCenter(level, StepTime);
+            Host.Sound.Play("CrossMarkAudio");
+            TransitObject(level, StepTime);
+            yield return Wait.Seconds(StepTime);
+        }
+
+        _scroll.SyncMapProgress();
+    }
+
+    private void TransitObject(int level, double seconds = TravelTime)
     {
         var curve = new EpisodeFrameCurve(Position, StandBeside(level));
-        _travel = Count(0, 1, TravelTime, share => Position = curve.At((float)share)).SetEase(Ease.InOutSine);
+        _travel = Count(0, 1, seconds, share => Position = curve.At((float)share)).SetEase(Ease.InOutSine);
     }
 }

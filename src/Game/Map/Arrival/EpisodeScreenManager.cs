@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Content.NewLevels;
@@ -33,6 +34,8 @@ internal sealed class EpisodeScreenManager : Component
         (_screen, _scroll) = (screen, scroll);
         _movingObject = new EpisodeScreenFrameMove(scroll);
     }
+
+    public EpisodeScreenFrameMove Frame => _movingObject;
 
     /// <summary>Begins an arrival; one that still runs ends with all its waits.</summary>
     public void Arrive(EpisodeLevelData data)
@@ -71,7 +74,7 @@ internal sealed class EpisodeScreenManager : Component
     private IEnumerator<Wait> StateManager(EpisodeLevelData data)
     {
         MapPopups.Instance.IsNormalFlowRunning = true;
-        var last = UserProfile.LastUnlokedLevel;
+        var last = _scroll.Reached;
         var input = InputController.DisableInput(this);
         try
         {
@@ -83,7 +86,7 @@ internal sealed class EpisodeScreenManager : Component
             _scroll.MoveEpisodeToLevel1(last);
             _scroll.SyncMapProgress();
             _movingObject.SetPositionForFrame(data.UnlockLevel && last > 1 ? last - 1 : last);
-            if (MapPreferences.IntroDone.Value == 0 && last <= LastLevelOfIntro)
+            if (_scroll.Map.Event is null && MapPreferences.IntroDone.Value == 0 && last <= LastLevelOfIntro)
             {
                 yield return Wait.Seconds(2.5);
                 MapPreferences.IntroDone.Value = 1;

@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Parts;
@@ -18,7 +19,13 @@ internal sealed class EpisodeStarAnim(EpisodeScrollManager scroll)
 
     public IEnumerator<Wait> StartStarAnimation(LevelButton button, int level)
     {
-        var stars = Math.Clamp(UserProfile.GetLevelData(level)?.LevelStar ?? 1, 1, 3);
+        if (scroll.Map.Event is { IsOneWay: true })
+        {
+            button.Tick();
+            yield break;
+        }
+
+        var stars = Math.Clamp(UserProfile.GetLevelData(level, scroll.Map.Theme)?.LevelStar ?? 1, 1, 3);
         for (var i = 1; i <= stars; i++)
         {
             yield return Wait.Seconds(Beat);

@@ -1,6 +1,8 @@
+using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 
 namespace Marrowbloom.Game.Map.Popups;
@@ -14,6 +16,7 @@ public sealed class MapPopups : Singleton<MapPopups>
     private readonly List<PopupCheck> _checks = [];
     private readonly List<PopupQueue> _waiting = [];
     private GameTask? _next;
+    private bool _isInterlude;
 
     /// <summary>What waits, in the order in which it will come.</summary>
     public IReadOnlyList<PopupQueue> Waiting => _waiting;
@@ -24,7 +27,7 @@ public sealed class MapPopups : Singleton<MapPopups>
     /// <summary>One is about to be shown.</summary>
     private bool IsPopupFlowRunning => _next is { IsOver: false };
 
-    private bool IsMapFree => !IsNormalFlowRunning && StackManager.Instance.PeekScreen() is EpisodeScreen;
+    private bool IsMapFree => !IsNormalFlowRunning && !_isInterlude && StackManager.Instance.PeekScreen() is EpisodeScreen;
 
     /// <summary>Tests something after each arrival on the map from now on.</summary>
     public void AddCheck(PopupCheck check) => _checks.Add(check);
@@ -43,6 +46,21 @@ public sealed class MapPopups : Singleton<MapPopups>
             return;
         var place = _waiting.FindIndex(other => other.Priority > popup.Priority);
         _waiting.Insert(place < 0 ? _waiting.Count : place, popup);
+    }
+
+    /// <summary>For an entry that opens no window but plays on the map itself: the others wait for its end.</summary>
+    public void WaitFor(GameTask show)
+    {
+        Run(Interlude());
+
+        IEnumerator<Wait> Interlude()
+        {
+            _isInterlude = true;
+            yield return Wait.Frame;
+            yield return Wait.Until(() => show.IsOver);
+            _isInterlude = false;
+            ShowFirst();
+        }
     }
 
     /// <summary>Forgets all that waits.</summary>

@@ -1,14 +1,18 @@
 using System.Numerics;
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Assets;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Map.Sections;
 
 /// <summary>
 /// Where everything on the map is, by arithmetic. Sections of 30 levels stand one above the other; eleven are drawn, and
-/// from the twelfth on those from the second to the eleventh come again and again.
+/// from the twelfth on those from the second to the eleventh come again and again. The map of an event is one section of its
+/// own, with the chest as the place behind its last level.
 /// </summary>
-internal sealed class EpisodeMap(AssetStore assets, int levels)
+internal sealed class EpisodeMap(AssetStore assets, int levels, IEventMap? eventMap = null)
 {
     public const int EpisodeTotalLevels = Episodes.Levels;
     public const float Width = 640;
@@ -22,14 +26,26 @@ internal sealed class EpisodeMap(AssetStore assets, int levels)
 
     private readonly SectionPlan?[] _plans = new SectionPlan?[Episodes.Drawn];
 
+    private readonly SectionPlan? _eventPlan = eventMap is null ? null : SectionPlan.Read(assets, eventMap.Drawing);
+
+    /// <summary>None for the main map.</summary>
+    public IEventMap? Event => eventMap;
+
+    public string Theme => eventMap?.Theme ?? "";
+
     /// <summary>More, once an episode has been downloaded.</summary>
     public int Levels { get; set; } = levels;
 
     public int Sections => Math.Max(1, Levels / EpisodeTotalLevels);
 
+    public int SectionLevels => eventMap is null ? EpisodeTotalLevels : Levels;
+
+    /// <summary>The stretches of ground from the foot to the top.</summary>
+    public int GroundTiles => _eventPlan?.Ground.Length ?? Sections * SectionPlan.GroundTiles;
+
     public float Summit => Sections * SectionHeight;
 
-    public float Height => Summit + Sky;
+    public float Height => _eventPlan?.Height ?? Summit + Sky;
 
     /// <summary>The section of a level, from 1.</summary>
     public static int SectionOf(int level) => Episodes.SectionOf(level);
@@ -39,13 +55,15 @@ internal sealed class EpisodeMap(AssetStore assets, int levels)
 
     public SectionPlan PlanOf(int section)
     {
+        if (_eventPlan is not null)
+            return _eventPlan;
         var drawn = DrawnAs(section);
         return _plans[drawn - 1] ??= SectionPlan.Read(assets, drawn);
     }
 
     /// <summary>Where a level's button stands; x counts from the map's left, y from its foot.</summary>
     public Vector2 PlaceOf(int level) =>
-        Find(level).Place + new Vector2(0, (SectionOf(level) - 1) * SectionHeight);
+        Find(level).Place + new Vector2(0, eventMap is null ? (SectionOf(level) - 1) * SectionHeight : 0);
 
     /// <summary>The side of a level's button where the player's frame has room: -1 left, 1 right.</summary>
     public float FrameSideOf(int level) => Find(level).FrameSide;
@@ -74,5 +92,6 @@ internal sealed class EpisodeMap(AssetStore assets, int levels)
         Math.Clamp((int)MathF.Floor(viewFoot / SectionHeight) + 2, 1, Sections));
 
     private SectionPlan.LevelPlace Find(int level) =>
-        PlanOf(SectionOf(level)).Places[(level - 1) % EpisodeTotalLevels];
+        _eventPlan?.Places[Math.Min(level, _eventPlan.Places.Length) - 1]
+        ?? PlanOf(SectionOf(level)).Places[(level - 1) % EpisodeTotalLevels];
 }

@@ -3,8 +3,10 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map.Decorations;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Map.Sections;
 
@@ -30,22 +32,30 @@ internal sealed class EpisodeScrollManager : UiRect
     private readonly UiRect _content;
     private readonly MapPicture _picture;
     private readonly UiRect _particles;
-    private readonly VirtualEpisodeContent[] _sections = new VirtualEpisodeContent[ReadySections];
+    private readonly VirtualEpisodeContent[] _sections;
+    private readonly GatedButton? _chest;
 
     /// <param name="parent">The window.</param>
     /// <param name="pressed">Hears the number of an unlocked level that was tapped.</param>
-    public EpisodeScrollManager(GameObject parent, Action<int> pressed)
+    /// <param name="eventMap">None for the main map.</param>
+    public EpisodeScrollManager(GameObject parent, Action<int> pressed, IEventMap? eventMap = null)
         : base(parent)
     {
-        Map = new EpisodeMap(Host.Assets, UserProfile.TotalLevels);
+        Map = new EpisodeMap(Host.Assets, eventMap is null ? UserProfile.TotalLevels : LevelPlan.LastLevel, eventMap);
+        _sections = new VirtualEpisodeContent[eventMap is null ? ReadySections : 1];
         _scroll = new UiScroll(this);
         _scroll.Fill();
         _content = new UiRect(_scroll, "EpisodeContainer") { Size = new(EpisodeMap.Width, Map.Height) };
         _picture = new MapPicture(_content, Map);
-        _ = new Scrolling(_content, _picture);
+        if (eventMap is not null && Map.PlanOf(1).IsNight)
+            Lanterns.Light(_picture, AddLayer("Lanterns"), Map.PlanOf(1));
+        else
+            _ = new Scrolling(_content, _picture);
         LevelContainer = AddLayer("LevelContainer");
-        for (var i = 0; i < ReadySections; i++)
+        for (var i = 0; i < _sections.Length; i++)
             _sections[i] = new VirtualEpisodeContent(LevelContainer, Map, pressed) { IsOn = false };
+        if (eventMap is not null)
+            _chest = AddChest(eventMap);
         CurrentLevelParticle = new LevelMarker(LevelContainer) { IsOn = false };
         _particles = AddLayer("EnvironmentParticle");
         _picture.Add(new MapLife(this, _picture, _particles));
@@ -54,6 +64,9 @@ internal sealed class EpisodeScrollManager : UiRect
     }
 
     public EpisodeMap Map { get; }
+
+    /// <summary>The level at which the player's frame stands.</summary>
+    public int Reached => Math.Max(1, Map.Event?.Reached ?? UserProfile.LastUnlokedLevel);
 
     /// <summary>What stands on levels hangs in here, above their buttons; places are those of <see cref="EpisodeMap"/>.</summary>
     public UiRect LevelContainer { get; }
@@ -82,7 +95,7 @@ internal sealed class EpisodeScrollManager : UiRect
     /// <summary>The sections whose buttons are ready.</summary>
     public (int First, int Last) Ready { get; private set; }
 
-    private float Way => Map.Height - Size.Y;
+    private float Way => MathF.Max(0, Map.Height - Size.Y);
 
     /// <summary>Fits the map into the window: an upright one is as wide as the path needs, a wide one as all the ground.</summary>
     public void Fit(bool isPortrait)
@@ -95,8 +108,9 @@ internal sealed class EpisodeScrollManager : UiRect
             : MathF.Min(UprightHeight, EpisodeMap.GroundWidth * ratio);
         Scale = new(room.Y / MathF.Min(height, EpisodeMap.SectionHeight));
         Size = room / Scale;
+        _content.Size = new(EpisodeMap.Width, MathF.Max(Map.Height, Size.Y));
         if (Ready.First == 0)
-            MoveEpisodeToLevel1(UserProfile.LastUnlokedLevel); // so that no other section is made first
+            MoveEpisodeToLevel1(Reached); // so that no other section is made first
         else
             ScrollPosition = Math.Clamp(position, 0, Way);
     }
@@ -135,6 +149,8 @@ internal sealed class EpisodeScrollManager : UiRect
     /// <summary>Scrolls a level to the middle of the view. Of a long way only the end is seen.</summary>
     public void BringThisLevelToCenter(int level, double seconds)
     {
+        if (Way == 0)
+            return;
         var goal = Math.Clamp(Map.PlaceOf(level).Y - Size.Y / 2, 0, Way);
         ScrollPosition = Math.Clamp(ScrollPosition, goal - LongestScroll, goal + LongestScroll);
         _scroll.ScrollTo(goal / Way, seconds).SetEase(Ease.InOutSine);
@@ -145,10 +161,26 @@ internal sealed class EpisodeScrollManager : UiRect
     {
         for (var section = Ready.First; section <= Ready.Last; section++)
             SlotOf(section).InitVirtialEpisode();
-        var last = UserProfile.LastUnlokedLevel;
+        var last = Reached;
         CurrentLevelParticle.Position = Map.PlaceOf(last) + new Vector2(0, LevelMarker.Rise);
         // who has won the last level of all has none to come
-        CurrentLevelParticle.IsOn = UserProfile.GetLevelData(last) is { LevelScore: < 1 };
+        CurrentLevelParticle.IsOn =
+            Map.Event is not { Reached: 0 } && UserProfile.GetLevelData(last, Map.Theme) is { LevelScore: < 1 };
+        _chest?.IsOn = Map.Event!.Chest is not null;
+    }
+
+    /// <summary>Shows an event's levels as they were when the player had come so far.</summary>
+    public void ShowSteps(int reached) => SlotOf(1).ShowEvent(Map.Event!, reached);
+
+    private GatedButton AddChest(IEventMap map)
+    {
+        var chest = new GatedButton(LevelContainer, map.Chest ?? "", new(140), map.OnChestPressed) { BlockTime = 1 };
+        chest.Anchor = At.BottomLeft;
+        chest.Position = Map.PlaceOf(Map.SectionLevels + 1) + new Vector2(0, 36);
+        var burst = new UiImage(chest, "icons/trophy-burst") { Size = new(250), Alpha = 0.9f };
+        burst.SetSiblingIndex(0);
+        burst.TurnBy(360, 40).SetEase(Ease.Linear).SetLoops(-1);
+        return chest;
     }
 
     /// <summary>How high in the view a level is brought: as in an upright one, and never above the middle.</summary>
@@ -179,5 +211,5 @@ internal sealed class EpisodeScrollManager : UiRect
         Scrolled.Emit();
     }
 
-    private VirtualEpisodeContent SlotOf(int section) => _sections[section % ReadySections];
+    private VirtualEpisodeContent SlotOf(int section) => _sections[section % _sections.Length];
 }

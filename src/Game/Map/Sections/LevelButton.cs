@@ -1,10 +1,14 @@
 using System.Globalization;
 using System.Numerics;
+using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Text;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -24,6 +28,7 @@ internal sealed class LevelButton : GatedButton
     private readonly UiText _number;
     private readonly UiImage _stars;
     private readonly UiImage _lock;
+    private readonly UiImage _check;
 
     public LevelButton(GameObject parent, Action pressed)
         : base(parent, Played.Picture, new(Played.Width), pressed)
@@ -33,6 +38,7 @@ internal sealed class LevelButton : GatedButton
         _number = new UiText(Face) { LeastSize = 24 };
         _stars = new UiImage(Face, StarPictures[0]) { Size = new(88, 41) }.Place(At.Middle, 0, StarsHeight);
         _lock = new UiImage(Face, "ui/lock") { Size = new(36) }.Place(At.Middle, 34, -26);
+        _check = new UiImage(Face, "ui/check") { Size = new(52), IsOn = false }.Place(At.Middle, 34, -24);
     }
 
     /// <summary>The stars that are seen, 0 to 3.</summary>
@@ -54,6 +60,23 @@ internal sealed class LevelButton : GatedButton
         set => _number.IsOn = value;
     }
 
+    /// <summary>Stars and tick are about to be given before the player's eyes.</summary>
+    public void TakeMarks() => (Stars, _check.IsOn) = (0, false);
+
+    public void Tick()
+    {
+        (_check.IsOn, _check.Scale) = (true, new(3));
+        _check.ScaleTo(1, 0.3).SetEase(Ease.InCubic).OnEnd(() => Host.Sound.Play("EventCheckMarkLevelAudio"));
+    }
+
+    /// <summary>Shows a level of a tournament: those before the one reached are ticked off, and only that one is played.</summary>
+    public void ShowStep(int level, int reached, bool isHard)
+    {
+        Show(level, isUnlocked: level <= reached, isCurrent: level == reached, isHard, stars: 0);
+        Get<TapArea>()!.IsTappable = level == reached;
+        _check.IsOn = level < reached;
+    }
+
     /// <summary>Shows a level as its record tells.</summary>
     /// <param name="level">The level's number.</param>
     /// <param name="record">Its record; none: it is locked.</param>
@@ -63,13 +86,18 @@ internal sealed class LevelButton : GatedButton
     {
         var isUnlocked = record is { Status: 1 };
         var isCurrent = isUnlocked && isLast && record!.LevelScore < 1;
+        Show(level, isUnlocked, isCurrent, isHard, !isUnlocked || isCurrent ? 0 : Math.Clamp(record!.LevelStar, 1, 3));
+    }
+
+    private void Show(int level, bool isUnlocked, bool isCurrent, bool isHard, int stars)
+    {
         var look = isHard ? Hard : isCurrent ? Current : isUnlocked ? Played : Locked;
         var size = new Vector2(look.Width, look.Width * 116 / 120);
         Size = Face.Size = size;
         Face.Sprite = Host.Assets.Sprite(look.Picture);
         Get<TapArea>()!.IsTappable = isUnlocked;
         _lock.IsOn = !isUnlocked;
-        Stars = !isUnlocked || isCurrent ? 0 : Math.Clamp(record!.LevelStar, 1, 3);
+        Stars = stars;
 
         _number.IsOn = true;
         _number.Text = level.ToString(CultureInfo.InvariantCulture);

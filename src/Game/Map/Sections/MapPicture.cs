@@ -1,8 +1,11 @@
 using System.Numerics;
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Outside;
 
 namespace Marrowbloom.Game.Map.Sections;
 
@@ -38,7 +41,7 @@ internal sealed class MapPicture : UiRect
     {
         _map = map;
         Anchor = At.BottomLeft;
-        _clouds = Host.Assets.Sprite("props/sky-bank") is { } bank
+        _clouds = map.Event is null && Host.Assets.Sprite("props/sky-bank") is { } bank
             ?
             [
                 SectionPlan.Prop.Stand(bank, new(EpisodeMap.Width / 2 - CloudGap, CloudHeight), -1),
@@ -98,7 +101,7 @@ internal sealed class MapPicture : UiRect
     private void DrawGround(Painter painter, int tile, uint shade)
     {
         var lowest = (_section - 1) * SectionPlan.GroundTiles;
-        var all = _map.Sections * SectionPlan.GroundTiles;
+        var all = _map.GroundTiles;
         var number = lowest + tile;
         var isMirrored = number < 0 || number >= all;
         if (isMirrored)

@@ -1,7 +1,11 @@
 using System.Globalization;
 using System.Numerics;
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Places;
+using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Map.Sections;
 
@@ -19,6 +23,11 @@ internal sealed class SectionPlan
 
     public Stretch[] Ground { get; }
 
+    /// <summary>How much of it there is to scroll through. The ground of a short one goes on above that, for tall screens.</summary>
+    public float Height { get; private init; }
+
+    public bool IsNight { get; private init; }
+
     public LevelPlace[] Places { get; }
 
     /// <summary>From back to front.</summary>
@@ -27,8 +36,11 @@ internal sealed class SectionPlan
     /// <summary>Reads a section; one that is missing or damaged has its levels one above the other.</summary>
     public static SectionPlan Read(AssetStore assets, int number)
     {
-        var ground = new Stretch[GroundTiles];
-        for (var i = 0; i < GroundTiles; i++)
+        var lines = Array.ConvertAll((assets.Text($"map/{number}") ?? "").Split('\n'), line => line.Split(' '));
+        var (height, tiles) = Array.Find(lines, words => words[0] == "size") is [_, var high, var stretches]
+            ? (Number(high), (int)Number(stretches)) : (EpisodeMap.SectionHeight, GroundTiles);
+        var ground = new Stretch[tiles];
+        for (var i = 0; i < tiles; i++)
         {
             var name = string.Create(CultureInfo.InvariantCulture, $"map/{number}-{i + 1}");
             ground[i] = new(assets.Sprite(name), assets.Sprite(name + "-left"), assets.Sprite(name + "-right"));
@@ -36,9 +48,8 @@ internal sealed class SectionPlan
 
         var places = new List<LevelPlace>();
         var props = new List<Prop>();
-        foreach (var line in (assets.Text($"map/{number}") ?? "").Split('\n'))
+        foreach (var words in lines)
         {
-            var words = line.Split(' ');
             if (words is ["place", var x, var y, var side])
                 places.Add(new(new(Number(x), Number(y)), Number(side)));
             else if (words is ["prop", var name, var left, var foot, var scale] && assets.Sprite(name) is { } sprite)
@@ -47,7 +58,7 @@ internal sealed class SectionPlan
 
         for (var i = places.Count; i < EpisodeMap.EpisodeTotalLevels; i++)
             places.Add(new(new(EpisodeMap.Width / 2, (i + 0.5f) * EpisodeMap.SectionHeight / EpisodeMap.EpisodeTotalLevels), 1));
-        return new(ground, [.. places], [.. props]);
+        return new(ground, [.. places], [.. props]) { Height = height, IsNight = lines.Any(words => words is ["night"]) };
     }
 
     private static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);

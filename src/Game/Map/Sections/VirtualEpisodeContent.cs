@@ -1,7 +1,10 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Map.Sections;
 
@@ -12,7 +15,7 @@ internal sealed class VirtualEpisodeContent : UiRect
 {
     private readonly EpisodeMap _map;
     private readonly MapSection _things;
-    private readonly LevelButton[] _buttons = new LevelButton[EpisodeMap.EpisodeTotalLevels];
+    private readonly LevelButton[] _buttons;
 
     /// <param name="parent">What the buttons stand on.</param>
     /// <param name="map">Knows their places.</param>
@@ -21,6 +24,7 @@ internal sealed class VirtualEpisodeContent : UiRect
         : base(parent)
     {
         _map = map;
+        _buttons = new LevelButton[map.SectionLevels];
         Anchor = At.BottomLeft;
         for (var i = 0; i < _buttons.Length; i++)
         {
@@ -61,6 +65,12 @@ internal sealed class VirtualEpisodeContent : UiRect
     /// <summary>Draws the buttons by the player's records.</summary>
     public void InitVirtialEpisode()
     {
+        if (_map.Event is { } map)
+        {
+            ShowEvent(map, map.Reached);
+            return;
+        }
+
         var hard = LevelDifficultiesGetter.Instance.HardLevelDataFromList;
         var last = UserProfile.LastUnlokedLevel;
         for (var i = 0; i < _buttons.Length; i++)
@@ -70,5 +80,19 @@ internal sealed class VirtualEpisodeContent : UiRect
         }
 
         _things.Draw(EpisodeNo);
+    }
+
+    /// <summary>Draws the buttons of an event for a player who has come so far.</summary>
+    public void ShowEvent(IEventMap map, int reached)
+    {
+        for (var level = 1; level <= _buttons.Length; level++)
+        {
+            var isHard = LevelDifficultiesGetter.IsHard(level);
+            var record = level <= reached ? UserProfile.GetLevelData(level, map.Theme) : null;
+            if (map.IsOneWay)
+                ButtonOf(level).ShowStep(level, reached, isHard);
+            else
+                ButtonOf(level).Show(level, record, isHard, level == reached);
+        }
     }
 }

@@ -1,12 +1,14 @@
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Screens.Purchase;
 
 namespace Marrowbloom.Game.Screens.Boosters;
 
-public sealed partial class BoostScreen
+public partial class BoostScreen
 {
     private readonly List<SlotButton> _slots = [];
     private TextButton _play = null!;
@@ -14,10 +16,15 @@ public sealed partial class BoostScreen
     /// <summary>The middle booster and the main button, for what explains them from above.</summary>
     internal (UiRect Boosters, UiRect Play) Places => (_slots[1], _play);
 
+    protected virtual string Title => Texts.Get("txt_level", Level);
+
+    /// <summary>What the player has achieved here so far.</summary>
+    protected virtual void AddProgress(SheetColumn about) => _ = new StarRow(about.Stage(new(284, 110)), Stars);
+
     protected override void Build(UiRect root)
     {
-        var sheet = Sheet.OfLevel(root, Texts.Get("txt_level", Level));
-        _ = new StarRow(sheet.About.Stage(new(284, 110)), Stars);
+        var sheet = Sheet.OfLevel(root, Title);
+        AddProgress(sheet.About);
         sheet.About.Heading(Texts.Get("txt_levelObj"));
         var goals = _goals.Select(goal => (goal.Icon, (string?)Numbers.Narrow(goal.Count)));
         _ = new RewardRow(sheet.About, Panel.ContentWidth, [.. goals]);

@@ -3,6 +3,7 @@ using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;
@@ -17,7 +18,7 @@ namespace Marrowbloom.Game.Screens.Boosters;
 /// Stands between the map and the current level: what the level asks for, and the boosters to take along. It stays below the
 /// level until the result closes.
 /// </summary>
-public sealed partial class BoostScreen : Window, IBoosterWindow
+public partial class BoostScreen : Window, IBoosterWindow
 {
     public const string ScreenName = "BoostScreen";
 
@@ -35,7 +36,7 @@ public sealed partial class BoostScreen : Window, IBoosterWindow
 
     private static LevelData? Record => UserProfile.GetLevelData(Level, Theme);
 
-    private static int Newest => Theme.Length == 0 ? UserProfile.LastUnlokedLevel : UserProfile.SpecialEvent_LastUnlokedLevel;
+    private static int Newest => LevelPlan.Newest;
 
     /// <summary>A level below the newest was won, whatever its record says.</summary>
     private static int Stars => Record is not { } record ? 0 : record.LevelStar == 0 && Level < Newest ? 1 : record.LevelStar;
@@ -110,6 +111,6 @@ public sealed partial class BoostScreen : Window, IBoosterWindow
         return true;
     }
 
-    private void OnPlayButtonPressed() => LevelOpening.SpawnGameplay(
+    protected virtual void OnPlayButtonPressed() => LevelOpening.SpawnGameplay(
         Level, boosters: [.. _boosters.Select(booster => new PowerDetails(booster.Power, booster.IsUsed))]);
 }

@@ -1,10 +1,12 @@
 using System.Globalization;
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;
@@ -42,7 +44,12 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
 
     public GamePlay Level => level;
 
+    internal GamePlayUI Display => display;
+
     public bool IsWon => level.Outcome == LevelOutcome.Won;
+
+    /// <summary>The level had never been won when it was started.</summary>
+    public bool IsNew => _bestScore == 0;
 
     /// <summary>The level had been won before, and this score is better.</summary>
     public bool IsHighScore => _bestScore > 0 && level.Score.LevelScore > _bestScore;

@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 
@@ -18,7 +19,7 @@ internal sealed class LevelScenery : UiRect
         : base(parent)
     {
         Fill();
-        var place = Places[Episodes.DrawnAs(Episodes.SectionOf(level)) - 1];
+        var place = LevelPlan.Running?.Scenery ?? Places[Episodes.DrawnAs(Episodes.SectionOf(level)) - 1];
         var side = Math.Max(Size.X, Size.Y);
         var rise = Size.X > Size.Y ? Math.Min(side * WideMiddle, (side - Size.Y) / 2) : 0;
         foreach (var picture in new[] { $"scenes/{place}", $"scenes/{place}-front" })

@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Wallet;
 
@@ -21,6 +22,13 @@ public sealed class CoinCounter : CounterBar
 
     /// <summary>Shows the coins in the screen's corner, above a window that deals in them. Its panel gives way.</summary>
     public static CoinCounter AddTo(UiRect root) => new CoinCounter(root).Place(At.TopLeft, 160, -48);
+
+    /// <summary>Leaves out coins that are paid already but still on their way, and counts them in when they arrive.</summary>
+    public void Await(int coins, double delay)
+    {
+        Show(Math.Max(0, UserProfile.CoinBalance - coins));
+        Update(new(UserProfile.CoinBalance, delay));
+    }
 
     private void Update(CoinUpdate update)
     {

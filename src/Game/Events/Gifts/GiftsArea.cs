@@ -1,0 +1,110 @@
+using Marrowbloom.Board.Elements.Gifts;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Events.Gifts.Windows;
+using Marrowbloom.Game.Events.Parts;
+using Marrowbloom.Game.Events.Schedule;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Map.Popups;
+using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.Profile.Rewards;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Events.Gifts;
+
+/// <summary>Gift boxes on the levels ahead.</summary>
+internal sealed class GiftsArea : Area
+{
+    private const string SampleRewards = "Bomb_1;Rainbow_1,Coin_15;Hammer_1,Coin_30,InfiniteLife_2";
+
+    public override IEnumerable<WindowSample> Samples =>
+    [
+        new(EpisodeScreen.ScreenName, SampleStage.Empty) { Look = "gifts", Before = StartSample, Seconds = 4 },
+        new(LevelGiftEventStart.ScreenName) { Before = StartSample },
+        new WindowSample<LevelGiftEventScreen>(LevelGiftEventScreen.ScreenName, window => window.Show(SampleGifts(26), SampleGifts(26)[1]))
+        { Before = StartSample },
+        new WindowSample<LevelGiftEventWinner>(LevelGiftEventWinner.ScreenName, window => window.Show(SampleGifts(9), SampleGifts(9)[2]))
+        { Seconds = 6 },
+        new WindowSample<LevelGiftEventClose>(LevelGiftEventClose.ScreenName, window => window.Levels = [0, 0, 33]),
+    ];
+
+    private static LevelGiftEventController Event => LevelGiftEventController.Instance;
+
+    public override void AddManagers(GameObject managers)
+    {
+        managers.Add<LevelGiftEventController>();
+        managers.Add<GiftBoxes>();
+    }
+
+    public override void AddWindows(StackManager stack)
+    {
+        stack.Register<LevelGiftEventStart>(LevelGiftEventStart.ScreenName);
+        stack.Register<LevelGiftEventScreen>(LevelGiftEventScreen.ScreenName);
+        stack.Register<LevelGiftEventWinner>(LevelGiftEventWinner.ScreenName);
+        stack.Register<LevelGiftEventClose>(LevelGiftEventClose.ScreenName);
+    }
+
+    public override void TakePlaces(GameObject managers)
+    {
+        EventCheck.Instance.Kinds.Add((() => Constants.GiftTournament_MinLevel, Event.Check), order: 2);
+        DataBaseManager.OnEventsEnded.Connect(managers, Event.CallOnGiftTimerComplete);
+        MapPlaces.Instance.Things.Add(GiftBoxes.Instance.Put);
+        MapPlaces.Instance.BeforeTravel.Add(GiftBoxes.Instance.Land);
+
+        new EventPopup(LevelGiftEventWinner.ScreenName, PopupPriority.RuntimeCondition, () => Event.WonGift is not null, ShowWinner)
+            .Checked(row: 5);
+        var start = new EventPopup(LevelGiftEventStart.ScreenName, PopupPriority.Gift, () => Event.DoShowStartScreen).Checked(row: 6);
+        var close = new EventPopup(
+            LevelGiftEventClose.ScreenName, PopupPriority.Gift, () => Event is { DoShowCloseScreen: true, WonGift: null }, ShowClose)
+            .Checked(row: 7);
+        Event.Changed.Connect(managers, () =>
+        {
+            MapPlaces.Instance.Redraw();
+            start.Offer();
+            close.Offer();
+        });
+
+        LevelPlaces.Instance.BeforeResult.Add(NoteWin);
+        EventStakes.Instance.Add(level => MapPlaces.IsMainMap && Event.GiftOn(level.Number) is { } gift ? (gift.Picture(), "") : null);
+    }
+
+    public override void Load() => Event.InitLevelGiftEvent();
+
+    private static IEnumerator<Wait>? NoteWin(LevelFlow flow)
+    {
+        if (flow is { IsWon: true, IsNew: true } && MapPlaces.IsMainMap)
+            Event.CheckIfGiftLevelCompleted(flow.Level.Number);
+        return null;
+    }
+
+    private static void ShowWinner()
+    {
+        StackManager.Instance.SpawnUIScreen<LevelGiftEventWinner>(
+            LevelGiftEventWinner.ScreenName, window => window.Show(Event.Gifts, Event.WonGift!));
+        Event.ClaimLevelGift();
+    }
+
+    private static void ShowClose()
+    {
+        StackManager.Instance.SpawnUIScreen<LevelGiftEventClose>(
+            LevelGiftEventClose.ScreenName, window => window.Levels = LevelGiftEventController.GiftEventLevels);
+        Event.CallOnGiftTimerComplete();
+    }
+
+    private static LevelGiftEventRewards[] SampleGifts(int first) =>
+        [.. Enumerable.Range(0, 3).Select(i => new LevelGiftEventRewards(first + 7 * i, (GiftboxType)i, RewardList.Group(SampleRewards, i)))];
+
+    private static void StartSample()
+    {
+        (GiftPreferences.Levels.Value, GiftPreferences.Rewards.Value) = ("26,29,40", SampleRewards);
+        GiftPreferences.CompleteUnbiased.Value = StoredText.Of(IpAddressManager.Instance.GetCurrentServerTime().AddHours(71.3));
+        Event.InitLevelGiftEvent();
+    }
+}

@@ -1,0 +1,224 @@
+using Marrowbloom.Board.Elements.Gifts;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.Events.Schedule;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.Profile.Rewards;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Events.Gifts;
+
+/// <summary>
+/// Puts three gifts on levels ahead of the player, and pays each at the first win of its level. The event comes from the
+/// cloud, and once without it, to every player who wins level 10.
+/// </summary>
+public sealed class LevelGiftEventController : Singleton<LevelGiftEventController>
+{
+    private const int OfflineLevel = 10;
+    private const int OfflineHours = 96;
+    private const string OfflineRewards =
+        "Bomb_1,InfiniteLife_2;Rainbow_1,Bomb_1,InfiniteLife_4;Rainbow_1,Bomb_1,Hammer_1,Shuffle_1,InfiniteLife_8";
+
+    // how far ahead the gifts lie where a row doesn't say; the second number is never drawn
+    private static readonly (int From, int To)[] UsualCaps = [(2, 4), (7, 10), (15, 18)];
+
+    private List<LevelGiftEventRewards> _gifts = [];
+
+    // stays after the time is up, until the event is ended: a level that was under way still earns its gift
+    private bool _doCheckGiftEvent;
+
+    public LevelGiftEventController()
+    {
+        Time = new(this);
+        Time.Ended.Connect(this, OnTimerStopped);
+    }
+
+    public Countdown Time { get; }
+
+    /// <summary>Those not yet claimed, in the order of their levels.</summary>
+    public IReadOnlyList<LevelGiftEventRewards> Gifts => _gifts;
+
+    /// <summary>The gift that was won and waits to be claimed.</summary>
+    public LevelGiftEventRewards? WonGift { get; private set; }
+
+    public bool DoShowStartScreen { get; set; }
+
+    public bool DoShowCloseScreen { get; private set; }
+
+    /// <summary>The event has begun, has run out or was ended, or a gift is gone.</summary>
+    public Signal Changed { get; } = new();
+
+    /// <summary>The levels of all three gifts, with 0 for those that are gone.</summary>
+    public static IReadOnlyList<int> GiftEventLevels =>
+        [.. GiftPreferences.Levels.Value.Split(',', StringSplitOptions.RemoveEmptyEntries).Take(UsualCaps.Length).Select(StoredText.Whole)];
+
+    private static bool IsStored => GiftPreferences.Levels.Value.Length > 0;
+
+    private static int EventId => StoredText.Whole(GiftPreferences.Id.Value);
+
+    private static DateTime Now => IpAddressManager.Instance.GetCurrentServerTime();
+
+    public LevelGiftEventRewards? GiftOn(int level) => _gifts.Find(gift => gift.Level == level);
+
+    /// <summary>Starts an event, unless one runs, its time is too short or its last gift would lie beyond the map.</summary>
+    public void AssignLevelGiftEvent(EventRow row)
+    {
+        if (IsStored || !row.IsWorthStarting)
+            return;
+        var levels = UsualCaps.Select((usual, i) => Draw(row.Row.Text($"Level_CapLimit_{i + 1}"), usual)).ToList();
+        if (levels.Max() >= UserProfile.TotalLevels)
+            return;
+        GiftPreferences.Id.Value = StoredText.Of(row.Id);
+        GiftPreferences.Levels.Value = string.Join(',', levels);
+        GiftPreferences.Rewards.Value = row.Rewards;
+        GiftPreferences.CompleteTime.Value = GiftPreferences.CompleteUnbiased.Value = StoredText.Of(row.End);
+        GiftPreferences.CompletedGifts.Value = 0;
+        EventTables.UpdateUserTournamentCount("Gift_Tournament");
+        EventTables.Count(Tables.GiftTournaments, row.Id, Change.Raise("TotalUsers"));
+        _gifts = Read();
+        _doCheckGiftEvent = DoShowStartScreen = true;
+        Time.Start(row.End);
+        Changed.Emit();
+    }
+
+    /// <summary>Takes up the stored event. Of several gifts that the player has passed unclaimed, the last is kept.</summary>
+    public void InitLevelGiftEvent()
+    {
+        if (!IsStored)
+            return;
+        _gifts = Read();
+        WonGift = _gifts.FindLast(gift => gift.IsWon);
+        _gifts.RemoveAll(gift => gift.IsWon && gift != WonGift);
+        if (_gifts.Count == 0)
+        {
+            CallOnGiftTimerComplete();
+            return;
+        }
+
+        Store();
+        var end = EventEnd.Restore(GiftPreferences.CompleteTime.Value, GiftPreferences.CompleteUnbiased);
+        _doCheckGiftEvent |= end > Now;
+        if (end > Now)
+            Time.Start(end);
+        else
+            OnTimerStopped();
+    }
+
+    /// <summary>A level of the main map was won for the first time, and the next is not unlocked yet.</summary>
+    public void CheckIfGiftLevelCompleted(int level)
+    {
+        if (_doCheckGiftEvent && GiftOn(level) is { } gift)
+            WonGift = gift;
+        if (level != OfflineLevel || GiftPreferences.Offline.Value != 0)
+            return;
+        GiftPreferences.Offline.Value = 1;
+        AssignLevelGiftEvent(new(new Row
+        {
+            ["Id"] = 0,
+            ["Level_CapLimit_1"] = "1_2",
+            ["Level_CapLimit_2"] = "6_10",
+            ["Level_CapLimit_3"] = "14_18",
+            ["Rewards"] = OfflineRewards,
+            ["EndDate"] = StoredText.Of(Now.AddHours(OfflineHours)),
+        }));
+    }
+
+    /// <summary>Pays the gift that was won. The last one ends the event.</summary>
+    public void ClaimLevelGift()
+    {
+        if (WonGift is not { } gift)
+            return;
+        WonGift = null;
+        Grants.Once("LevelGift", $"{GiftPreferences.CompleteTime.Value} {gift.GiftType}", () =>
+        {
+            RewardList.Pay(gift.Rewards);
+            GiftPreferences.CompletedGifts.Value++;
+        });
+        Analytics.SetUserProperty("EventPlayers", "Gift");
+        _gifts.Remove(gift);
+        Store();
+        if (_gifts.Count == 0)
+            CallOnGiftTimerComplete();
+        else
+            Changed.Emit();
+    }
+
+    /// <summary>Ends the event, and tells the cloud how many gifts were found.</summary>
+    public void CallOnGiftTimerComplete()
+    {
+        GiftPreferences.Levels.Value = GiftPreferences.Rewards.Value = "";
+        (_gifts, WonGift) = ([], null);
+        _doCheckGiftEvent = DoShowStartScreen = DoShowCloseScreen = false;
+        Time.Stop();
+        Changed.Emit();
+        if (GiftPreferences.CompletedGifts.Value > 0)
+            UpdateGiftEventCompleteUser(doCheckForEvent: false);
+    }
+
+    internal static void UpdateGiftButtonClick() =>
+        EventTables.Count(Tables.GiftTournaments, EventId, Change.Add("GiftButtonClick"));
+
+    /// <summary>An end that the cloud hasn't counted yet is told before the next event is looked for.</summary>
+    internal void Check()
+    {
+        if (EventId > 0 && GiftPreferences.CompletedGifts.Value > 0 && !IsStored)
+            UpdateGiftEventCompleteUser(doCheckForEvent: true);
+        else
+            GetEpisodeLevelEventDetails();
+    }
+
+    private void GetEpisodeLevelEventDetails()
+    {
+        if (IsStored)
+        {
+            InitLevelGiftEvent();
+        }
+        else if (!(StoredText.Date(GiftPreferences.CompleteTime.Value) > Now))
+        {
+            EventTables.FindLiveRow(Tables.GiftTournaments, row =>
+            {
+                if (!row.ExcludesThisVersion)
+                    AssignLevelGiftEvent(row);
+            });
+        }
+    }
+
+    private void UpdateGiftEventCompleteUser(bool doCheckForEvent)
+    {
+        var gifts = GiftPreferences.CompletedGifts.Value is var count and (2 or 3) ? count : 1;
+        EventTables.Count(Tables.GiftTournaments, EventId, Change.Add($"Gifts_{gifts}_Completed"), () =>
+        {
+            GiftPreferences.CompletedGifts.Value = 0;
+            if (doCheckForEvent)
+                GetEpisodeLevelEventDetails();
+        });
+    }
+
+    private int Draw(string cap, (int From, int To) usual)
+    {
+        var pieces = cap.Split('_');
+        var from = Math.Clamp(StoredText.WholeOr(pieces[0], usual.From), 0, UserProfile.TotalLevels);
+        var to = Math.Clamp(StoredText.WholeOr(pieces.ElementAtOrDefault(1), usual.To), from + 1, UserProfile.TotalLevels + 1);
+        return UserProfile.LastUnlokedLevel + Host.Rules.Next(from, to);
+    }
+
+    private static List<LevelGiftEventRewards> Read() =>
+    [
+        .. GiftEventLevels
+            .Select((level, i) => new LevelGiftEventRewards(level, (GiftboxType)i, RewardList.Group(GiftPreferences.Rewards.Value, i)))
+            .Where(gift => gift.Level > 0),
+    ];
+
+    private void Store() => GiftPreferences.Levels.Value = string.Join(
+        ',', UsualCaps.Select((_, i) => _gifts.Find(gift => gift.GiftType == (GiftboxType)i)?.Level ?? 0));
+
+    private void OnTimerStopped()
+    {
+        Time.Stop();
+        (DoShowStartScreen, DoShowCloseScreen) = (false, _gifts.Count > 0);
+        Changed.Emit();
+    }
+}

@@ -1,0 +1,121 @@
+using System.Numerics;
+using Marrowbloom.Board.Elements.Gifts;
+using Marrowbloom.Board.Moves;
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Events.Parts;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Events.Gifts.Windows;
+
+/// <summary>
+/// A gift was won: its box shakes, throws its lid and sends the rewards up in arcs. They are paid as the window opens.
+/// Afterwards it pages through the gifts that are left.
+/// </summary>
+public sealed class LevelGiftEventWinner : LevelGiftEventScreen
+{
+    public new const string ScreenName = "LevelGiftEventWinner";
+
+    private const double FlightTime = 0.9;
+
+    // in units of the world
+    private const float ArcHeight = 2.5f;
+
+    private UiRect _root = null!;
+    private bool _isOpened;
+    private bool _isOver;
+
+    protected override bool CanPage => _isOver;
+
+    protected override string BoxState => _isOpened && Gift.IsWon ? "open" : "closed";
+
+    protected override void Build(UiRect root)
+    {
+        _root = root;
+        base.Build(root);
+        Sunburst.Behind(root, Box);
+        if (_isOpened)
+            return;
+        foreach (var picture in Row.Children.OfType<CountedPicture>())
+            picture.IsOn = false;
+    }
+
+    protected override void AddButtons(UiRow buttons)
+    {
+        if (Gift.IsWon)
+        {
+            EventSheet.AddShare(
+                buttons, new(Name, Texts.Get("txtRewardFbTitle"), Texts.Get("txtRewardFbMsgGift")) { IsRecorded = false }, Close);
+        }
+
+        _ = new TextButton(buttons, ButtonLook.Green, Texts.Get(Gift.IsWon ? "txtClaim" : "ok"), Close, TextButton.Main);
+    }
+
+    protected override void OnShown()
+    {
+        if (!_isOpened)
+            Run(RewardAnim());
+        else if (!_isOver)
+            Finish();
+    }
+
+    private IEnumerator<Wait> RewardAnim()
+    {
+        Box.Punch(new(0.08f, -0.08f), 1.4, swings: 3);
+        yield return Wait.Seconds(1.5);
+        Host.Sound.Play("BoxVibrateSound");
+        Box.ShakeTurned(7, 1.6, swings: 12);
+        yield return Wait.Seconds(1.63);
+        Box.Sprite = Host.Assets.Sprite(Gift.Picture("opening"));
+        yield return Wait.Seconds(0.12);
+        ThrowLid();
+        var order = Enumerable.Range(0, Gift.Rewards.Count).ToList();
+        Host.Effects.Shuffle(order);
+        foreach (var reward in order)
+        {
+            Fountain(Row.Children.OfType<CountedPicture>().ElementAt(reward), RewardPictures.Of(Gift.Rewards[reward].Id));
+            yield return Wait.Seconds(0.1);
+        }
+
+        yield return Wait.Seconds(1.4);
+        Finish();
+    }
+
+    private void Finish()
+    {
+        _isOver = true;
+        Rebuild();
+    }
+
+    private void ThrowLid()
+    {
+        _isOpened = true;
+        Box.Sprite = Host.Assets.Sprite(Gift.Picture("open"));
+        Box.Punch(new(0.1f), 0.25, swings: 1);
+        Petals.Spark(Box);
+        var lid = new UiImage(Box, Gift.Picture("lid")) { Size = Box.Size };
+        lid.MoveTo(new(70, 170), 0.6);
+        lid.TurnTo(-40, 0.6);
+        lid.FadeTo(0, 0.3).SetDelay(0.3);
+    }
+
+    private void Fountain(CountedPicture target, string picture)
+    {
+        var (from, to) = (Box.ToWorld(new(0, Box.Size.Y * 0.5f)), target.WorldPosition);
+        var piece = new UiImage(_root, picture) { Size = target.Size, Scale = new(0.5f), WorldPosition = from };
+        piece.ScaleTo(1, FlightTime).SetEase(Ease.Linear);
+        piece.Count(0, 1, FlightTime, share => piece.WorldPosition =
+            Vector2.Lerp(from, to, (float)share) + new Vector2(0, ArcHeight * MathF.Sin(MathF.PI * (float)share)))
+            .SetEase(Ease.Linear).OnEnd(() =>
+            {
+                target.IsOn = true;
+                target.Punch(new(0.2f), 0.3, swings: 1);
+                piece.Destroy();
+            });
+    }
+}

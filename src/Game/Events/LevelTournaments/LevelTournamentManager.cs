@@ -1,0 +1,130 @@
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.Events.LevelTournaments.Slots;
+using Marrowbloom.Game.Events.Schedule;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.Profile.Rewards;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Events.LevelTournaments;
+
+/// <summary>
+/// Runs the tournament of five or of ten levels from its row in the cloud to its end, and takes it up again after a
+/// restart. At most one runs at a time. What happens on its map is <see cref="TournamentManager"/>'s.
+/// </summary>
+public sealed partial class LevelTournamentManager : Singleton<LevelTournamentManager>
+{
+    public LevelTournamentManager()
+    {
+        (Time, RepeatTime) = (new(this), new(this));
+        Slots = new(TournamentLevelSlots.Packaged, Host.Rules);
+        RepeatTime.Ended.Connect(this, StartLevelTournament_Repeat);
+    }
+
+    /// <summary>Until the event ends. It runs on after a completion, for the repeat runs.</summary>
+    public Countdown Time { get; }
+
+    public SlotChoice Slots { get; }
+
+    /// <summary>The run that is played or waited for; none after it was stopped.</summary>
+    public LevelTournament? CurrentTournamentDetails { get; private set; }
+
+    /// <summary>A run has begun or was taken up.</summary>
+    public Signal OnTournamentStartEvent { get; } = new();
+
+    /// <summary>There is a run whose levels can be played now.</summary>
+    public bool IsOpen => CurrentTournamentDetails is not null && Time.IsRunning && !TournamentPreferences.RepeatDetails.IsSet;
+
+    private static bool HasLevel => UserProfile.LastUnlokedLevel > Constants.LevelTournament_MinLevel;
+
+    private static DateTime Now => IpAddressManager.Instance.GetCurrentServerTime();
+
+    /// <summary>A row of an unknown kind, or without enough time left, starts nothing.</summary>
+    public void StartLevelTournament(EventRow row)
+    {
+        var name = row.Row.Text("EventType");
+        var kind = name == "Random" ? Host.Rules.Pick(TournamentKind.Both) : TournamentKind.Named(name);
+        if (!HasLevel || kind is null)
+            return;
+        StopTournament(); // one that ran out unseen leaves nothing to this one
+        if (Begin(kind, Slots.GetNewLevelSlotId(kind, UserProfile.LastUnlokedLevel), row))
+            EventTables.Count(Tables.LevelTournaments, row.Id, Change.Add("TotalUsers"));
+    }
+
+    /// <summary>Takes up the run, or the wait for one, that the last start of the game has left.</summary>
+    public void InitLevelTournament()
+    {
+        if (!Constants.IsAgeAbove13 || !HasLevel || CurrentTournamentDetails is not null)
+            return;
+        if (TournamentPreferences.RepeatDetails.IsSet)
+        {
+            InitLevelTournament_Repeat();
+            return;
+        }
+
+        var run = LevelTournament.Read(
+            ProfilePreferences.LevelTournamentDetails.Value, ProfilePreferences.LevelTournamentRewardsDetails.Value);
+        if (run is null || TournamentPreferences.Status.Value.Length == 0)
+            return;
+        var end = EventEnd.Restore(TournamentPreferences.Status.Value, TournamentPreferences.CompleteUnbiased);
+        if (end <= Now)
+        {
+            StopTournament();
+            return;
+        }
+
+        Slots.RestoreOrder();
+        Open(run, end);
+    }
+
+    /// <summary>All levels are won. The chest is paid, and the run ended, in one step that reaches the disk whole.</summary>
+    public void Complete()
+    {
+        if (CurrentTournamentDetails is not { } run)
+            return;
+        var id = $"{TournamentPreferences.Id.Value} {TournamentPreferences.Status.Value} {RepeatModeCount}";
+        Grants.Once(nameof(LevelTournament), id, () => RewardList.Pay(run.Rewards));
+        var isRepeated = GrantRepeat();
+        if (!isRepeated)
+            EndLevelTournamentEvent();
+        TournamentPreferences.LastPlayed(run.Kind).Delete();
+        TournamentPreferences.Completed.Value = 1;
+        Analytics.SetUserProperty("EventPlayers", run.Kind.Theme);
+        UpdateLevelTournamentCompleteUser(doCheckForEvent: false);
+        StopTournament();
+        if (isRepeated)
+            InitLevelTournament_Repeat();
+    }
+
+    /// <summary>Forgets the run and the player's progress in it.</summary>
+    public void StopTournament()
+    {
+        CurrentTournamentDetails = null;
+        UserProfile.DeleteAllProgress_Tournament();
+    }
+
+    private bool Begin(TournamentKind kind, string slot, EventRow row)
+    {
+        if (!row.IsWorthStarting)
+            return false;
+        TournamentPreferences.Status.Value = TournamentPreferences.EndTime.Value =
+            TournamentPreferences.CompleteUnbiased.Value = StoredText.Slashed(row.End);
+        ProfilePreferences.LevelTournamentDetails.Value = $"{kind.Theme}:{kind.TotalLevels}:{slot}:{row.StartDate}:{row.EndDate}";
+        ProfilePreferences.LevelTournamentRewardsDetails.Value = row.Rewards;
+        EventTables.UpdateUserTournamentCount($"{kind.Theme}_Tournament");
+        Open(new(kind, slot, RewardList.GetRewardsList(row.Rewards)), row.End);
+        return true;
+    }
+
+    private void Open(LevelTournament run, DateTime end)
+    {
+        CurrentTournamentDetails = run;
+        Time.Start(end);
+        Slots.GetHardLevelDetails(run.LevelSlot, run.Kind);
+        OnTournamentStartEvent.Emit();
+    }
+}

@@ -1,0 +1,133 @@
+using Marrowbloom.Board.Elements.Common;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Places;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Events.LevelTournaments.Windows;
+using Marrowbloom.Game.Events.Parts;
+using Marrowbloom.Game.Events.Schedule;
+using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Map.Popups;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Loading;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Events.LevelTournaments;
+
+/// <summary>The tournaments of five and of ten levels.</summary>
+internal sealed class LevelTournamentsArea : Area
+{
+    /// <summary>Steps of lower order, such as the hand-over of points to a ranking, come before the chest.</summary>
+    public const int ChestOrder = 100;
+
+    private static readonly TimeSpan LeastTimeToAnnounce = TimeSpan.FromSeconds(10);
+
+    public override IEnumerable<WindowSample> Samples => TournamentSamples.All;
+
+    private static LevelTournamentManager Lifecycle => LevelTournamentManager.Instance;
+
+    private static TournamentManager Hub => TournamentManager.Instance;
+
+    public override void AddManagers(GameObject managers)
+    {
+        managers.Add<LevelTournamentManager>();
+        managers.Add<TournamentManager>();
+    }
+
+    public override void AddWindows(StackManager stack)
+    {
+        foreach (var kind in TournamentKind.Both)
+        {
+            stack.Register(kind.ScreenName(LevelTournament_Status.StartSuffix), () => new LevelTournament_Status(kind, false));
+            stack.Register(kind.ScreenName(LevelTournament_Status.RewardsSuffix), () => new LevelTournament_Status(kind, true));
+            stack.Register(kind.ScreenName(LevelTournament_Boost.Suffix), () => new LevelTournament_Boost(kind));
+            stack.Register(kind.ScreenName(LevelTournament_LevelFailed.Suffix), () => new LevelTournament_LevelFailed(kind));
+            stack.Register(kind.ScreenName(LevelTournament_Complete.Suffix), () => new LevelTournament_Complete(kind));
+            stack.Register(kind.ScreenName(LevelTournament_Rematch.Suffix), () => new LevelTournament_Rematch(kind));
+        }
+
+        stack.Register<LevelTournament10_LevelComplete>(LevelTournament10_LevelComplete.ScreenName);
+        stack.Register<LevelTournament_closed>(LevelTournament_closed.ScreenName);
+        stack.Register<LevelTournament_QuitConfirmLevel>(LevelTournament_QuitConfirmLevel.ScreenName);
+    }
+
+    public override void TakePlaces(GameObject managers)
+    {
+        EventCheck.Instance.Kinds.Add((() => Constants.LevelTournament_MinLevel, Lifecycle.Check), order: 3);
+        Consent.Instance.OnUserAgeFetched.Connect(managers, _ => Lifecycle.InitLevelTournament());
+        foreach (var kind in TournamentKind.Both)
+            JoinMap(kind, managers);
+        MapPlaces.Instance.BeforeTravel.Add(Hub.ResetLevelProgressForEvent);
+        MapPlaces.Instance.BeforeTravel.Add(Hub.WalkToChest, ChestOrder);
+        MapPlaces.Instance.AfterTravel.Add(Hub.Conclude, ChestOrder);
+        Lifecycle.Time.Ended.Connect(managers, new EventPopup(
+            LevelTournament_closed.ScreenName,
+            PopupPriority.RuntimeCondition,
+            () => Hub.IsTournamentLevelRunning && !Lifecycle.Time.IsRunning,
+            () => TournamentManager.ShowClosed(Hub.Entered!)).Offer);
+        JoinLevel(managers);
+    }
+
+    public override void Load() => Lifecycle.InitLevelTournament();
+
+    private static void JoinMap(TournamentKind kind, GameObject managers)
+    {
+        var course = new TournamentCourse(kind);
+        LevelPlan.Instance.Series.Add(course);
+        MapPlaces.Instance.EventMaps.Add(course);
+        MapPlaces.Instance.LeftButtons.Add(new(IsOpen, cell => AddButton(cell, kind.Badge, Lifecycle.Time)));
+        MapPlaces.Instance.LeftButtons.Add(new(
+            () => Lifecycle.RepeatTime.IsRunning && IsThisKind(),
+            cell => AddButton(cell, kind.Badge + "-off", Lifecycle.RepeatTime)));
+
+        var start = new EventPopup(
+            kind.ScreenName(LevelTournament_Status.StartSuffix),
+            PopupPriority.LevelTournament,
+            () => IsOpen() && MapPlaces.IsMainMap && !TournamentPreferences.Popup.IsSet && Lifecycle.Time.Left > LeastTimeToAnnounce);
+        var stack = StackManager.Instance;
+        start.Checked(row: 20, effect: () => stack.EpisodeData = stack.EpisodeData with { CallBoostScreen = false });
+        Lifecycle.OnTournamentStartEvent.Connect(managers, start.Offer);
+
+        bool IsThisKind() => ReferenceEquals(Lifecycle.CurrentTournamentDetails?.Kind, kind);
+
+        bool IsOpen() => IsThisKind() && Lifecycle.IsOpen;
+    }
+
+    private static void AddButton(UiRect cell, string picture, Countdown time)
+    {
+        var button = new EventButton(cell, picture, time, Hub.OnButtonPressed);
+        if (LevelTournamentManager.IsRepeatMode)
+            new UiImage(button.Badge, "icons/event-replay") { Size = new(40) }.Place(At.TopRight, 2, -10);
+    }
+
+    private static void JoinLevel(GameObject managers)
+    {
+        var level = LevelPlaces.Instance;
+        level.BoosterWindow.Add(_ => Hub.Entered?.ScreenName(LevelTournament_Boost.Suffix));
+        level.LoadingHint.Add(new(() => Hub.IsTournamentLevelRunning, AddHeader));
+        level.Created.Connect(managers, Hub.OnLevelCreated);
+        level.Result.Add(Hub.ResultOf);
+
+        var five = TournamentKind.Five;
+        EventStakes.Instance.Add(running => Hub.Entered == five && running.Number > 1
+            ? (five.Badge, $"{running.Number - 1}/{five.TotalLevels}") : null);
+        WindowPlaces.Instance.InPlaceOfGoals.Add(new(
+            () => Hub.Entered == five, column => _ = new LevelStrip(column, UserProfile.CurrentLevel)));
+    }
+
+    private static void AddHeader(UiRect root)
+    {
+        var kind = Hub.Entered!;
+        new UiImage(root, kind.Badge) { Size = new(250) }.Place(At.Middle, 0, 170);
+        new TitleRibbon(root, Texts.Get(kind.TitleId), isHard: false).Place(At.Middle, 0, 0);
+        if (kind == TournamentKind.Five)
+            new LevelStrip(root, UserProfile.CurrentLevel).Place(At.Middle, 0, -140);
+    }
+}

@@ -1,0 +1,46 @@
+using Marrowbloom.Engine.Storage;
+
+namespace Marrowbloom.Game.Events.LevelTournaments;
+
+/// <summary>What the level tournaments remember, beside what the profile wipes with their records. Dates hold no "-".</summary>
+internal static class TournamentPreferences
+{
+    public static readonly Preference<string> Id = new("LevelTournamentId", "0");
+
+    /// <summary>The end of the last event, kept after it: no other is looked for before.</summary>
+    public static readonly Preference<string> Status = new("LevelTournamentStatus", "");
+
+    public static readonly Preference<string> EndTime = new("LevelTournamentEndTime", "");
+
+    /// <summary>The end by the device's clock.</summary>
+    public static readonly Preference<string> CompleteUnbiased = new("LevelEventCompleteUnbiased", "");
+
+    /// <summary>1 once this run was announced.</summary>
+    public static readonly Preference<int> Popup = new("LevelTournamentPopup", 0);
+
+    /// <summary>1 from a completion until the cloud has counted it.</summary>
+    public static readonly Preference<int> Completed = new("LevelTournamentCompleted", 0);
+
+    /// <summary>How often the five were begun again since the last completion.</summary>
+    public static readonly Preference<int> Retries = new("TournamentRetries", 0);
+
+    /// <summary>The event's end, "-" and the number of repeat runs granted in it.</summary>
+    public static readonly Preference<string> RepeatStatus = new("LevelTournament_RepeatModeStatus", "");
+
+    // the run that is waited for
+    public static readonly Preference<string> RepeatDetails = new("LevelTournamentDetails_Repeat", "");
+    public static readonly Preference<string> RepeatRewards = new("LevelTournamentRewardsDetails_Repeat", "");
+    public static readonly Preference<string> RepeatStart = new("LevelTournament_RepeatModeStartTime", "");
+    public static readonly Preference<string> RepeatStartUnbiased = new("LevelTournament_RepeatModeStartTime_Unbiased", "");
+
+    public static Preference<int> FirstTimeUser(TournamentKind kind) => new($"firstTimeUser_{kind.Theme}", 0);
+
+    /// <summary>The slot of the last event, until one is completed: it is given again.</summary>
+    public static Preference<string> LastPlayed(TournamentKind kind) => new($"lastplayed_{kind.Theme}", "");
+
+    /// <summary>The slots of a band that were given in their own order, joined by ":".</summary>
+    public static Preference<string> FirstPass(TournamentKind kind, int band) => new($"Slot_{kind.Theme}_{band}", "");
+
+    /// <summary>Those given in the shuffled pass that is under way.</summary>
+    public static Preference<string> LaterPass(TournamentKind kind, int band) => new($"usedSlots_{kind.Theme}_{band}", "");
+}

@@ -1,0 +1,37 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Places;
+using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
+
+/// <summary>The five levels in a row: those won are ticked off, one is being played, the others are still grey.</summary>
+public sealed class LevelStrip : UiImage
+{
+    private const float Pitch = 96;
+
+    private readonly UiImage[] _cells = new UiImage[TournamentKind.Five.TotalLevels];
+
+    public LevelStrip(GameObject parent, int reached)
+        : base(parent, "ui/well")
+    {
+        Size = new(Panel.ContentWidth, 120);
+        new ProgressBar(this, Pitch * (_cells.Length - 1) + 20) { Share = (reached - 1f) / (_cells.Length - 1) }.Place(At.Middle);
+        for (var level = 1; level <= _cells.Length; level++)
+        {
+            var (picture, rim) = level > reached ? ("ui/level-locked", Ink.Grey)
+                : LevelDifficultiesGetter.IsHard(level) ? ("ui/level-hard", Ink.Violet)
+                : level == reached ? ("ui/level-current", Ink.Green) : ("ui/level-open", Ink.Blue);
+            var size = level == reached ? 96 : 76;
+            var cell = _cells[level - 1] = new UiImage(this, picture) { Size = new(size, size * 116 / 120f) };
+            cell.Place(At.Middle, (level - 3) * Pitch);
+            new UiText(cell, Numbers.Narrow(level), Ink.Rimmed(size * 0.54f, 4.5f, rim)) { Hugs = true }.Place(At.Middle, 0, 4);
+            if (level < reached)
+                new UiImage(cell, "ui/check") { Size = new(44) }.Place(At.Middle, 26, -24);
+        }
+    }
+
+    public UiImage CellOf(int level) => _cells[Math.Clamp(level, 1, _cells.Length) - 1];
+}

@@ -1,0 +1,81 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Audio;
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Places;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Events.Parts;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.LevelWon;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
+
+/// <summary>The result of a won level of the ten, but for the last. Next leads over the map to the next booster screen.</summary>
+public sealed class LevelTournament10_LevelComplete : Window
+{
+    public const string ScreenName = "LevelTournament_10_LevelComplete";
+
+    private readonly int _level = UserProfile.CurrentLevel;
+    private readonly LevelFlow? _flow = LevelFlow.Running;
+    private StarRow _stars = null!;
+    private int _shownStars;
+
+    public LevelTournament10_LevelComplete() => Motion.BackdropAlpha = 0.9f; // the stars stand right on it
+
+    protected override void Build(UiRect root)
+    {
+        var kind = TournamentKind.Ten;
+        var sheet = Sheet.OfLevel(root, Texts.Get("txt_levelComplete", _level));
+        var height = sheet.IsWide ? 190 : 224;
+        _stars = new StarRow(sheet, _shownStars, height).Place(At.Top, 0, sheet.Headroom + height * 0.52f);
+        _stars.SetSiblingIndex(0);
+        sheet.Headroom += height;
+        Sunburst.Behind(root, _stars);
+
+        sheet.About.Heading(Texts.Get(_flow is { IsHighScore: true } ? "txt_newbest" : "txt_score"));
+        _ = new UiText(sheet.About.Stage(new(400, 100)), Numbers.Wide(_flow?.Level.Score.LevelScore ?? 0), Ink.BigNumber) { Hugs = true };
+
+        var left = kind.TotalLevels - _level;
+        var well = sheet.Choices.Well(130);
+        new UiImage(well, kind.Badge) { Size = new(108) }.Place(At.Left, 72);
+        new Label(well, Texts.Get(left > 1 ? "txtEvent_LevelLeft_2" : "txtEvent_LevelLeft", left), Ink.Message, new(350, 110))
+            .Place(At.Right, -194);
+        var buttons = sheet.Choices.Row(TextButton.Main.Y);
+        EventSheet.AddShare(
+            buttons, new("LevelComplete", Texts.Get("txtShareLevelTitle", _level), Texts.Get("txtShareLevelMsg", _level)));
+        var next = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, TextButton.Main);
+        next.Breathe();
+        TournamentManager.Instance.Won.AddTo(sheet, buttons, next);
+    }
+
+    protected override void OnOpening()
+    {
+        UIAudioController.Instance.DisableBGSoundForUI();
+        InputController.DisableInputForDelay(0.5);
+        for (var star = 0; star < Math.Max(1, _flow?.Level.Score.StarsInLevel ?? 0); star++)
+            After(0.5 + 0.4 * star, EarnStar);
+    }
+
+    protected override void OnClosed() => UIAudioController.Instance.StopLevelCompleteMusic();
+
+    protected internal override void FollowUp() => LevelExit.ToMap();
+
+    private void EarnStar()
+    {
+        _stars.Earn(_shownStars++);
+        Host.Sound.Play($"star{_shownStars}Sound");
+    }
+
+    private void OnNextButtonPressed()
+    {
+        var stack = StackManager.Instance;
+        stack.EpisodeData = stack.EpisodeData with { CallBoostScreen = true };
+        UserProfile.CurrentLevel = TournamentManager.CurrentLevelProgress;
+        Close();
+    }
+}

@@ -1,0 +1,49 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Places;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Screens.Boosters;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
+
+/// <summary>The booster screen of a tournament's level: the way through the tournament stands in place of the stars.</summary>
+public sealed class LevelTournament_Boost(TournamentKind kind) : BoostScreen
+{
+    public const string Suffix = "Boost";
+
+    protected override string Title => kind != TournamentKind.Five ? base.Title
+        : Texts.Get(LevelsLeft > 1 ? "txtEvent_LevelLeft_2" : "txtEvent_LevelLeft", LevelsLeft);
+
+    private int LevelsLeft => kind.TotalLevels - TournamentManager.CurrentLevelProgress + 1;
+
+    protected override void AddProgress(SheetColumn about)
+    {
+        var reached = TournamentManager.CurrentLevelProgress;
+        if (kind != TournamentKind.Five)
+        {
+            var row = about.Room(110);
+            new ProgressBar(row, 400) { Share = (reached - 1f) / kind.TotalLevels }.Place(At.Middle);
+            new UiImage(row, kind.Badge) { Size = new(104) }.Place(At.Left, 52);
+            new UiImage(row, $"icons/chest-{kind.Metal}-closed") { Size = new(104) }.Place(At.Right, -52, 6);
+            return;
+        }
+
+        var strip = new LevelStrip(about, reached);
+        foreach (var mark in TournamentManager.Instance.StepMarks)
+        {
+            for (var level = 1; level < reached; level++)
+                mark(strip.CellOf(level), level);
+        }
+    }
+
+    /// <summary>Once the time is up no level begins, and no life is taken.</summary>
+    protected override void OnPlayButtonPressed()
+    {
+        if (LevelTournamentManager.Instance.Time.Left > TimeSpan.Zero)
+            base.OnPlayButtonPressed();
+        else
+            Close();
+    }
+}

@@ -1,0 +1,104 @@
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Audio;
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Screens;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
+
+/// <summary>A tournament's level is lost. Of the five it also shows what was left to do, and where the row broke.</summary>
+public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
+{
+    public const string Suffix = "LevelFailed";
+
+    private readonly int _level = UserProfile.CurrentLevel;
+    private readonly IReadOnlyList<(string Icon, int Left)> _goals = LevelFlow.Running?.Objectives ?? [];
+    private UiImage? _heart;
+    private UiImage? _cross;
+    private bool _isHeartBroken;
+    private bool _isCrossedOut;
+
+    private bool IsFive => kind == TournamentKind.Five;
+
+    protected override void Build(UiRect root)
+    {
+        var sheet = Sheet.OfLevel(root, Texts.Get("txt_levelFailed", _level));
+        sheet.About.Marlo("sad", IsFive ? 170 : 230);
+        if (IsFive)
+        {
+            sheet.About.Text(Texts.Get("txtEvent5Lost"), mostHeight: 110);
+            _cross = new UiImage(new LevelStrip(sheet.About, _level).CellOf(_level), "icons/event-cross")
+            { Size = new(84), IsOn = _isCrossedOut };
+            _ = new RewardRow(
+                sheet.Choices, Panel.ContentWidth, [.. _goals.Select(goal => (goal.Icon, goal.Left > 0 ? Numbers.Narrow(goal.Left) : null))]);
+        }
+
+        AddHearts(sheet.Choices.Row(80, gap: 8));
+        new TextButton(sheet.Choices, ButtonLook.Green, Texts.Get("txtTryAgain"), OnReplayButtonPressed, new(430, 125)).Breathe();
+    }
+
+    protected override void OnOpening()
+    {
+        StackManager.Instance.EpisodeData = default;
+        UIAudioController.Instance.DisableBGSoundForUI();
+        InputController.DisableInputForDelay(0.5);
+        After(0.2, () => Host.Sound.Play(IsFive ? "LevelTournament_LevelFailed.bgSound" : "EnableSound"));
+        After(0.8, BreakHeart);
+        After(1.2, CrossOut);
+    }
+
+    protected internal override void FollowUp() => LevelExit.ToMap();
+
+    private void AddHearts(UiRow row)
+    {
+        var lives = LifeController.Instance;
+        _heart = null;
+        if (lives.IsInfiniteTimer)
+        {
+            _ = new UiImage(row, "ui/heart-infinite") { Size = new(78) };
+            return;
+        }
+
+        for (var i = 0; i < LifeController.MaxLivesCount; i++)
+        {
+            var isAboutToBreak = i == lives.LivesCount && !_isHeartBroken;
+            var heart = new UiImage(row, i < lives.LivesCount || isAboutToBreak ? "ui/heart-full" : "ui/heart-empty") { Size = new(72) };
+            if (isAboutToBreak)
+                _heart = heart;
+        }
+    }
+
+    private void BreakHeart()
+    {
+        _isHeartBroken = true;
+        if (_heart is null)
+            return;
+        Host.Sound.Play(IsFive ? "LevelTournament_LevelFailed.heartBreakSound" : "LevelTournament10_LevelFailed.HeartBreakSound");
+        _heart.Sprite = Host.Assets.Sprite("ui/heart-empty");
+        _heart.ShakeTurned(12, 0.4);
+    }
+
+    private void CrossOut()
+    {
+        _isCrossedOut = true;
+        if (_cross is null)
+            return;
+        Host.Sound.Play("CrossMarkAudio");
+        (_cross.IsOn, _cross.Scale) = (true, new(2.5f));
+        _cross.ScaleTo(1, 0.25).SetEase(Ease.InCubic);
+    }
+
+    private void OnReplayButtonPressed()
+    {
+        StackManager.Instance.EpisodeData = new(CallBoostScreen: true);
+        Close();
+    }
+}

@@ -1,0 +1,42 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Places;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Friends;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Events.Parts;
+
+/// <summary>What the windows of all events have in common.</summary>
+public static class EventSheet
+{
+    /// <summary>A sheet with the event's badge above its title, before turning rays.</summary>
+    public static Sheet WithBadge(UiRect root, string titleId, string picture, out UiImage badge)
+    {
+        var sheet = new Sheet(root, Texts.Get(titleId));
+        var size = sheet.IsWide ? 210 : 250;
+        badge = new UiImage(sheet, picture) { Size = new(size) }.Place(At.Top, 0, sheet.Headroom + size * 0.44f);
+        badge.SetSiblingIndex(0);
+        badge.TurnTo(3, 1.4).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
+        sheet.Headroom += size * 0.94f;
+        Sunburst.Behind(root, badge);
+        return sheet;
+    }
+
+    /// <summary>Golden rays that turn behind a picture.</summary>
+    public static UiImage Shine(UiRect parent, float size)
+    {
+        var rays = new UiImage(parent, "icons/trophy-burst") { Size = new(size) };
+        rays.SetSiblingIndex(0);
+        rays.TurnBy(-360, 30).SetEase(Ease.Linear).SetLoops(-1);
+        return rays;
+    }
+
+    /// <summary>Adds the share button to a row of buttons, if sharing is offered.</summary>
+    public static void AddShare(UiRow buttons, SharedNews news, Action? shared = null)
+    {
+        if (Sharing.IsOffered && Window.Of(buttons) is { } window)
+            _ = new RoundButton(buttons, "ui/round-plain", 104, () => Sharing.Share(window, news, shared), "icons/share");
+    }
+}

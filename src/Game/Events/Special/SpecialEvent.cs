@@ -1,0 +1,98 @@
+using Marrowbloom.Engine.Storage;
+using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Events.Special.Windows;
+using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Rewards;
+using Marrowbloom.Game.Screens;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Events.Special;
+
+/// <summary>
+/// Thirty levels through a lantern garden, without a clock. Their results are the usual ones. It sleeps unless the setting
+/// CurrentSpecialEvent wakes it.
+/// </summary>
+public sealed class SpecialEvent : Singleton<SpecialEvent>, ILevelSeries, IEventMap
+{
+    /// <summary>Its levels open when this one of the main map is won.</summary>
+    public const int UnlockLevelForTheme = 10;
+
+    public const string Badge = "icons/event-special";
+
+    public static readonly IReadOnlyList<RewardDetails> RewardsList =
+        RewardList.GetRewardsList("Coin_100,Hammer_2,Rainbow_2,InfiniteLife_4");
+
+    private const int Due = 1;
+    private const int Celebrated = 2;
+
+    /// <summary>1 once the player has been on its map.</summary>
+    private static readonly Preference<int> IsSpecialEventClicked = new("IsSpecialEventClicked", 0);
+
+    /// <summary>The player is on its map or in one of its levels.</summary>
+    public bool IsSpecialEpisode { get; private set; }
+
+    public static bool IsLocked => UserProfile.LastUnlokedLevel <= UnlockLevelForTheme;
+
+    /// <summary>It is open, and the player has never looked at it.</summary>
+    public static bool IsUnseen => !IsLocked && IsSpecialEventClicked.Value == 0 && UserProfile.SpecialEvent_LastUnlokedLevel <= 1;
+
+    public string Theme => UserProfile.CurrentSpecialEvent;
+
+    public int LastLevel => UserProfile.TotalSpecialEventLevles;
+
+    public string Scenery => "night";
+
+    public int Drawing => 103;
+
+    public int Reached => IsLocked ? 0 : UserProfile.SpecialEvent_LastUnlokedLevel;
+
+    public bool IsOneWay => false;
+
+    public string? Chest => LastLevelComplete.Value < Celebrated ? "icons/chest-gold-closed" : null;
+
+    public Countdown? Time => null;
+
+    private Preference<int> LastLevelComplete => ScreenPreferences.LastLevelComplete(Theme);
+
+    // by the record, so that a game that was killed before the result still owes the chest
+    private bool IsChestDue => IsSpecialEpisode && LastLevelComplete.Value <= Due
+        && UserProfile.GetLevelData(LastLevel, Theme) is { LevelScore: > 0 };
+
+    public string PathOf(int level) => $"SpecialEvent/Level-{level}";
+
+    public bool IsHard(int level) => UserProfile.HardLevelDataForSpecialEvent.Contains(level);
+
+    public void Enter()
+    {
+        if (IsSpecialEpisode)
+            return;
+        IsSpecialEpisode = true;
+        IsSpecialEventClicked.Value = 1;
+        EpisodeScreen.ShowRunningMap();
+    }
+
+    public void Leave() => IsSpecialEpisode = false;
+
+    public void OnChestPressed() => StackManager.Instance.SpawnUIScreen(SpecialEventEpisode_Status.ScreenName);
+
+    internal IEnumerator<Wait> WalkToChest(EpisodeScreen map)
+    {
+        if (IsChestDue)
+            yield return map.WalkToChest();
+    }
+
+    internal IEnumerator<Wait> CallSpecialEventCompletePopup(EpisodeScreen map)
+    {
+        if (!IsChestDue)
+            yield break;
+        Grants.Once(nameof(SpecialEvent), Theme, () => RewardList.Pay(RewardsList));
+        LastLevelComplete.Value = Celebrated;
+        map.SyncMapProgress();
+        yield return StackManager.Instance.SpawnUIScreen(SpecialEventEpisode_Complete.ScreenName)!.Closed;
+    }
+}

@@ -1,0 +1,112 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Events.Parts;
+using Marrowbloom.Game.Events.Schedule;
+using Marrowbloom.Game.Events.Trophies.Windows;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Map.Popups;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.Screens;
+using Marrowbloom.Game.Screens.Boosters;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Events.Trophies;
+
+/// <summary>The trophy run.</summary>
+internal sealed class TrophiesArea : Area
+{
+    public override IEnumerable<WindowSample> Samples =>
+    [
+        new(TrophyTournamentScreen.ScreenName) { Before = () => StartSample(streak: 4) },
+        new(Trophy_Reward.ScreenName) { Before = () => StartSample(streak: 5), Seconds = 3 },
+        new(Trophy_Loss.ScreenName) { Before = () => StartSample(streak: 5) },
+        new(BoostScreen.ScreenName) { Look = "trophy", Before = () => StartSample(streak: 3) },
+        new(EpisodeScreen.ScreenName, SampleStage.Empty) { Look = "trophy", Before = () => StartSample(streak: 3), Seconds = 4 },
+        new(GamePlayUI.ScreenName, SampleStage.Empty) { Look = "trophy", Before = () => StartSample(streak: 5), Seconds = 6 },
+    ];
+
+    private static TrophyTournamentManager Event => TrophyTournamentManager.Instance;
+
+    public override void AddManagers(GameObject managers) => managers.Add<TrophyTournamentManager>();
+
+    public override void AddWindows(StackManager stack)
+    {
+        stack.Register<TrophyTournamentScreen>(TrophyTournamentScreen.ScreenName);
+        stack.Register<Trophy_Reward>(Trophy_Reward.ScreenName);
+        stack.Register<Trophy_Loss>(Trophy_Loss.ScreenName);
+    }
+
+    public override void TakePlaces(GameObject managers)
+    {
+        EventCheck.Instance.Kinds.Add((() => Constants.TrophyTournamentMinlevel, Event.GetTrophyTournamentDetails), order: 5);
+        DataBaseManager.OnEventsEnded.Connect(managers, UserProfile.EndTrophyTournament);
+        JoinMap(managers);
+        JoinLevel(managers);
+    }
+
+    public override void Load() => Event.InitTrophyTournament();
+
+    private static void JoinMap(GameObject managers)
+    {
+        MapPlaces.Instance.LeftButtons.Add(
+            new(() => Event.IsTrophyRunning, cell => _ = new EventButton(cell, Trophy.Gold.Cup(), Event.Time, OnTrophyTournamentPressed)),
+            order: 1);
+        foreach (var trophy in TrophyRules.Cups)
+        {
+            MapPlaces.Instance.FrameMarks.Add(new(
+                () => MapPlaces.IsMainMap && TrophyRules.TrophyOf(Event.TrophyStatusCount) == trophy,
+                cell => _ = new UiImage(cell, trophy.Cup()) { Size = new(54), Turn = 12 }));
+        }
+
+        // once in each run of the game, and whenever the streak has changed
+        var window = new EventPopup(TrophyTournamentScreen.ScreenName, PopupPriority.Trophy, () => Event.IsTrophyRunning
+            && (ProfilePreferences.TrophyTournamentPopup.Value == 0 || Event.TrophyStatusCount != TrophyTournamentManager.GetTrophyStatus()));
+        Event.Started.Connect(managers, window.Checked(row: 2).Offer);
+        new EventPopup(Trophy_Loss.ScreenName, PopupPriority.Trophy, () => TrophyPreferences.LossPopup.Value == 0
+            && Event.TrophyStatusCount == TrophyRules.LongestStreak && TrophyTournamentManager.GetTrophyStatus() > 0).Checked(row: 4);
+    }
+
+    private static void JoinLevel(GameObject managers)
+    {
+        foreach (var trophy in TrophyRules.Cups)
+        {
+            WindowPlaces.Instance.Booster.Marks.Add(
+                new(() => Event.AtStake == trophy, cell => _ = new UiImage(cell, trophy.Cup()) { Size = new(84), Turn = -10 }));
+        }
+
+        LevelPlaces.Instance.Created.Connect(managers, flow =>
+        {
+            Event.NoteStart(flow.Level.Number);
+            new TrophyPowers(flow, Event.AtStake).CallPlaceTrophyPowers();
+        });
+        LevelPlaces.Instance.BeforeResult.Add(flow =>
+        {
+            Event.NoteResult(flow.Level.Number, flow.IsWon);
+            return null;
+        });
+        EventStakes.Instance.Add(_ => Event.AtStake == Trophy.None ? null : (Event.AtStake.Cup(), ""));
+        WindowPlaces.Instance.InPlaceOfGoals.Add(new(() => Event.AtStake != Trophy.None, column =>
+            _ = new RewardRow(column, Panel.ContentWidth, RewardPictures.Of(TrophyTournamentManager.PowersOf(Event.AtStake)))));
+    }
+
+    private static void OnTrophyTournamentPressed() => StackManager.Instance.SpawnUIScreen<TrophyTournamentScreen>(
+        TrophyTournamentScreen.ScreenName, window => window.IsTrophyBtnPressed = true);
+
+    private static void StartSample(int streak)
+    {
+        ProfilePreferences.TrophyTournamentEndTime.Value = ProfilePreferences.TrophyEventCompleteUnbiased.Value =
+            StoredText.Of(IpAddressManager.Instance.GetCurrentServerTime().AddHours(40.7));
+        ProfilePreferences.TrophyTournamentStartReward.Value = "Rocket_1;Rocket_1,Bomb_1;Rocket_1,Bomb_1,Rainbow_1,MovesPlus_1";
+        ProfilePreferences.TrophyStatus.Value = $"{streak}_{UserProfile.LastUnlokedLevel - 1}";
+        ProfilePreferences.TrophyTournamentPopup.Value = 1;
+        Event.InitTrophyTournament();
+    }
+}

@@ -1,0 +1,58 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Places;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Events.Trophies.Windows;
+
+public sealed partial class TrophyTournamentScreen
+{
+    // from the bar's foot to its head
+    private const float BarWay = 320;
+    private const float BarX = -232;
+    private const float Foot = 46;
+
+    private readonly Dictionary<Trophy, UiImage> _cups = [];
+    private ProgressBar _bar = null!;
+
+    protected override void Build(UiRect root)
+    {
+        var sheet = new Sheet(root, Texts.Get("txtTrophyTitle"));
+        var ladder = sheet.About.Room(Foot + BarWay + 62);
+        _bar = new ProgressBar(ladder, BarWay + 20) { Turn = 90 }.Place(At.Bottom, BarX, Foot + BarWay / 2);
+        foreach (var trophy in TrophyRules.Cups)
+        {
+            var y = Foot + BarWay * FillOf(trophy.WinsNeeded());
+            var powers = TrophyTournamentManager.PowersOf(trophy).OrderByDescending(power => power.Id);
+            new RewardRow(ladder, 344, RewardPictures.Of(powers)).Place(At.Bottom, 82, y);
+            _cups[trophy] = new UiImage(ladder, trophy.Cup()) { Size = new(112) }.Place(At.Bottom, BarX + 82, y + 4);
+            var mark = new UiImage(ladder, "ui/badge-count") { Size = new(50) }.Place(At.Bottom, BarX, y);
+            _ = new UiText(mark, Numbers.Narrow(trophy.WinsNeeded()), Ink.Rimmed(34, 3, Ink.Ribbon)) { Hugs = true };
+        }
+
+        sheet.Choices.Text(Texts.Get("txtTrophyText"), Ink.Heading, mostHeight: sheet.IsWide ? 220 : 156);
+        _ = new TimePlate(sheet.Choices, Event.Time);
+        sheet.Choices.Main(IsTrophyBtnPressed ? "txtContinue" : "ok", OnOKButtonPressed);
+        ShowFill();
+    }
+
+    /// <summary>The cup that the bar has reached is ticked off.</summary>
+    private void ShowFill()
+    {
+        _bar.Share = Fill;
+        foreach (var (trophy, cup) in _cups)
+        {
+            var check = cup.Children.OfType<UiImage>().FirstOrDefault()
+                ?? new UiImage(cup, "ui/check") { Size = new(50) }.Place(At.BottomRight, -14, 20);
+            check.IsOn = Fill > FillOf(trophy.WinsNeeded()) - 0.001f;
+        }
+    }
+
+    private void Celebrate(Trophy trophy)
+    {
+        _cups[trophy].Punch(new(0.4f), 0.5, swings: 2);
+        Petals.Spark(_cups[trophy]);
+    }
+}

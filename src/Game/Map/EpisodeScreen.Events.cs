@@ -1,0 +1,91 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Sound;
+using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Audio;
+using Marrowbloom.Game.App.Places;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Map.Arrival;
+using Marrowbloom.Game.Map.Sections;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Map;
+
+// The maps of events, and what the areas can have the map do.
+public sealed partial class EpisodeScreen
+{
+    private const string MainMusic = "EpisodeBG";
+    private const string EventMusic = "SoundClip";
+
+    private EpisodeScrollManager? _mainMap;
+
+    private EpisodeScreenManager Manager => _scroll!.Get<EpisodeScreenManager>()!;
+
+    /// <summary>An event was entered: the player arrives on its map.</summary>
+    public static void ShowRunningMap()
+    {
+        var stack = StackManager.Instance;
+        stack.EpisodeData = default;
+        UserProfile.CurrentLevel = LevelPlan.Newest;
+        if (stack.Find<EpisodeScreen>() is not { IsShown: true } screen)
+            return;
+        screen.Rebuild();
+        screen.PlayMusic();
+    }
+
+    /// <summary>Leads from the map of an event back to the main one.</summary>
+    public static void LeaveEvent()
+    {
+        if (MapPlaces.EventMap is not { } map)
+            return;
+        map.Leave();
+        ShowRunningMap();
+    }
+
+    /// <summary>Shows levels and chest as they are now.</summary>
+    public void SyncMapProgress() => _scroll!.SyncMapProgress();
+
+    public void ScrollTo(int level, double seconds) => _scroll!.BringThisLevelToCenter(level, seconds);
+
+    /// <summary>The player's frame goes back level by level to the first, and each is locked behind it.</summary>
+    public Wait Rewind(int from) => Wait.For(Manager.Frame.Run(Manager.Frame.Rewind(from)));
+
+    /// <summary>The last level of an event gets its mark, and the player's frame walks on to the chest.</summary>
+    public Wait WalkToChest() => Wait.For(Manager.Frame.Run(Manager.Frame.OnEventComplete()));
+
+    private void PlayMusic() =>
+        UIAudioController.Instance.EnableBGSoundForUI(MapPlaces.IsMainMap ? MainMusic : EventMusic);
+
+    /// <summary>The main map is made once and kept; that of an event lives while the player is on it.</summary>
+    private EpisodeScrollManager PutMap()
+    {
+        var wanted = MapPlaces.EventMap;
+        if (_scroll is not null && _scroll.Map.Event != wanted)
+        {
+            _scroll.IsOn = false;
+            if (_scroll != _mainMap)
+                _scroll.Destroy();
+            _scroll = wanted is null ? _mainMap : null;
+        }
+
+        var isNew = _scroll is null;
+        var scroll = _scroll ??= new EpisodeScrollManager(Object, OpenBoostScreen, wanted);
+        if (wanted is null)
+            _mainMap = scroll;
+        scroll.SetSiblingIndex(0);
+        FitMap(scroll);
+        if (isNew)
+            scroll.Add(new EpisodeScreenManager(this, scroll));
+        scroll.IsOn = true;
+        return scroll;
+    }
+
+    private static void AddEventButtons(UiRect root, IEventMap map)
+    {
+        new RoundButton(root, "ui/round-back", 96, LeaveEvent).Place(At.TopLeft, 62, -LeftTop - 56);
+        if (map.Time is { } time)
+            new TimePlate(root, time).Place(At.BottomRight, -TimePlate.Width / 2 - 16, 44);
+    }
+}

@@ -1,0 +1,28 @@
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Profile.Rewards;
+
+namespace Marrowbloom.Game.Screens.Parts;
+
+/// <summary>How the lines of a reward are shown.</summary>
+public static class RewardPictures
+{
+    public static string Of(GameRewardType kind) => kind switch
+    {
+        GameRewardType.Coin => "icons/reward-coins",
+        GameRewardType.InfiniteLife => "icons/reward-lives",
+        GameRewardType.OnFire => "icons/reward-column-rocket",
+        _ => PowerPictures.Of((int)kind),
+    };
+
+    /// <summary>Pictures and numbers for a <see cref="RewardRow"/>; lives are counted in hours.</summary>
+    public static IReadOnlyList<(string Picture, string? Count)> Of(IEnumerable<RewardDetails> rewards) =>
+    [
+        .. rewards.Select(reward => (Of(reward.Id), (string?)(reward.Id == GameRewardType.InfiniteLife
+            ? Texts.Get("txtHoursShort", reward.Value) : Numbers.Narrow(reward.Value)))),
+    ];
+
+    /// <summary>Adds the row of these rewards to a sheet.</summary>
+    public static RewardRow Rewards(this SheetColumn column, IEnumerable<RewardDetails> rewards) =>
+        new(column, Panel.ContentWidth, Of(rewards));
+}

@@ -1,0 +1,22 @@
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App;
+
+namespace Marrowbloom.Game.Screens.Parts;
+
+/// <summary>The time that is left, on a dark plate with a clock.</summary>
+public sealed class TimePlate : UiImage
+{
+    public const float Width = 230;
+
+    public TimePlate(GameObject parent, Countdown countdown)
+        : base(parent, "ui/progress-frame")
+    {
+        Size = new(Width, 56);
+        new UiImage(this, "icons/event-clock") { Size = new(64) }.Place(At.Left, 16, 3);
+        new CountdownText(this, countdown, Ink.Plain with { Size = 38, Colour = Ink.Cream }, new(160, 48))
+            .Place(At.Middle, 20, 1);
+    }
+}
