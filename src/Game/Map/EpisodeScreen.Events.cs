@@ -50,10 +50,10 @@ public sealed partial class EpisodeScreen
     public void ScrollTo(int level, double seconds) => _scroll!.BringThisLevelToCenter(level, seconds);
 
     /// <summary>The player's frame goes back level by level to the first, and each is locked behind it.</summary>
-    public Wait Rewind(int from) => Wait.For(Manager.Frame.Run(Manager.Frame.Rewind(from)));
+    public IEnumerator<Wait> Rewind(int from) => Manager.Frame.Rewind(from);
 
     /// <summary>The last level of an event gets its mark, and the player's frame walks on to the chest.</summary>
-    public Wait WalkToChest() => Wait.For(Manager.Frame.Run(Manager.Frame.OnEventComplete()));
+    public IEnumerator<Wait> WalkToChest() => Manager.Frame.OnEventComplete();
 
     private void PlayMusic() =>
         UIAudioController.Instance.EnableBGSoundForUI(MapPlaces.IsMainMap ? MainMusic : EventMusic);

@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
@@ -36,6 +37,9 @@ internal sealed class Device : IDisposable
     public List<string> Log { get; } = [];
 
     public List<VerificationDetails> Settings { get; } = [];
+
+    /// <summary>None: the packaged ones.</summary>
+    public AssetStore? Assets { get; set; }
 
     public IShell Shell { get; init; } = new SilentShell();
 
@@ -83,6 +87,7 @@ internal sealed class Device : IDisposable
             StartUtc = _utc.AddSeconds(secondsLater),
             Log = Log.Add,
             Shell = Shell,
+            Assets = Assets,
         });
         Host.Provide<IServices>(Faults);
         if (age is { } years)

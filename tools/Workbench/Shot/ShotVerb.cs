@@ -1,9 +1,12 @@
 using Marrowbloom.Engine.Desktop;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Events.Schedule;
+using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Screens.MainMenu;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
@@ -27,7 +30,8 @@ internal sealed class ShotVerb : IVerb
         "[--window NAME[:LOOK]|Gallery[:spare]] [--level 12] [--file SKETCH.txt] " +
         "[--at 3.0] [--taps \"3,4 Hammer 5,6 3,4=Bomb\"] [--moves 5] " +
         "[--frames 8 [--step 0.05]] [--size 1080x1920] [--lang DE] [--colour-blind [protanopia|tritanopia|grey]] " +
-        "[--reached 20] [--wheel -5] [--set NAME=VALUE]... --out FILE.png|FILE.wav (without: in a window)\n" +
+        "[--reached 20] [--wheel -5] [--now 2026-06-11] [--set NAME=VALUE]... " +
+        "--out FILE.png|FILE.wav (without: in a window)\n" +
         "  shot --section 12 --out FILE.png\n" +
         "  shot --all-windows [WORD,WORD] [--lang DE] [--colour-blind] [--set NAME=VALUE]... --out FOLDER";
 
@@ -55,6 +59,9 @@ internal sealed class ShotVerb : IVerb
         var host = new GameHost(new HostOptions
         {
             IsHeadless = false,
+            StartUtc = arguments.Text("now") is { } now
+                ? StoredText.Date(now) ?? throw new UsageException($"--now {now} is no date")
+                : new HostOptions().StartUtc,
             Device = new DeviceFacts { Width = width, Height = height },
             OpenSound = () => recorder,
             Log = line =>
@@ -126,6 +133,8 @@ internal sealed class ShotVerb : IVerb
         var sample = name is null ? null : FindSample(name);
         if (sample is not null && !HasLevel(arguments))
         {
+            if (arguments.Has("now"))
+                host.Root.After(0, LookForEvents);
             SampleShow.Show(host, sample with { Reached = arguments.Whole("reached", sample.Reached) });
             return sample.Seconds;
         }
@@ -138,6 +147,14 @@ internal sealed class ShotVerb : IVerb
         LevelStage.Play(host, arguments.Text("taps") ?? "");
         SampleShow.Open(sample);
         return sample.Seconds;
+    }
+
+    /// <summary>Lets a grown-up player meet what the calendar has for that day.</summary>
+    private static void LookForEvents()
+    {
+        (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (30, 1);
+        Constants.IsAgeAbove13 = true;
+        EventCheck.Instance.CheckForTournaments();
     }
 
     private static void Prepare(GameHost host, Arguments arguments)

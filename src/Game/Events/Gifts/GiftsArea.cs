@@ -12,10 +12,12 @@ using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Events.Schedule;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Popups;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Store.Purchases;
 
 namespace Marrowbloom.Game.Events.Gifts;
 
@@ -71,6 +73,8 @@ internal sealed class GiftsArea : Area
             close.Offer();
         });
 
+        InAppDataManager.Instance.RunningEvents.Add(
+            () => Event.Time.IsRunning && Event.GiftOn(UserProfile.LastUnlokedLevel) is not null ? "Gift" : null, order: 1);
         LevelPlaces.Instance.BeforeResult.Add(NoteWin);
         EventStakes.Instance.Add(level => MapPlaces.IsMainMap && Event.GiftOn(level.Number) is { } gift ? (gift.Picture(), "") : null);
     }

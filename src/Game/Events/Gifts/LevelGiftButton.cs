@@ -5,6 +5,7 @@ using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Gifts.Windows;
+using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.Gifts;
@@ -16,12 +17,13 @@ internal sealed class LevelGiftButton : GatedButton
 
     private readonly UiImage _timer;
 
-    public LevelGiftButton(UiRect level, LevelGiftEventRewards gift)
-        : base(level, gift.Picture(), new(92), () => OpenGiftSceen(gift))
+    public LevelGiftButton(MapSection section, LevelGiftEventRewards gift)
+        : base(section.On(gift.ShownLevel), gift.Picture(), new(92), () => OpenGiftSceen(gift))
     {
         Position = new(0, 66);
         Face.MoveYTo(7, 0.8).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
-        _timer = new UiImage(this, "ui/progress-frame") { Size = new(120, 32) }.Place(At.Top, 0, 14);
+        _timer = new UiImage(this, "ui/progress-frame") { Size = new(120, 32) };
+        _timer.Place(At.Middle, section.FreeSideOf(gift.ShownLevel) * 104, -20);
         _ = new CountdownText(
             _timer, LevelGiftEventController.Instance.Time, Ink.Plain with { Size = 26, Colour = Ink.Cream }, new(104, 30));
     }

@@ -30,11 +30,7 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
     // stays after the time is up, until the event is ended: a level that was under way still earns its gift
     private bool _doCheckGiftEvent;
 
-    public LevelGiftEventController()
-    {
-        Time = new(this);
-        Time.Ended.Connect(this, OnTimerStopped);
-    }
+    public LevelGiftEventController() => Time = new(this);
 
     public Countdown Time { get; }
 
@@ -169,6 +165,8 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
         else
             GetEpisodeLevelEventDetails();
     }
+
+    protected override void OnShow() => Listen(Time.Ended, OnTimerStopped);
 
     private void GetEpisodeLevelEventDetails()
     {

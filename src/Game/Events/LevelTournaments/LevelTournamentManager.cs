@@ -22,7 +22,6 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
     {
         (Time, RepeatTime) = (new(this), new(this));
         Slots = new(TournamentLevelSlots.Packaged, Host.Rules);
-        RepeatTime.Ended.Connect(this, StartLevelTournament_Repeat);
     }
 
     /// <summary>Until the event ends. It runs on after a completion, for the repeat runs.</summary>
@@ -106,6 +105,8 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
         CurrentTournamentDetails = null;
         UserProfile.DeleteAllProgress_Tournament();
     }
+
+    protected override void OnShow() => Listen(RepeatTime.Ended, StartLevelTournament_Repeat);
 
     private bool Begin(TournamentKind kind, string slot, EventRow row)
     {

@@ -93,19 +93,19 @@ public sealed class TournamentManager : Singleton<TournamentManager>
     internal Action? ResultOf(LevelFlow flow) =>
         Entered is not { } kind ? null : flow.IsWon ? () => Win(kind, flow) : () => Lose(kind, flow);
 
-    internal IEnumerator<Wait> ResetLevelProgressForEvent(EpisodeScreen map)
+    internal IEnumerator<Wait>? ResetLevelProgressForEvent(EpisodeScreen map)
     {
         var from = _resetEventProgress;
         _resetEventProgress = 0;
         if (from == 0 || !Lifecycle.Time.IsRunning)
-            yield break;
+            return null;
         TournamentPreferences.Retries.Value++;
         LevelTournamentManager.UpdateUserTournamentRetries();
-        yield return map.Rewind(from);
         UserProfile.CurrentLevel = 1;
+        return map.Rewind(from);
     }
 
-    internal IEnumerator<Wait>? WalkToChest(EpisodeScreen map) => IsComplete ? Walk(map) : null;
+    internal IEnumerator<Wait>? WalkToChest(EpisodeScreen map) => IsComplete ? map.WalkToChest() : null;
 
     /// <summary>An arrival on the tournament's map ends in its chest, or in the news that the time is up, if it is so.</summary>
     internal IEnumerator<Wait> Conclude(EpisodeScreen map)
@@ -118,11 +118,6 @@ public sealed class TournamentManager : Singleton<TournamentManager>
 
     internal static Window ShowClosed(TournamentKind kind) =>
         Stack.SpawnUIScreen<LevelTournament_closed>(LevelTournament_closed.ScreenName, window => window.Kind = kind)!;
-
-    private static IEnumerator<Wait> Walk(EpisodeScreen map)
-    {
-        yield return map.WalkToChest();
-    }
 
     private static Window CallLevelTournamentCompletePopup(TournamentKind kind)
     {

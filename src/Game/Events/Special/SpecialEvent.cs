@@ -80,11 +80,7 @@ public sealed class SpecialEvent : Singleton<SpecialEvent>, ILevelSeries, IEvent
 
     public void OnChestPressed() => StackManager.Instance.SpawnUIScreen(SpecialEventEpisode_Status.ScreenName);
 
-    internal IEnumerator<Wait> WalkToChest(EpisodeScreen map)
-    {
-        if (IsChestDue)
-            yield return map.WalkToChest();
-    }
+    internal IEnumerator<Wait>? WalkToChest(EpisodeScreen map) => IsChestDue ? map.WalkToChest() : null;
 
     internal IEnumerator<Wait> CallSpecialEventCompletePopup(EpisodeScreen map)
     {

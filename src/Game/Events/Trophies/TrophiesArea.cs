@@ -12,6 +12,7 @@ using Marrowbloom.Game.Events.Trophies.Windows;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Popups;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Store.Purchases;
 using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Screens;
 using Marrowbloom.Game.Screens.Boosters;
@@ -48,6 +49,7 @@ internal sealed class TrophiesArea : Area
     {
         EventCheck.Instance.Kinds.Add((() => Constants.TrophyTournamentMinlevel, Event.GetTrophyTournamentDetails), order: 5);
         DataBaseManager.OnEventsEnded.Connect(managers, UserProfile.EndTrophyTournament);
+        InAppDataManager.Instance.RunningEvents.Add(() => Event.IsTrophyRunning ? "Trophy" : null, order: 2);
         JoinMap(managers);
         JoinLevel(managers);
     }
@@ -63,7 +65,7 @@ internal sealed class TrophiesArea : Area
         {
             MapPlaces.Instance.FrameMarks.Add(new(
                 () => MapPlaces.IsMainMap && TrophyRules.TrophyOf(Event.TrophyStatusCount) == trophy,
-                cell => _ = new UiImage(cell, trophy.Cup()) { Size = new(54), Turn = 12 }));
+                cell => _ = new UiImage(cell, trophy.Cup()) { Size = new(54) }));
         }
 
         // once in each run of the game, and whenever the streak has changed

@@ -19,12 +19,7 @@ namespace Marrowbloom.Game.Events.Trophies;
 /// </summary>
 public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
 {
-    public TrophyTournamentManager()
-    {
-        Time = new(this);
-        Time.Ended.Connect(this, UserProfile.EndTrophyTournament);
-        UserProfile.OnTrophyTournamentEnded.Connect(this, OnEnded);
-    }
+    public TrophyTournamentManager() => Time = new(this);
 
     public Countdown Time { get; }
 
@@ -146,6 +141,12 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
             if (doCheckForEvent)
                 GetTrophyTournamentDetails();
         });
+
+    protected override void OnShow()
+    {
+        Listen(Time.Ended, UserProfile.EndTrophyTournament);
+        Listen(UserProfile.OnTrophyTournamentEnded, OnEnded);
+    }
 
     private void OnEnded()
     {

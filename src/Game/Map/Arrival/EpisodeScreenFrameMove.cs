@@ -37,7 +37,7 @@ internal sealed class EpisodeScreenFrameMove : UiRect
         var pin = new UiRect(this, "Content") { Size = new(92, 115), Pivot = new(0.5f, 0.06f) };
         new PlayerPicture(pin, 66).Place(At.Top, 0, -45);
         new UiImage(pin, "ui/avatar-frame") { Size = pin.Size }.SetSiblingIndex(int.MaxValue);
-        new Strip(pin, MapPlaces.Instance.FrameMarks, new(56), 56, isUpright: false, At.Middle).Place(At.TopLeft, 6, -14);
+        new Strip(pin, MapPlaces.Instance.FrameMarks, new(56), 56, isUpright: false, At.Middle).Place(At.Top, 0, 12);
         pin.MoveYTo(6, 0.7).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
     }
 

@@ -16,7 +16,7 @@ internal static class Lanterns
     // where the flame is, as a share of the lamp's height
     private const float FlameHeight = 0.82f;
 
-    private static readonly Colour Night = Colour.Hex("#8683D6");
+    private static readonly Colour Night = Colour.Hex("#A69DF0");
     private static readonly Colour Flame = Colour.Hex("#FFD772");
 
     public static void Light(MapPicture picture, UiRect air, SectionPlan plan)

@@ -120,7 +120,7 @@ internal sealed class EpisodeScrollManager : UiRect
     /// </summary>
     public void PrepareRuntimeEpisodes()
     {
-        if (Map.Levels == UserProfile.TotalLevels)
+        if (Map.Event is not null || Map.Levels == UserProfile.TotalLevels)
             return;
         var position = ScrollPosition;
         Map.Levels = UserProfile.TotalLevels;

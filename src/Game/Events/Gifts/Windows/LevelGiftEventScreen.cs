@@ -45,7 +45,7 @@ public class LevelGiftEventScreen : Window
         var sheet = new Sheet(root, Texts.Get(gift.IsWon ? "txtGiftForYou" : "txtGiftEventTitle"));
         sheet.About.Heading(Texts.Get("txtGiftEventScreen", gift.ShownLevel));
         var stage = sheet.About.Room(BoxSize + 10);
-        EventSheet.Shine(stage, BoxSize * 1.45f);
+        EventSheet.Shine(stage, BoxSize * 1.25f);
         Box = new UiImage(stage, gift.Picture(BoxState)) { Size = new(BoxSize), Pivot = new(0.5f, 0.08f) };
         Box.Place(At.Bottom, 0, 24);
         AddPager(stage, -1);

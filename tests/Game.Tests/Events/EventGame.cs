@@ -1,0 +1,126 @@
+using Marrowbloom.Board;
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Places;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Events.LevelTournaments;
+using Marrowbloom.Game.Events.LevelTournaments.Slots;
+using Marrowbloom.Game.Events.Special;
+using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.Screens.Boosters;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Profile;
+using Marrowbloom.Game.Tests.Screens;
+
+namespace Marrowbloom.Game.Tests.Events;
+
+/// <summary>The whole game on a day of the calendar, at the map, with levels that are won by one tap.</summary>
+internal sealed class EventGame : IDisposable
+{
+    public const string FiveBegin = "2026-06-04";
+    public const string GiftsBegin = "2026-06-07";
+    public const string TenBegin = "2026-06-11";
+    public const string TrophyBegins = "2026-06-15";
+
+    private const double Stride = 0.05;
+    private const string OneTap = "moves 1\ngoals 2 blue\n\n1111\n1111\n1111\n2323";
+
+    public EventGame(string day, int reached = 40, params VerificationDetails[] settings)
+    {
+        var paths = TournamentLevelSlots.Packaged[0].Paths
+            .Concat(Enumerable.Range(1, 30).Select(level => $"SpecialEvent/Level-{level}"))
+            .Concat(Enumerable.Range(reached, 6).Select(level => $"Level-{level}"));
+        var document = LevelSketch.ToXml(OneTap).ToString();
+        foreach (var file in paths.Select(path => Path.Combine(Device.Folder, "levels/Xmls/Levels", path + ".xml")))
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, document);
+        }
+
+        Device.Assets = new AssetStore(ContentFolder.Find(), Path.Combine(Device.Folder, "levels"), _ => { });
+        Device.Settings.AddRange([new("showHelp", "false"), .. settings]);
+        Device.Start(secondsLater: (StoredText.Date(day)!.Value - new HostOptions().StartUtc).TotalSeconds);
+        Device.Reach(reached);
+        ProfilePreferences.RateUsDone.Value = 1;
+        Device.Settle();
+    }
+
+    public static LevelTournamentManager Tournament => LevelTournamentManager.Instance;
+
+    public Device Device { get; } = new();
+
+    public GameHost Host => Device.Host;
+
+    public string? Top => Device.Top;
+
+    public void OpenMap() => StackManager.Instance.SpawnUIScreen(EpisodeScreen.ScreenName);
+
+    /// <summary>Nothing more reaches the disk, and the game starts anew.</summary>
+    public void Kill(double secondsLater = 0)
+    {
+        _ = new Cuts(Host, changesBefore: 0);
+        Device.Start(secondsLater: secondsLater).Settle();
+    }
+
+    public void Run(double seconds) => Host.Run(seconds, Stride);
+
+    public void Await(Func<bool> test) => Assert.True(Host.RunUntil(test, 60, Stride), $"{Top} is on top, and nothing comes");
+
+    /// <summary>Waits until this window is on top and takes taps. What other areas show on the way is closed.</summary>
+    public void Await(string window) => Await(() =>
+    {
+        if (StackManager.Instance.PeekScreen() is { IsScreen: false } top && top.Name != window && top is not IBoosterWindow
+            && top.GetType().Namespace is { } area && !area.Contains(".Events.") && !area.Contains(".LevelWon") && !area.Contains(".LevelLost"))
+            top.Close();
+        return Top == window && Host.Gate.IsOpen;
+    });
+
+    public void Answer(string window, string button)
+    {
+        Await(window);
+        Run(1);
+        Await(window);
+        Host.TapText(button);
+        Await(() => Top != window);
+    }
+
+    /// <summary>Opens the newest level from the map.</summary>
+    public void Choose()
+    {
+        Await(EpisodeScreen.ScreenName);
+        Run(3);
+        Await(EpisodeScreen.ScreenName);
+        StackManager.Instance.Find<EpisodeScreen>()!.OpenBoostScreen(LevelPlan.Newest);
+    }
+
+    public GamePlay Play(string boosterWindow = BoostScreen.ScreenName)
+    {
+        Answer(boosterWindow, "Play");
+        Await(() => LevelFlow.Running is { Level.Input.IsOpen: true });
+        return LevelFlow.Running!.Level;
+    }
+
+    public void Win(string boosterWindow = BoostScreen.ScreenName)
+    {
+        var level = Play(boosterWindow);
+        // whatever a trophy has put on the board, some tap clears two blue pieces
+        level.Input.Tap(level.Grid.PlainCells.Select(cell => cell.Place).First(place => place.Row == 1));
+        Await(() => level.Outcome == LevelOutcome.Won);
+    }
+
+    public void Lose(string boosterWindow = BoostScreen.ScreenName)
+    {
+        Play(boosterWindow);
+        LevelFlow.Running!.OnLevelQuit();
+    }
+
+    public void Dispose() => Device.Dispose();
+}

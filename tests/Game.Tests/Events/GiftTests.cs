@@ -1,0 +1,81 @@
+using Marrowbloom.Services.Common;
+using Marrowbloom.Board.Elements.Clouds;
+using Marrowbloom.Board.Elements.Gifts;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Events.Gifts;
+using Marrowbloom.Game.Events.Gifts.Windows;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Profile.Rewards;
+using Marrowbloom.Game.Screens.Boosters;
+using Marrowbloom.Game.Screens.LevelWon;
+using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Screens;
+
+namespace Marrowbloom.Game.Tests.Events;
+
+public sealed class GiftTests
+{
+    private const int Bomb = (int)GameRewardType.Bomb;
+
+    private static LevelGiftEventController Event => LevelGiftEventController.Instance;
+
+    [Fact]
+    public void Without_services_level_10_brings_gifts_that_are_paid_before_their_show()
+    {
+        using var game = new EventGame(EventGame.GiftsBegin, 10, new VerificationDetails("Services", "none"));
+        game.OpenMap();
+        game.Choose();
+        game.Win();
+        game.Answer("LevelComplete", "Next");
+        game.Answer("LevelGiftEventStart", "Great");
+        Assert.True(LevelGiftEventController.GiftEventLevels is [11, >= 16 and <= 19, >= 24 and <= 27]);
+        Assert.Empty(Boxes());
+        game.Await("BoostScreen");
+        Assert.Equal(Event.Gifts.Select(gift => $"Level {gift.Level + 1}"), Boxes());
+
+        var bombs = UserProfile.GetPowerCount(Bomb);
+        game.Win();
+        game.Answer("LevelComplete", "Next");
+        game.Await(() => game.Top == "LevelGiftEventWinner");
+        Assert.Equal((bombs + 1, true, 2), (UserProfile.GetPowerCount(Bomb), LifeController.Instance.IsInfiniteTimer, Boxes().Count));
+        game.Run(6);
+        Assert.True(game.Host.Says("Gift for level 12"));
+
+        game.Kill();
+        Assert.Equal((bombs + 1, 2, null), (UserProfile.GetPowerCount(Bomb), Event.Gifts.Count, Event.WonGift));
+
+        static List<string> Boxes() =>
+            [.. StackManager.Instance.Find<EpisodeScreen>()!.Object.All<LevelGiftButton>().Select(box => box.Parent!.Name)];
+    }
+
+    [Fact]
+    public void Coins_are_paid_and_the_end_tells_the_cloud_this_events_gifts_only()
+    {
+        using var game = new EventGame(EventGame.FiveBegin, reached: 16);
+        GiftPreferences.CompletedGifts.Value = 2; // of the event without a cloud
+        game.Device.Start(secondsLater: 3 * 24 * 3600).Settle();
+        var (silver, coins) = (Event.Gifts[1], UserProfile.CoinBalance);
+        Device.Reach(silver.Level + 1);
+
+        game.Device.Start(secondsLater: 4 * 24 * 3600).Settle();
+        game.OpenMap();
+        game.Answer("LevelGiftEventWinner", "Claim");
+        Assert.Equal(coins + 15, UserProfile.CoinBalance);
+        game.Answer("LevelGiftEventClose", "OK");
+        var row = game.Device.Cloud.ScanAll(Tables.GiftTournaments).Single();
+        Assert.Equal((1, 1, false), (row.Int("TotalUsers"), row.Int("Gifts_1_Completed"), row.Has("Gifts_3_Completed")));
+        Assert.Empty(LevelGiftEventController.GiftEventLevels);
+    }
+
+    [Fact]
+    public void A_clock_that_was_set_back_gives_no_more_than_four_days()
+    {
+        using var game = new EventGame(EventGame.GiftsBegin);
+        game.Device.Start(secondsLater: -30 * 24 * 3600);
+        Assert.InRange(Event.Time.Left.TotalHours, 95.9, 96);
+    }
+}

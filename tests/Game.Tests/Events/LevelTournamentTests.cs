@@ -1,0 +1,169 @@
+using Marrowbloom.Services.Common;
+using Marrowbloom.Board.Elements.Clouds;
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Events.LevelTournaments;
+using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Screens;
+
+namespace Marrowbloom.Game.Tests.Events;
+
+public sealed class LevelTournamentTests : IDisposable
+{
+    private EventGame _game = null!;
+    private TournamentKind _kind = null!;
+
+    private string Boost => _kind.ScreenName("Boost");
+
+    private static string MainRecords =>
+        string.Join(' ', UserProfile.LevelDetails.Select(level => $"{level.LevelNo}:{level.LevelScore}:{level.LevelStar}:{level.TotalLevelRetry}"));
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(5, 25, 3600)]
+    [InlineData(10, 50, 7200)]
+    public void All_levels_are_played_to_the_chest_which_pays_once_though_the_game_is_killed(int levels, int coins, int endless)
+    {
+        Enter(levels);
+        var (records, before) = (MainRecords, UserProfile.CoinBalance);
+        WinUpTo(levels);
+        _game.Await(() => _game.Top == _kind.ScreenName("Complete"));
+        _game.Run(0.1);
+        Assert.Equal(before + coins, UserProfile.CoinBalance);
+        Assert.InRange((StoredMoment.Read(ProfilePreferences.InfiniteTimer.Value)!.Value - _game.Host.Clock.Utc).TotalSeconds, endless - 2, endless);
+
+        _game.Kill();
+        _game.OpenMap();
+        _game.Run(8);
+        Assert.Equal((before + coins, records, 40), (UserProfile.CoinBalance, MainRecords, UserProfile.LastUnlokedLevel));
+        Assert.True(EventGame.Tournament is { IsOpen: false, RepeatTime.IsRunning: true });
+    }
+
+    [Theory]
+    [InlineData(5, 3, 1)]
+    [InlineData(10, 6, 6)]
+    public void A_loss_sends_the_five_back_and_lets_the_ten_try_again(int levels, int lost, int next)
+    {
+        Enter(levels);
+        WinUpTo(lost - 1);
+        _game.Lose(Boost);
+        _game.Answer(_kind.ScreenName("LevelFailed"), "Try again");
+        _game.Run(1);
+        var map = StackManager.Instance.Find<EpisodeScreen>()!.Object;
+        Assert.Equal(lost - 1, Ticks());
+        _game.Await(Boost);
+        Assert.Equal((next, next - 1, 4), (UserProfile.CurrentLevel, Ticks(), LifeController.Instance.LivesCount));
+        Assert.Equal(levels == 5 ? 1 : 0, TournamentPreferences.Retries.Value);
+
+        int Ticks() => map.All<UiImage>().Count(image => image is { IsShown: true, Sprite.Name: "ui/check" });
+    }
+
+    [Theory]
+    [InlineData(5, 1)]
+    [InlineData(10, 3)]
+    public void After_a_kill_in_level_3_the_five_begin_again_and_the_ten_go_on(int levels, int next)
+    {
+        Enter(levels);
+        WinUpTo(2);
+        _game.Play(Boost);
+        _game.Kill();
+        _game.OpenMap();
+        _game.Run(3);
+        _game.Await(EpisodeScreen.ScreenName);
+        Assert.True(MapPlaces.IsMainMap);
+        _game.Host.TapPicture(_kind.Badge);
+        _game.Run(3);
+        Assert.Equal((_kind, next), (TournamentManager.Instance.Entered, LevelPlan.Newest));
+    }
+
+    [Theory]
+    [InlineData(20000, true)]
+    [InlineData(16200, false)]
+    public void An_early_completion_is_followed_by_a_run_with_other_levels(int secondsLeft, bool isRepeated)
+    {
+        Enter(5);
+        _game.Host.Back();
+        var tournament = EventGame.Tournament;
+        _game.Host.Away(tournament.Time.Left.TotalSeconds - secondsLeft);
+        tournament.Complete();
+        _game.Host.Away(8930);
+        _game.Run(2);
+        Assert.False(tournament.IsOpen);
+        _game.Run(10);
+        Assert.Equal(isRepeated, tournament.IsOpen);
+        Assert.Equal(1, _game.Device.Cloud.ScanAll(Tables.LevelTournaments).Single().Int("Total_Completed"));
+        if (!isRepeated)
+            return;
+        _game.Answer(_kind.ScreenName("Start"), "Play");
+        Assert.Equal("Level5_1_1/upper/Level-1", LevelPlan.Running!.PathOf(1));
+    }
+
+    [Fact]
+    public void Three_repeats_are_the_most_and_each_is_paid()
+    {
+        Enter(5);
+        var (before, runs) = (UserProfile.CoinBalance, 0);
+        for (; EventGame.Tournament.IsOpen && runs < 9; runs++)
+        {
+            EventGame.Tournament.Complete();
+            _game.Device.Start(secondsLater: 9000).Settle();
+        }
+
+        Assert.Equal((4, before + 4 * 25), (runs, UserProfile.CoinBalance));
+    }
+
+    [Fact]
+    public void When_the_time_is_up_no_level_begins_and_the_player_is_led_back()
+    {
+        Enter(10);
+        WinUpTo(1);
+        _game.Await(Boost);
+        _game.Host.Away(EventGame.Tournament.Time.Left.TotalSeconds + 1);
+        _game.Answer(Boost, "Play");
+        _game.Answer("LevelTournament_Closed", "OK");
+        Assert.True(MapPlaces.IsMainMap);
+        Assert.Equal((40, 5), (UserProfile.CurrentLevel, LifeController.Instance.LivesCount));
+    }
+
+    [Fact]
+    public void An_event_that_ran_out_unseen_leaves_nothing_to_the_next()
+    {
+        Enter(10);
+        WinUpTo(2);
+        _game.Await(Boost);
+        StackManager.Instance.PeekScreen()!.Close();
+        EpisodeScreen.LeaveEvent();
+        _game.Host.Away(14 * 24 * 3600);
+        _game.Run(2);
+        _game.Device.Sync();
+        _game.Answer(_kind.ScreenName("Start"), "Play");
+        Assert.Equal(1, LevelPlan.Newest);
+    }
+
+    private void Enter(int levels)
+    {
+        _kind = levels == 5 ? TournamentKind.Five : TournamentKind.Ten;
+        _game = new EventGame(levels == 5 ? EventGame.FiveBegin : EventGame.TenBegin);
+        _game.OpenMap();
+        _game.Answer(_kind.ScreenName("Start"), "Play");
+        _game.Run(3);
+    }
+
+    private void WinUpTo(int last)
+    {
+        _game.Choose();
+        for (var level = 1; level <= last; level++)
+        {
+            _game.Win(Boost);
+            if (_kind == TournamentKind.Ten && level < 10)
+                _game.Answer("LevelTournament_10_LevelComplete", "Next");
+        }
+    }
+}

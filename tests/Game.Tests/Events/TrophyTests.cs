@@ -1,0 +1,84 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Events.Trophies;
+using Marrowbloom.Game.Events.Trophies.Windows;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Rewards;
+using Marrowbloom.Game.Screens.Boosters;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.LevelLost;
+using Marrowbloom.Game.Screens.LevelWon;
+using Marrowbloom.Game.Store.Purchases;
+
+namespace Marrowbloom.Game.Tests.Events;
+
+public sealed class TrophyTests : IDisposable
+{
+    private const string Window = "TrophyTournament";
+
+    private readonly EventGame _game = new(EventGame.TrophyBegins);
+
+    public TrophyTests()
+    {
+        _game.OpenMap();
+        _game.Answer(Window, "OK");
+    }
+
+    private static float Fill => StackManager.Instance.Find<TrophyTournamentScreen>()!.Fill;
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void The_third_win_brings_silver_with_its_powers_and_a_loss_takes_it_away()
+    {
+        _game.Choose();
+        Win();
+        _game.Answer("Trophy_Reward", "Great");
+        Win();
+        _game.Answer(Window, "OK");
+        Win();
+        _game.Await(() => _game.Top == Window);
+        Assert.Equal(0.325, Fill, 0.001);
+        _game.Run(1.6);
+        Assert.Equal(0.55, Fill, 0.001);
+        _game.Answer("Trophy_Reward", "Great");
+
+        var bombs = UserProfile.GetPowerCount((int)GameRewardType.Bomb);
+        var powers = _game.Play().Grid.Cells.Where(cell => cell.HasPower).Select(cell => cell.Piece!.Power).Order().ToList();
+        Assert.True(powers is [PowerKind.VerticalRocket or PowerKind.HorizontalRocket, PowerKind.Bomb]);
+        Assert.Equal(bombs, UserProfile.GetPowerCount((int)GameRewardType.Bomb));
+        Assert.Equal(3, UserProfile.GetLevelData(43)!.TrophyStatus);
+
+        LevelFlow.Running!.OnLevelQuit();
+        _game.Answer("LevelFail", "Try again");
+        _game.Await(() => _game.Top == Window);
+        _game.Run(1.9);
+        Assert.Equal(0.55, Fill, 0.001);
+        _game.Run(1.2);
+        Assert.Equal(0, Fill);
+        _game.Answer(Window, "OK");
+        Assert.DoesNotContain(_game.Play().Grid.Cells, cell => cell.HasPower);
+    }
+
+    [Theory]
+    [InlineData(41, 0)]
+    [InlineData(40, 1)]
+    public void Killing_the_game_breaks_the_streak_in_the_newest_level_only(int level, int streak)
+    {
+        _game.Choose();
+        Win();
+        _game.Answer("Trophy_Reward", "Great");
+        _game.Await("BoostScreen");
+        UserProfile.CurrentLevel = level;
+        _game.Play();
+        _game.Kill();
+        Assert.Equal((true, streak), (TrophyTournamentManager.Instance.IsTrophyRunning, TrophyTournamentManager.GetTrophyStatus()));
+    }
+
+    private void Win()
+    {
+        _game.Win();
+        _game.Answer("LevelComplete", "Next");
+    }
+}
