@@ -1,4 +1,3 @@
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Levels;
 

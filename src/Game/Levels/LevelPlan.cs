@@ -1,8 +1,6 @@
-using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Levels;
 

@@ -1,8 +1,6 @@
 using Marrowbloom.Board;
 using Marrowbloom.Board.Boosters;
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Model;
-using Marrowbloom.Board.Moves;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.Profile;

@@ -1,9 +1,6 @@
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Sound;
 using Marrowbloom.Engine.Tasks;
-using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Audio;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map.Arrival;

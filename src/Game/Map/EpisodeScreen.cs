@@ -1,5 +1,4 @@
 using Marrowbloom.Engine.Drawing;
-using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Places;

@@ -2,9 +2,7 @@ using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Map.Sections;
-using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Map;

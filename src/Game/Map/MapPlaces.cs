@@ -3,7 +3,6 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Map;
 

@@ -38,11 +38,11 @@ internal static class Areas
         new StoreArea(),
         new ShopArea(),
         new EventsArea(),
-        new SocialArea(),
         new LevelTournamentsArea(),
         new GiftsArea(),
         new TrophiesArea(),
         new SpecialEventArea(),
+        new SocialArea(),
         new TutorialsArea(),
     ];
 }

@@ -12,6 +12,7 @@ using Marrowbloom.Game.Start;
 using Marrowbloom.Services;
 using Marrowbloom.Services.Common;
 using Marrowbloom.Services.Local;
+using Marrowbloom.Services.Local.Calendar;
 using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Game.Tests.Cloud;
@@ -37,6 +38,9 @@ internal sealed class Device : IDisposable
     public List<string> Log { get; } = [];
 
     public List<VerificationDetails> Settings { get; } = [];
+
+    /// <summary>Whether the local cloud runs its events. Their windows would be in the way of most tests.</summary>
+    public bool HasCalendar { get; init; }
 
     /// <summary>None: the packaged ones.</summary>
     public AssetStore? Assets { get; set; }
@@ -80,7 +84,7 @@ internal sealed class Device : IDisposable
     {
         End();
         _services = new GameServices { DataFolder = Folder, LocalFolder = _cloud };
-        Faults = new Faults(new Rewired(_services, Rewire));
+        Faults = new Faults(new Rewired(_services, Wire));
         Host = new GameHost(new HostOptions
         {
             DataFolder = Folder,
@@ -143,6 +147,13 @@ internal sealed class Device : IDisposable
     {
         End();
         Directory.Delete(Folder, recursive: true);
+    }
+
+    private Ports Wire(Ports ports, GameObject owner)
+    {
+        if (!HasCalendar)
+            _services!.Local?.Cloud.Keepers.RemoveAll(keeper => keeper is CalendarKeeper);
+        return Rewire?.Invoke(ports, owner) ?? ports;
     }
 
     private void End()

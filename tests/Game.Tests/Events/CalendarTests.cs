@@ -1,4 +1,3 @@
-using Marrowbloom.Board.Elements.Clouds;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
@@ -6,9 +5,6 @@ using Marrowbloom.Game.Events.Gifts;
 using Marrowbloom.Game.Events.Trophies;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile.Rewards;
-using Marrowbloom.Game.Screens.LevelWon;
-using Marrowbloom.Game.Tests.Cloud;
-using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Game.Tests.Events;

@@ -3,19 +3,15 @@ using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Configuration;
-using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.LevelTournaments;
 using Marrowbloom.Game.Events.LevelTournaments.Slots;
-using Marrowbloom.Game.Events.Special;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.InLevel;
-using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Game.Tests.Profile;
 using Marrowbloom.Game.Tests.Screens;
@@ -55,7 +51,7 @@ internal sealed class EventGame : IDisposable
 
     public static LevelTournamentManager Tournament => LevelTournamentManager.Instance;
 
-    public Device Device { get; } = new();
+    public Device Device { get; } = new() { HasCalendar = true };
 
     public GameHost Host => Device.Host;
 

@@ -1,19 +1,14 @@
-using Marrowbloom.Services.Common;
-using Marrowbloom.Board.Elements.Clouds;
-using Marrowbloom.Board.Elements.Gifts;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Gifts;
-using Marrowbloom.Game.Events.Gifts.Windows;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Rewards;
-using Marrowbloom.Game.Screens.Boosters;
-using Marrowbloom.Game.Screens.LevelWon;
 using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Game.Tests.Screens;
+using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Game.Tests.Events;
 

@@ -1,6 +1,3 @@
-using Marrowbloom.Services.Common;
-using Marrowbloom.Board.Elements.Clouds;
-using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
@@ -9,8 +6,8 @@ using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
-using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Game.Tests.Screens;
+using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Game.Tests.Events;
 

@@ -1,8 +1,6 @@
 using Marrowbloom.Engine.Hosting;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Events.LevelTournaments;
 using Marrowbloom.Game.Events.LevelTournaments.Slots;
-using Marrowbloom.Game.Tests.Screens;
 
 namespace Marrowbloom.Game.Tests.Events;
 

@@ -1,9 +1,7 @@
 using Marrowbloom.Game.App.Configuration;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Events.Special;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Screens.LevelWon;
 using Marrowbloom.Game.Tests.Screens;
 
 namespace Marrowbloom.Game.Tests.Events;

@@ -1,15 +1,10 @@
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Trophies;
 using Marrowbloom.Game.Events.Trophies.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Rewards;
-using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.InLevel;
-using Marrowbloom.Game.Screens.LevelLost;
-using Marrowbloom.Game.Screens.LevelWon;
-using Marrowbloom.Game.Store.Purchases;
 
 namespace Marrowbloom.Game.Tests.Events;
 

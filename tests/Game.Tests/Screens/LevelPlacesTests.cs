@@ -63,7 +63,7 @@ public sealed class LevelPlacesTests : IDisposable
     {
         Start(Winning, () =>
         {
-            LevelPlan.Instance.Series.Add(new Series());
+            LevelPlan.Instance.Series.Add(new Series(), order: -1);
             Level.BoosterWindow.Add(_ => null);
             Level.BoosterWindow.Add(_ => FakeArea.Boosters);
             Level.LoadingHint.Add(Mark("hint"));

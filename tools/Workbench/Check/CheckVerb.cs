@@ -14,6 +14,7 @@ internal sealed class CheckVerb : IVerb
         ("products", Products.FindFaults),
         ("windows", Windows.FindFaults),
         ("levels", Levels.FindFaults),
+        ("events", EventLevels.FindFaults),
     ];
 
     public string Name => "check";

@@ -1,4 +1,3 @@
-using Marrowbloom.Board.Elements;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Input;

@@ -1,5 +1,4 @@
 using Marrowbloom.Engine.Storage;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.Gifts;
 

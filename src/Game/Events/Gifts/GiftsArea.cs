@@ -1,9 +1,7 @@
-using Marrowbloom.Board.Elements.Gifts;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
@@ -16,7 +14,6 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.InLevel;
-using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Store.Purchases;
 
 namespace Marrowbloom.Game.Events.Gifts;

@@ -1,8 +1,5 @@
-using Marrowbloom.Board.Elements;
-using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tweens;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Gifts.Windows;
 using Marrowbloom.Game.Map.Sections;

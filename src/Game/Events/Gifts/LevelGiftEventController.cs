@@ -1,4 +1,3 @@
-using Marrowbloom.Board.Elements.Gifts;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Outside;
@@ -7,7 +6,6 @@ using Marrowbloom.Game.Events.Schedule;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Rewards;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.Gifts;
 

@@ -1,6 +1,5 @@
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Rewards;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.Gifts;
 

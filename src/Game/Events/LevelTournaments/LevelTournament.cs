@@ -1,5 +1,4 @@
 using Marrowbloom.Game.Profile.Rewards;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.LevelTournaments;
 

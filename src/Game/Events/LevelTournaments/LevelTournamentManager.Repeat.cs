@@ -4,7 +4,6 @@ using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Events.Schedule;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Files;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.LevelTournaments;
 

@@ -8,7 +8,6 @@ using Marrowbloom.Game.Events.Schedule;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Rewards;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.LevelTournaments;
 

@@ -1,11 +1,8 @@
-using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.LevelTournaments.Windows;
 using Marrowbloom.Game.Events.Parts;
@@ -16,7 +13,6 @@ using Marrowbloom.Game.Map.Popups;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens;
 using Marrowbloom.Game.Screens.InLevel;
-using Marrowbloom.Game.Screens.Loading;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.LevelTournaments;

@@ -3,7 +3,6 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.LevelTournaments.Windows;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.LevelTournaments;
 

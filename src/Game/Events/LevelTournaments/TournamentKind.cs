@@ -1,5 +1,3 @@
-using Marrowbloom.Game.Screens.Parts;
-
 namespace Marrowbloom.Game.Events.LevelTournaments;
 
 /// <summary>All that tells the two level tournaments apart.</summary>

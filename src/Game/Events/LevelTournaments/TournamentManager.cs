@@ -1,9 +1,7 @@
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Storage;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Audio;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.LevelTournaments.Windows;

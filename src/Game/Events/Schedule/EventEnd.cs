@@ -1,5 +1,4 @@
 using Marrowbloom.Engine.Storage;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Files;

@@ -1,7 +1,6 @@
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Special.Windows;
 using Marrowbloom.Game.Levels;
@@ -9,7 +8,6 @@ using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.Special;
 
@@ -35,6 +33,9 @@ public sealed class SpecialEvent : Singleton<SpecialEvent>, ILevelSeries, IEvent
 
     /// <summary>The player is on its map or in one of its levels.</summary>
     public bool IsSpecialEpisode { get; private set; }
+
+    /// <summary>All its levels among the packaged ones.</summary>
+    public static IEnumerable<string> Paths => Enumerable.Range(1, UserProfile.TotalSpecialEventLevles).Select(FileOf);
 
     public static bool IsLocked => UserProfile.LastUnlokedLevel <= UnlockLevelForTheme;
 
@@ -63,7 +64,7 @@ public sealed class SpecialEvent : Singleton<SpecialEvent>, ILevelSeries, IEvent
     private bool IsChestDue => IsSpecialEpisode && LastLevelComplete.Value <= Due
         && UserProfile.GetLevelData(LastLevel, Theme) is { LevelScore: > 0 };
 
-    public string PathOf(int level) => $"SpecialEvent/Level-{level}";
+    public string PathOf(int level) => FileOf(level);
 
     public bool IsHard(int level) => UserProfile.HardLevelDataForSpecialEvent.Contains(level);
 
@@ -79,6 +80,8 @@ public sealed class SpecialEvent : Singleton<SpecialEvent>, ILevelSeries, IEvent
     public void Leave() => IsSpecialEpisode = false;
 
     public void OnChestPressed() => StackManager.Instance.SpawnUIScreen(SpecialEventEpisode_Status.ScreenName);
+
+    private static string FileOf(int level) => $"SpecialEvent/Level-{level}";
 
     internal IEnumerator<Wait>? WalkToChest(EpisodeScreen map) => IsChestDue ? map.WalkToChest() : null;
 

@@ -1,12 +1,9 @@
-using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Events.LevelTournaments;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Events.Special.Windows;
 using Marrowbloom.Game.Levels;

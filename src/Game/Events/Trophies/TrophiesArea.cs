@@ -2,7 +2,6 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
@@ -12,12 +11,12 @@ using Marrowbloom.Game.Events.Trophies.Windows;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Popups;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Store.Purchases;
 using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Screens;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Store.Purchases;
 
 namespace Marrowbloom.Game.Events.Trophies;
 

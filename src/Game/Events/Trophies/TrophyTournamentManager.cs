@@ -1,5 +1,4 @@
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
@@ -9,7 +8,6 @@ using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Rewards;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.Trophies;
 

@@ -1,9 +1,7 @@
 using System.Numerics;
-using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Screens.Parts;
 

@@ -3,7 +3,6 @@ using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Input;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Content.NewLevels;

@@ -1,7 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Parts;

@@ -1,8 +1,6 @@
-using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tweens;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Screens.Parts;
 

@@ -1,8 +1,6 @@
-using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Input;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 
 namespace Marrowbloom.Game.Map.Popups;

@@ -1,9 +1,6 @@
 using System.Numerics;
-using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Assets;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Levels;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Map.Sections;
 

@@ -1,14 +1,11 @@
 using System.Globalization;
 using System.Numerics;
-using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Text;
 using Marrowbloom.Engine.Tweens;
-using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Screens.Parts;
 

@@ -1,11 +1,8 @@
 using System.Numerics;
-using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Engine.Tweens;
-using Marrowbloom.Game.App.Outside;
 
 namespace Marrowbloom.Game.Map.Sections;
 

@@ -1,11 +1,7 @@
 using System.Globalization;
 using System.Numerics;
-using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
-using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Places;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Map.Sections;
 

@@ -1,10 +1,7 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Engine.Tweens;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Map.Sections;
 

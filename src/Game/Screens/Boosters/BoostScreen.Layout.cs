@@ -1,8 +1,6 @@
-using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Screens.Purchase;
 

@@ -3,7 +3,6 @@ using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Input;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;

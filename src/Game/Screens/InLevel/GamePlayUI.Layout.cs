@@ -38,7 +38,7 @@ public sealed partial class GamePlayUI
         _armed = null;
         var isPanelAway = _scene is not null && _panel.IsAway;
         _scene?.Destroy();
-        _scene = new LevelScenery(Object, Level.Number);
+        _scene = new LevelScenery(Object, Level.Number, LevelPlan.Running?.Scenery);
         _scene.SetSiblingIndex(0);
         _shape = DisplayShape.For(root.Size, BoardBox().Size);
         root.Scale = new(_shape.Scale);

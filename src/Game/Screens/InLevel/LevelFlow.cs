@@ -1,12 +1,10 @@
 using System.Globalization;
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Input;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;

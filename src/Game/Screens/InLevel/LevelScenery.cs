@@ -1,7 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.Levels;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 
@@ -15,11 +14,11 @@ internal sealed class LevelScenery : UiRect
     private static readonly string[] Places =
         ["blossom", "blossom", "garden", "pond", "garden", "bakery", "honey", "honey", "candy", "windmill", "windmill"];
 
-    public LevelScenery(GameObject parent, int level)
+    public LevelScenery(GameObject parent, int level, string? place = null)
         : base(parent)
     {
         Fill();
-        var place = LevelPlan.Running?.Scenery ?? Places[Episodes.DrawnAs(Episodes.SectionOf(level)) - 1];
+        place ??= Places[Episodes.DrawnAs(Episodes.SectionOf(level)) - 1];
         var side = Math.Max(Size.X, Size.Y);
         var rise = Size.X > Size.Y ? Math.Min(side * WideMiddle, (side - Size.Y) / 2) : 0;
         foreach (var picture in new[] { $"scenes/{place}", $"scenes/{place}-front" })

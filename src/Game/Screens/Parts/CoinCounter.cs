@@ -1,7 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Wallet;
 

@@ -1,5 +1,4 @@
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Profile.Rewards;
 
 namespace Marrowbloom.Game.Screens.Parts;

@@ -1,7 +1,5 @@
-using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App;
 
 namespace Marrowbloom.Game.Screens.Parts;

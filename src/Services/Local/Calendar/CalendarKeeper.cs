@@ -8,7 +8,7 @@ namespace Marrowbloom.Services.Local.Calendar;
 /// Writes the row of the event that runs today into its table. The calendar has fourteen whole UTC days and then begins
 /// again. A row's key is the number of its period in that table, so every copy of the game computes the same rows.
 /// </summary>
-internal sealed class CalendarKeeper(Table table) : Keeper(table)
+public sealed class CalendarKeeper(Table table) : Keeper(table)
 {
     private const int Days = 14;
     private static readonly DateTime FirstDay = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);

@@ -1,9 +1,6 @@
-using Marrowbloom.Board.Elements.Gifts;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Screens.Parts;

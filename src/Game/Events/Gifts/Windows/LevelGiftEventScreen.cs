@@ -1,10 +1,6 @@
-using Marrowbloom.Board.Elements.Gifts;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Profile;

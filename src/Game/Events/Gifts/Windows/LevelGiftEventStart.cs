@@ -1,6 +1,5 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Parts;
 

@@ -1,13 +1,8 @@
 using System.Numerics;
-using Marrowbloom.Board.Elements.Gifts;
-using Marrowbloom.Board.Moves;
-using Marrowbloom.Engine.Assets;
-using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Screens.Parts;
 

@@ -1,6 +1,4 @@
-using Marrowbloom.Board.Moves;
 using Marrowbloom.Engine.Hosting;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Files;

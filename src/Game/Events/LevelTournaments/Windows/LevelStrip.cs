@@ -1,7 +1,5 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Engine.Tweens;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Screens.Parts;
 

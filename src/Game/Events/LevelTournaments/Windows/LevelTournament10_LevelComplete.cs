@@ -1,16 +1,12 @@
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens;
 using Marrowbloom.Game.Screens.InLevel;
-using Marrowbloom.Game.Screens.LevelWon;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.LevelTournaments.Windows;

@@ -1,10 +1,8 @@
-using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;

@@ -1,8 +1,5 @@
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Map.Popups;

@@ -1,4 +1,3 @@
-using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Cloud.Friends;

@@ -1,7 +1,6 @@
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Input;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Map.Popups;
 using Marrowbloom.Game.Profile;

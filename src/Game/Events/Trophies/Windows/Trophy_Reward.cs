@@ -2,7 +2,6 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Screens.Parts;
