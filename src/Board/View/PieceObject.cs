@@ -16,6 +16,8 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
 {
     private const float Unit = 1 / SpriteObject.PictureUnits;
     private const float MarkSize = 0.42f;
+    private const float GlowPause = 6;
+    private const float GlowTime = 1.5f;
 
     private static readonly Vector2 FuseEnd = new(0.305f, 0.328f);
 
@@ -153,6 +155,8 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
             return;
         var shade = painter.Shade(Tint);
         var size = IsCaged ? 0.8f : 1;
+        if (Mark is not null && Figure is null && !IsFalling)
+            DrawGlow(painter);
         if (Picture is not null)
             Draw(painter, Picture, size, shade);
         if (Mark is not null)
@@ -166,6 +170,17 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
         var seen = Math.Clamp(Math.Min(Ceiling - Position.Y, Position.Y - Floor) * 2, 0, 1);
         if (Figure is not null && seen > 0)
             Figure.Draw(new Brush(painter, Figure.Stage, size, seen));
+    }
+
+    // a rainbow lights up now and then
+    private void DrawGlow(Painter painter)
+    {
+        var share = (float)(Host.Clock.Game % (GlowPause + GlowTime) - GlowPause) / GlowTime;
+        if (share <= 0)
+            return;
+        var glow = Host.Assets.SpriteOrBlank("effects/glow");
+        var light = Colour.White.WithAlpha(0.8f * MathF.Sin(share * MathF.PI));
+        painter.Turned(glow, default, 2 / glow.Size.X, 0, painter.Shade(light, isLight: true));
     }
 
     private void DrawFuse(Painter painter, Sprite spark)

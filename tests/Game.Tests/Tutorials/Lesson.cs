@@ -34,6 +34,8 @@ internal sealed class Lesson
 
     public PointingHand? Hand => All<PointingHand>(Screen.Object).SingleOrDefault();
 
+    public bool IsRevealing => Tutorial is { Step: > 0 } tutorial && tutorial.Steps[tutorial.Step - 1].Reveals is not null;
+
     public static Lesson Open(int level, int width = 540, int height = 960)
     {
         var host = new GameHost(new HostOptions { Device = new DeviceFacts { Width = width, Height = height } });
@@ -74,8 +76,9 @@ internal sealed class Lesson
     /// <summary>Waits until the player may tap.</summary>
     public void Rest() => Assert.True(Host.RunUntil(() => Level.Input.IsOpen || Level.Outcome is not null, 30), "the board is the player's again");
 
-    /// <summary>Taps where the hand points, or any group in a free move.</summary>
-    public void Follow() => Tap(Hand is null && Tutorial!.Steps[Tutorial.Step].AfterFreeMove
+    /// <summary>Taps where the hand points, any group in a free move, anywhere in a step that only shows something.</summary>
+    public void Follow() => Tap(IsRevealing ? Board.Object.WorldPosition
+        : Hand is null && Tutorial!.Steps[Tutorial.Step].AfterFreeMove
         ? PlaceOf(Level.Grid.UsableCells.First(MatchIndicator.IsMove)).Middle
         : Hand!.WorldPosition);
 

@@ -41,6 +41,12 @@ public sealed class TutorialTests
             Assert.Equal(step, tutorial.Step);
             if (lesson.CloseWindow())
                 continue;
+            if (lesson.IsRevealing)
+            {
+                lesson.Follow();
+                continue;
+            }
+
             Assert.Empty(Hidden(lesson));
             var before = level.StateHash;
             lesson.Tap(level.Grid.UsableCells.First(cell => !level.Input.Allowed!.Contains(cell)));
@@ -98,6 +104,23 @@ public sealed class TutorialTests
         Assert.Equal("txt_help_colored_gumball", dialog.TextId);
         Assert.Single(Lesson.All<BlackBgHelp>(lesson.Screen.Object));
         Assert.DoesNotContain(lesson.Level.Elements.All, basket => covered.Touches(lesson.PlaceOf(basket.Cell)));
+    }
+
+    [Fact]
+    public void The_jars_of_the_bee_stay_lit_until_a_touch_that_is_late_enough_and_makes_no_move()
+    {
+        var lesson = Lesson.Open(584);
+        lesson.Rest();
+        lesson.Follow();
+        lesson.Host.Run(4);
+        Assert.Single(Lesson.All<BlackBgHelp>(lesson.Screen.Object));
+        lesson.Follow();
+        lesson.Host.Run(2);
+        Assert.Equal((2, null, null), (lesson.Tutorial!.Step, lesson.Box, lesson.Hand));
+
+        lesson.Tap(lesson.Level.Grid.UsableCells.First(Board.Model.MatchIndicator.IsMove));
+        lesson.Host.Run(2);
+        Assert.Equal((null, 1), (lesson.Tutorial, lesson.Level.MovesMade));
     }
 
     [Fact]

@@ -14,7 +14,8 @@ internal sealed class AtlasWriter(string target)
     // Sides that graphics cards of the last fifteen years take.
     private static readonly int[] Widths = [64, 128, 256, 512, 1024, 2048, 4096];
 
-    private const int MaxHeight = 2048;
+    // Only the widest page may be higher. Each is cut to what it holds.
+    private const int UsualHeight = 2048;
 
     // Repeated edge pixels around each picture: neighbours never shine through, even on a page drawn at a quarter.
     private const int Rim = 2;
@@ -29,7 +30,7 @@ internal sealed class AtlasWriter(string target)
         var widths = rasters is [var only] ? [only.Kept.Width + Rim * 2] : Widths;
         foreach (var width in widths)
         {
-            if (Pack(order, width, MaxHeight) is not { } places) continue;
+            if (Pack(order, width, Math.Max(width, UsualHeight)) is not { } places) continue;
             var height = places.Max(place => place.Y + place.Height);
             // halves its way to a low page: the pictures' bare area is too little, and each try is a whole packing
             for (var tooLow = places.Sum(place => place.Width * place.Height) / width - 1; height - tooLow > 8;)

@@ -72,7 +72,7 @@ internal static class LevelStage
                 return;
             if (Level.PanelPowers is { Lent: { } power, Armed: null })
                 Level.PanelPowers.TriggerSelectedPower(power);
-            else if ((Level.Input.Allowed?.First(CanTap).Place ?? player.Choose(Level)) is { } place)
+            else if ((Level.Input.Allowed?.FirstOrDefault(CanTap)?.Place ?? player.Choose(Level)) is { } place)
                 Touch(host, place);
         }
     }

@@ -22,12 +22,13 @@ internal sealed class ShotVerb : IVerb
     {
         ["Gallery"] = GalleryScene.Build,
         ["Gallery:spare"] = SpareParts.Build,
+        ["Gallery:ornaments"] = SpareOrnaments.Build,
     };
 
     public string Name => "shot";
 
     public string Usage =>
-        "[--window NAME[:LOOK]|Gallery[:spare]] [--level 12] [--file SKETCH.txt] " +
+        "[--window NAME[:LOOK]|Gallery[:spare|:ornaments]] [--level 12] [--file SKETCH.txt] " +
         "[--at 3.0] [--taps \"3,4 Hammer 5,6 3,4=Bomb\"] [--moves 5] " +
         "[--frames 8 [--step 0.05]] [--size 1080x1920] [--lang DE] [--colour-blind [protanopia|tritanopia|grey]] " +
         "[--reached 20] [--wheel -5] [--now 2026-06-11] [--set NAME=VALUE]... " +

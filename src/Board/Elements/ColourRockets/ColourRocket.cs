@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Board.View.Figures;
@@ -10,11 +9,7 @@ namespace Marrowbloom.Board.Elements.ColourRockets;
 /// </summary>
 internal sealed class ColourRocket(Origin origin, int total, Direction way) : Machine(origin)
 {
-    private static readonly ElementLook[] Looks =
-    [
-        Pointing("up", new(0, -0.08f)), Pointing("right", new(-0.07f, -0.02f)),
-        Pointing("down", new(0, 0.06f)), Pointing("left", new(0.07f, -0.02f)),
-    ];
+    private static readonly ElementLook[] Looks = [Pointing("up"), Pointing("right"), Pointing("down"), Pointing("left")];
 
     private int _burnt;
 
@@ -54,9 +49,8 @@ internal sealed class ColourRocket(Origin origin, int total, Direction way) : Ma
 
     public override Figure MakeFigure() => new ColourRocketFigure(this);
 
-    private static ElementLook Pointing(string way, Vector2 numberAt) => new($"blocks/colour-rocket-{way}-?")
+    private static ElementLook Pointing(string way) => new($"blocks/colour-rocket-{way}-?")
     {
-        NumberAt = numberAt,
         HitEffect = "sparkel",
         HitSounds = ["minePieceCut"],
         ActEffect = "color_rocket_ignition_?",

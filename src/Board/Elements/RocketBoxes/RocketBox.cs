@@ -8,7 +8,7 @@ internal sealed class RocketBox(Origin origin) : Element(origin)
 {
     private static readonly Traits Falling = new(Fall.Falls, Hits.AnyGroup | Hits.Direct) { ShieldsJelly = true };
 
-    private static readonly ElementLook Box = new("kitchen/rocketbox-3", "kitchen/rocketbox-2", "kitchen/rocketbox-1")
+    private static readonly ElementLook Box = new(ElementLook.Numbered("kitchen/rocketbox-", 3))
     {
         HitEffect = "rocket_box_blast_L1",
         HitSounds = ["rocketBox_layer_2", "rocketBox_layer_2", "rocketBox_layer_1"],

@@ -42,6 +42,17 @@ internal static class HelpLevelManager
         new("CheryChillHelp", 734, stage => new CheryChillHelp(stage)),
         new("fruittarthelp", 794, stage => new FruitTartHelp(stage)),
 
+        // machines and throwers
+        new("teleporterhelp", 84, stage => new TeleporterHelp(stage)),
+        new("ColorRocketHelp", 314, stage => new ColorRocketHelp(stage)),
+        new("RocketBoxHelp", 434, stage => new RocketBoxHelp(stage)),
+        new("tingeneratorhelp", 524, stage => new TinGeneratorHelp(stage)),
+        new("honeybeehelp", 584, stage => new HoneyBeeHelp(stage)),
+        new("bubblemachinehelp", 674, stage => new BubbleMachineHelp(stage)),
+        new("surprisebombhelp", 824, stage => new HelpSurpriseBomb(stage)),
+        new("Pineapplehelp", 884, stage => new Pineapplehelp(stage)),
+        new("juicermachinehelp", 1004, stage => new JuicerMachineHelp(stage)),
+
         // objects over several cells
         new("pizzahelp", 64, stage => new PizzaHelp(stage)),
         new("popsticlehelp", 144, stage => new PopsticleHelp(stage)),

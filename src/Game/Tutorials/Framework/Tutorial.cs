@@ -35,6 +35,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
     private bool _isShown;
     private bool _isDone;
     private bool _isOver;
+    private bool _isTouched;
 
     /// <summary>The step that is shown or comes next, from 1; 0: the tutorial has not begun or is over.</summary>
     public int Step { get; private set; }
@@ -63,6 +64,9 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         _level.IsTaught = true;
         Listen(_level.Opened, () => Run(Play()));
         Listen(_level.MoveStarted, CheckForNextHelp);
+        Listen(Host.Pointer.Pressed, () => _isTouched = _current.Reveals is not null && _level.Input.IsOpen);
+        // not before the finger lifts, which would be a tap on the board
+        Listen(Host.Pointer.Released, () => _isDone |= _isTouched);
         Listen(Host.View.Changed, Redraw);
         Listen(LocaleManager.Instance.OnLocaleChangedEvent, _ => Redraw());
     }
@@ -130,6 +134,8 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         _isDone = false;
         _target = null;
         _mask?.Remove();
+        if (_current.Reveals is { } reveals)
+            return Reveal(reveals);
         if (_current.Window.Length > 0)
             return ShowWindow();
         var lit = _current.Made.Count > 0 ? FindMade(_current.Made) : Find(_current.Lit);
@@ -175,6 +181,14 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
     {
         var places = cells.ConvertAll(_level.Grid.PlaceOf);
         return new Box(places.Aggregate(Vector2.Min), places.Aggregate(Vector2.Max)).Grown(new(0.55f)).Under(stage.Front.WorldMatrix);
+    }
+
+    private bool Reveal(Predicate<BlockManager> shows)
+    {
+        _mask = new BlackBgHelp(stage);
+        _mask.BlackBgBlock([], _level.Grid.UsableCells.Where(cell => shows(cell)), []);
+        _isShown = true;
+        return true;
     }
 
     private void Point()

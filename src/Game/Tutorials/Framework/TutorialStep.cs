@@ -35,6 +35,9 @@ internal sealed record TutorialStep(string Text)
     /// it is closed.</summary>
     public string Window { get; init; } = "";
 
+    /// <summary>The step only lights the cells that show this, wherever they are, and ends with a touch anywhere.</summary>
+    public Predicate<BlockManager>? Reveals { get; init; }
+
     /// <summary>What Marlo shows with his words.</summary>
     public string Picture { get; init; } = "";
 

@@ -1,0 +1,26 @@
+using Marrowbloom.Board.View.Ornaments;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Scene;
+
+namespace Marrowbloom.Workbench.Gallery;
+
+/// <summary>The board's living pictures that no element carries today, each on a cell.</summary>
+internal static class SpareOrnaments
+{
+    public static void Build(GameHost host)
+    {
+        GameObject Cell(int column)
+        {
+            var cell = new GameObject(host.Root) { Position = new(2 * column, 0), Scale = new(1.8f) };
+            _ = new SpriteObject(cell, "board/cell");
+            return cell;
+        }
+
+        _ = new DiscoBall(Cell(-1));
+        _ = new Butterfly(Cell(0));
+        var frog = new Frog(Cell(1));
+        frog.StartJumpAnimation();
+        frog.StartJumpOverAnimation(0.5);
+    }
+}
