@@ -60,9 +60,10 @@ public sealed class SyncDisplay(SyncSigns signs) : Component
     {
         var overlay = new UiRect(Canvas, "CommonSync") { Alpha = 0 };
         overlay.Fill();
-        new UiPlain(overlay) { Tint = Ink.Night.WithAlpha(0.7f) }.Fill();
+        new UiPlain(overlay) { Tint = Ink.Night.WithAlpha(0.76f), CoversWindow = true }.Fill();
         AddBusyCloud(overlay, 200).Place(At.Middle, 0, 50);
-        new Label(overlay, Texts.Get("txtLoading"), Ink.Count, new(540, 70)).Place(At.Middle, 0, -70);
+        var plate = new UiImage(overlay, "ui/progress-frame") { Size = new(380, 80) }.Place(At.Middle, 0, -70);
+        _ = new Label(plate, Texts.Get("txtLoading"), Ink.Heading with { Colour = Ink.Cream }, new(330, 60));
         overlay.FadeTo(1, 0.2).SetDelay(OverlayDelay);
         return overlay;
     }
