@@ -12,8 +12,8 @@ public sealed class SpriteStepTests : IDisposable
 
     public SpriteStepTests()
     {
-        foreach (var folder in new[] { "blocks", "kitchen", "creatures", "effects", "icons", "shop" })
-            Directory.CreateDirectory(Path.Combine(_bench.Source, "art", folder));
+        foreach (var folder in new SpriteStep().Sources.Where(source => !Path.HasExtension(source)))
+            Directory.CreateDirectory(Path.Combine(_bench.Source, folder));
         _bench.Write("art/pages.txt", "main board/* 2\nmain ui/* 1.5\nmain icons/drop = board/drop 1\n")
             .Write("art/board/drop.svg", $"{Head}><rect x='10' y='5' width='8' height='10' fill='#FF0000' fill-opacity='.5'/></svg>")
             .Write("art/board/parts.tsv", "sprite\telement\tpart\tpivot\tmotion\ndrop\tdrop\twhole\t14 15\tfalls\n")

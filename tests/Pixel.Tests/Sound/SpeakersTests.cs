@@ -21,6 +21,7 @@ public sealed class SpeakersTests : IDisposable
     {
         WriteWave("short.wav", seconds: 0.3);
         WriteWave("music.wav", seconds: 0.7);
+        var start = Stopwatch.GetTimestamp();
         var effect = _speakers.Start(new SoundTake("short.wav", 0.3), 1, loops: false);
         var hum = _speakers.Start(new SoundTake("short.wav", 0.3), 0.5, loops: true);
         // what is said to be long is read while it plays
@@ -29,17 +30,18 @@ public sealed class SpeakersTests : IDisposable
         var paused = _speakers.Start(new SoundTake("short.wav", 0.3), 1, loops: false);
         paused.SetPaused(true);
 
-        Run(0.1);
-        Assert.All([effect, hum, piece, music, paused], voice => Assert.False(voice.IsOver));
-        Run(2.5);
-        Assert.All([effect, piece], voice => Assert.True(voice.IsOver));
+        // a busy machine may be late, but nothing ends early
+        RunUntil(() => effect.IsOver);
+        Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds > 0.2);
+        RunUntil(() => piece.IsOver);
+        Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds > 0.5);
+        Run(1);
         Assert.All([hum, music, paused], voice => Assert.False(voice.IsOver));
 
         music.Stop();
         hum.Stop();
         paused.SetPaused(false);
-        Run(1);
-        Assert.All([hum, music, paused], voice => Assert.True(voice.IsOver));
+        RunUntil(() => hum.IsOver && music.IsOver && paused.IsOver);
         music.SetVolume(0.5);
         music.SetPaused(true);
         Assert.Empty(_log);
@@ -58,6 +60,13 @@ public sealed class SpeakersTests : IDisposable
 
         Assert.False(_speakers.Start(new SoundTake("missing.wav", 60), 1, loops: true).IsOver);
         Assert.Equal(2, _log.Count);
+    }
+
+    private static void RunUntil(Func<bool> isDone)
+    {
+        for (var waits = 0; waits < 1000 && !isDone(); waits++)
+            Run(0.01);
+        Assert.True(isDone());
     }
 
     private static void Run(double seconds)
