@@ -13,6 +13,9 @@ internal sealed partial record Draft(string Idea, string[] Colours, string[] Goa
 {
     public const int MostGoals = 3;
 
+    // a goal that shrinks further is no goal any more
+    private const int SmallestGuess = 8;
+
     /// <summary>What the guessed counts are multiplied by.</summary>
     public double Scale { get; init; } = 1;
 
@@ -29,7 +32,8 @@ internal sealed partial record Draft(string Idea, string[] Colours, string[] Goa
     {
         var goals = Guess().Replace(string.Join(", ", Goals), guess =>
         {
-            var count = Math.Max(2, (int)Math.Round(int.Parse(guess.Groups[1].Value, CultureInfo.InvariantCulture) * Scale));
+            var guessed = int.Parse(guess.Groups[1].Value, CultureInfo.InvariantCulture);
+            var count = Math.Max(Math.Min(guessed, SmallestGuess), (int)Math.Round(guessed * Scale));
             return $"{(count > 30 ? (count + 2) / 5 * 5 : count)}";
         });
         return new(number, $"# {Idea}\nmoves    30\ncolours  {string.Join(' ', Colours)}\ngoals    {goals}\n"

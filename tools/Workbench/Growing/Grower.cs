@@ -20,6 +20,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     private const int DraftsABrief = 7;
     private const int PaintingsADraft = 40;
     private const int Rounds = 3;
+    private const int Blink = 3;
     private const int Glance = 12;
     private const int Look = 50;
     private const int Study = 100;
@@ -93,15 +94,17 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     {
         var share = Math.Min(0.9, (aim.Least + aim.Most) / 200.0);
         var wished = WishedMoves + _lot.Next(-4, 5) - (aim.IsGentle ? 5 : 0);
-        var mayOrder = _lot.Next(3) == 0 || aim.IsGentle || Refusals.Count > 4 * DraftsABrief;
+        var mayOrder = _lot.Next(4) == 0 || aim.IsGentle || Refusals.Count > 4 * DraftsABrief;
         for (var changes = 0; ; changes++)
         {
             var level = Sketch(draft).Read();
             if (LevelCheck.Faults(level).FirstOrDefault() is { } fault) return Refuse($"check: {fault}");
-            var glance = Tuning.Unlimited(aim, level, Glance);
+            var glance = Tuning.Unlimited(aim, level, Blink);
+            if (glance.WinsWithin(Tuning.MostMoves) >= 100 * share / 2)
+                glance = glance.And(Tuning.Unlimited(aim, level, Glance - Blink, Tuning.FirstSeed + Blink));
             if (glance.Shuffles > 0.2 || glance.HasFailedShuffle) return Refuse("shuffles");
             var moves = Trial.At(glance.Games.Select(game => game.IsWon ? game.MovesMade : Trial.MostMoves), share);
-            var (isShort, isLong) = (moves < (aim.IsGentle ? 14 : 18), moves > 35);
+            var (isShort, isLong) = (moves < (aim.IsGentle ? 14 : 19), moves > 34);
             if (!isShort && !isLong) return glance;
 
             if (changes < 3 && draft.HasGuess && (isShort || draft.Scale > 0.6))

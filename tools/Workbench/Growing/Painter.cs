@@ -135,8 +135,7 @@ internal sealed class Painter
     // From the foot up, and from the middle out or the edges in; what stands on one side stands on the other, too.
     private void Tile(Part part, string word, List<CellPlace> cells)
     {
-        var size = word.Split(' ')[^1].Split('x') is [[>= '1' and <= '9' and var rows], [var columns]]
-            ? Footprint.Box(rows - '0', columns - '0') : null;
+        var size = word is [.., '[', var rows, 'x', var columns, ']'] ? Footprint.Box(rows - '0', columns - '0') : null;
         word = size is null ? word : word[..word.LastIndexOf(' ')];
         var shape = size ?? SketchWords.Read(Fill(word, part)).Form?.Shape ?? Footprint.One;
         var (isSymmetric, side) = (_outline.IsSymmetric, _lot.Next(2) * 2 - 1);
@@ -177,12 +176,13 @@ internal sealed class Painter
 
     private string Fill(string text, Part part, int turn = 0, bool isLeft = true)
     {
+        text = text.Replace("{drop}", part.Actor.Drop);
         for (var i = 0; i < 5; i++)
             text = text.Replace($"{{{i + 1}}}", _colours[(part.Number + turn + i) % _colours.Length]);
         var columns = part.Cells.Select(cell => cell.Column).Distinct().Order().ToList();
         return text.Replace("{all}", string.Join(',', _colours)).Replace("{inward}", isLeft ? "right" : "left")
             .Replace("{n}", $"{part.Count}").Replace("{2n}", $"{2 * part.Count}").Replace("{4n}", $"{4 * part.Count}")
-            .Replace("{columns}", string.Join(',', columns)).Replace("{columns/}", string.Join('/', columns));
+            .Replace("{goal}", part.Actor.Goal?.Split(' ')[^1]).Replace("{columns}", string.Join(',', columns)).Replace("{columns/}", string.Join('/', columns));
     }
 
     private static string Capital(string text) => char.ToUpperInvariant(text[0]) + text[1..];

@@ -22,6 +22,8 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
     // levels after its first board on which a new thing leads again, and with how much company
     private static readonly (int After, int Company)[] Lessons = [(1, 0), (2, 0), (5, 1), (9, 1), (15, 2), (25, 2)];
 
+    private static readonly int[] OutlineOfStep = [0, 0, 0, 0, 0, 1, 1, 2, 2, 3, 3, 0, 0, 1, 2, 3];
+
     private static readonly string[] Themes = [Actor.Jelly, Element, Actor.Colours, "ingredients", "nuts", "birds"];
 
     private readonly RandomStream _lot = new(seed);
@@ -58,9 +60,10 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
             // later briefs give up more and more of what was wished
             var step = Math.Max(briefs.Count, tries / 10);
             var first = step < 12 ? lead : designs[step % 2 == 0 ? Actor.Jelly : Actor.Colours];
-            var count = step < 12 && usual == 0 && lesson.Actor is not null ? 0 : step < 3 ? usual : _lot.Next(1, 3);
-            var brief = new Brief(outlines[step / 2 % outlines.Count], first, Company(first, cast, count, isMeeting, known));
-            if (_offered.Add(brief.Likeness) || (briefs.Count == 0 && step == BriefsALevel - 1)) briefs.Add(brief);
+            var count = step < 12 && usual == 0 && lesson.Actor is not null ? 0 : step < 2 || step == 5 ? usual
+                : _lot.Next(usual < 2 ? 0 : 1, 3);
+            var brief = new Brief(outlines[OutlineOfStep[step]], first, Company(first, cast, count, isMeeting, known));
+            if (_offered.Add(brief.Likeness) || only is not null) briefs.Add(brief);
         }
 
         Note(briefs[0]);
@@ -114,7 +117,7 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
 
     // of a few drawn by lot the one that has not been seen for longest; who came late catches up
     private Actor Rested(List<Actor> actors, int known) => Enumerable.Range(0, 4).Select(_ => _lot.Pick(actors))
-        .MinBy(actor => _lastSeen.GetValueOrDefault(actor, -100) + (known > 1000 ? _uses.GetValueOrDefault(actor) / 2 : 0))!;
+        .MinBy(actor => _lastSeen.GetValueOrDefault(actor, -100) + (known > 1000 ? _uses.GetValueOrDefault(actor) / 4 : 0))!;
 
     private List<Outline> Outlines(Aim aim)
     {

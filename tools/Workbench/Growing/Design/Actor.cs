@@ -13,12 +13,15 @@ internal sealed class Actor(Paragraph text)
     public int From { get; } = text.Whole("from", 1);
 
     /// <summary>Its own name and the groups by which motifs call for it.</summary>
-    public string[] Groups { get; } = [text.Title, .. text.Words("among")];
+    public string[] Groups { get; } = [text.Title, .. text.Words("among"), .. text.All("drop").Select(_ => "droppers")];
 
     /// <summary>What it is in a legend, from the weakest to the strongest.</summary>
     public string[] Words { get; } = Paragraph.Items(text.Text("is") ?? "", '|');
 
     public string? Goal { get; } = text.Text("goal");
+
+    /// <summary>Its word among the drops, where it can drop in.</summary>
+    public string? Drop { get; } = text.Text("drop");
 
     /// <summary>The kind of goal that a level has when it leads.</summary>
     public string Theme { get; } = text.Text("theme") ?? "element";
