@@ -120,6 +120,32 @@ public sealed class MachineTests
         Assert.False(level.Cell(2, 1).Element!.IsGone);
     }
 
+    [Fact]
+    public void A_machine_that_a_mine_loads_while_its_bubble_flies_throws_again_in_the_next_pass()
+    {
+        var level = TestLevel.Draw("goals 9 jelly\nlegend M mine, U bubble-machine\n\nMUoooo\n11oooo\noooooo");
+        for (var hit = 0; hit < 4; hit++)
+            level.Strike(PanelPower.Hammer, 0, 0);
+
+        level.Clear((1, 0), (1, 1));
+
+        Assert.Equal(2, Jelly(level) + 9 - level.Left("jelly"));
+    }
+
+    [Fact]
+    public void Skipping_the_bonus_in_mid_throw_leaves_nothing_in_the_air()
+    {
+        var level = TestLevel.Draw("moves 2\ngoals 2 blue\nlegend A bee red 1\n\n11.BA\n22.oo");
+        level.Level.Input.Tap(new CellPlace(0, 0));
+        Assert.True(level.Host.RunUntil(() => level.Level.Throws.InAir > 0));
+
+        level.Level.Bonus.Skip();
+        level.Host.Run(3);
+
+        Assert.Equal((LevelOutcome.Won, 0), (level.Level.Outcome, level.Level.Throws.InAir));
+        Assert.Empty(level.Level.Elements.Of<HoneyJar>());
+    }
+
     [Theory]
     [InlineData("legend A bee red\nset HoneyBee/BeeCount 2_3", "BeeCount")]
     [InlineData("legend A colour-rocket red 2 sideways", "rocketDirection")]

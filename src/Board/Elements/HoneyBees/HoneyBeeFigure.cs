@@ -28,7 +28,8 @@ internal sealed class HoneyBeeFigure(HoneyBee bee) : Figure(bee)
     {
         base.OnLeft();
         _left = Now;
-        Stage.Dim(HoneyBee.WholeTime, this);
+        // the dusk has lifted when the jars appear
+        Stage.Dim(HoneyBee.WholeTime - 0.3, this);
         Stage.Hear("bee_free", delay: 0.1);
         Stage.Hear("Bee_trail", delay: HoneyBee.RiseTime);
         Stage.Play("bee_blast_?", Top, (int)bee.Colour, HoneyBee.RiseTime);
