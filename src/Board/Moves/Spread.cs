@@ -81,7 +81,8 @@ internal sealed class Spread(Direction side, bool onlyEmpty = false)
         var (ahead, aside) = (HasWire(cell, side), HasWire(cell, across));
         if (IsFull(cell) || (ahead && aside))
             return false;
-        if (onlyEmpty && (side, across) is (Direction.Up, Direction.Left) && cell[across] is null or { Piece: not null })
+        if (onlyEmpty && (side, across) is (Direction.Up, Direction.Left)
+            && cell[across] is null or { Piece: not null })
             return true;
         return !((ahead || HasWire(cell[side], across)) && HasWire(cell[across], side))
             && !(aside && HasWire(cell[side], across));

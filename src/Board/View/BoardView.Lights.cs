@@ -30,6 +30,7 @@ internal sealed partial class BoardView
         _light = null;
         _jelly.Light(cells, order);
         _wires.Light(cells, order);
+        _rims.Light(cells, order);
         if (cells.Count == 0)
             return;
         _light = new HintLight(_ground, Grid) { Order = order };

@@ -45,6 +45,7 @@ internal sealed partial class BoardView : Component, IBoardView
     private BoardGround _ground = null!;
     private JellyLayer _jelly = null!;
     private WireLayer _wires = null!;
+    private TeleporterLayer _rims = null!;
     private HintLight _hint = null!;
     private TouchLight _touching = null!;
     private ShineLayer _shine = null!;
@@ -83,7 +84,7 @@ internal sealed partial class BoardView : Component, IBoardView
         _pool.Fill(Grid.Columns * 2);
         var covers = _homes[(int)FigureLayer.Covers] = new GameObject(Object, "Covers");
         _wires = new WireLayer(Object, Grid);
-        _ = new TeleporterLayer(Object, _level);
+        _rims = new TeleporterLayer(Object, _level);
         _homes[(int)FigureLayer.Front] = new GameObject(Object, "Marks");
         _dim = new DimLayer(Object, Grid);
         _bright = new GameObject(Object, "Bright");

@@ -1,7 +1,9 @@
 using Marrowbloom.Board.View.Ornaments;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Workbench.Gallery;
 
@@ -10,9 +12,10 @@ internal static class SpareOrnaments
 {
     public static void Build(GameHost host)
     {
+        new UiPlain(new UiCanvas(host.Root) { Order = 1 }) { Tint = Ink.Cream }.Fill();
         GameObject Cell(int column)
         {
-            var cell = new GameObject(host.Root) { Position = new(2 * column, 0), Scale = new(1.8f) };
+            var cell = new GameObject(host.Root) { Position = new(2 * column, 0), Scale = new(1.8f), Order = 2 };
             _ = new SpriteObject(cell, "board/cell");
             return cell;
         }

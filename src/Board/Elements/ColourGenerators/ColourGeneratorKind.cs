@@ -18,7 +18,8 @@ internal sealed class ColourGeneratorKind : ElementKind
 
     public override IEnumerable<(string, EffectKind)> Effects =>
     [
-        .. Sprays.InColours("mixer_color_splash_out?", hue => new(0.9, Sprays.Flash(1.8f, hue), Sprays.Drops(7, hue, 3))),
+        .. Sprays.InColours("mixer_color_splash_out?", hue =>
+            new(0.9, Sprays.Flash(1.8f, hue), Sprays.Drops(7, hue, 3))),
         .. Sprays.InColours("mixer_splash_?", hue => new(0.9, Sprays.Ring(1.6f, hue), Sprays.Drops(6, hue, 2.6f))),
     ];
 

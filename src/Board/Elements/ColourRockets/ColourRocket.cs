@@ -9,7 +9,8 @@ namespace Marrowbloom.Board.Elements.ColourRockets;
 /// </summary>
 internal sealed class ColourRocket(Origin origin, int total, Direction way) : Machine(origin)
 {
-    private static readonly ElementLook[] Looks = [Pointing("up"), Pointing("right"), Pointing("down"), Pointing("left")];
+    private static readonly ElementLook[] Looks =
+        [Pointing("up"), Pointing("right"), Pointing("down"), Pointing("left")];
 
     private int _burnt;
 

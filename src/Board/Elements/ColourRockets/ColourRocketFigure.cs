@@ -62,7 +62,8 @@ internal sealed class ColourRocketFigure(ColourRocket rocket) : Figure(rocket)
     {
         var length = (_isReady ? 0.6f : 0.4f) + 0.06f * MathF.Sin(Time * 31);
         // the flame turns about the top of its sheet
-        brush.Part(Stage.Picture("blocks/colour-rocket-flame"), Turned(new(0, -0.36f)) - new Vector2(0, 0.5f), length, Turn);
+        brush.Part(Stage.Picture("blocks/colour-rocket-flame"), Turned(new(0, -0.36f)) - new Vector2(0, 0.5f), length,
+            Turn);
     }
 
     private void DrawFuse(Brush brush, float stage, float alpha)

@@ -26,7 +26,8 @@ internal sealed class ColourRocketKind : ElementKind
         var plan = origin.Level.Document.Plan<Plan>();
         var way = origin.Take(plan?.Directions, 1);
         return new ColourRocket(
-            origin, Math.Max(1, origin.Take(plan?.Counts, 3)), way is >= 1 and <= 4 ? (Direction)(way - 1) : Direction.Up);
+            origin, Math.Max(1, origin.Take(plan?.Counts, 3)), way is >= 1 and <= 4
+                ? (Direction)(way - 1) : Direction.Up);
     }
 
     public override object? Read(LevelReading reading) =>
@@ -35,7 +36,8 @@ internal sealed class ColourRocketKind : ElementKind
     public override void Sketch(SketchWriter sketch, IReadOnlyList<Drawn> drawn) =>
         base.Sketch(sketch, [.. drawn.Select(one => one with { Words = [.. one.Words.Select(NumberOfWay)] })]);
 
-    private static string NumberOfWay(string word) => Array.IndexOf(Ways, word) is >= 0 and var way ? $"{way + 1}" : word;
+    private static string NumberOfWay(string word) =>
+        Array.IndexOf(Ways, word) is >= 0 and var way ? $"{way + 1}" : word;
 
     private sealed record Plan(int[] Counts, int[] Directions);
 }

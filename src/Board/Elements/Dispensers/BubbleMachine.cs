@@ -56,7 +56,8 @@ internal sealed class BubbleMachine(Origin origin) : Dispenser(origin, origin.Le
 
             var whirl = (float)Math.Min(1, (Now - _threw) / WhirlTime);
             brush.Part(Picture);
-            brush.Part(Stage.Picture("kitchen/bubblemachine-wheel"), turn: -90 * Time - 180 * (1 - MathF.Cos(whirl * MathF.PI)));
+            brush.Part(Stage.Picture("kitchen/bubblemachine-wheel"),
+                turn: -90 * Time - 180 * (1 - MathF.Cos(whirl * MathF.PI)));
             brush.Part(Stage.Picture("kitchen/bubblemachine-bubbles"), scale: 1 + 0.08f * MathF.Sin(Time * 3));
         }
     }

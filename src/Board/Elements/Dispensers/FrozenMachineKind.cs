@@ -13,7 +13,8 @@ internal sealed class FrozenMachineKind : ElementKind
 
     public override IEnumerable<(string, EffectKind)> Effects =>
     [
-        ("ice_machine_throw", new(0.8, Sprays.Flash(1.8f, Sprays.Ice), Sprays.Puffs(4, 1.2f, Sprays.Ice.WithAlpha(0.5f)))),
+        ("ice_machine_throw",
+            new(0.8, Sprays.Flash(1.8f, Sprays.Ice), Sprays.Puffs(4, 1.2f, Sprays.Ice.WithAlpha(0.5f)))),
         ("ice_fruit_collect", new(0.9, Sprays.Ring(1.9f, Sprays.Ice), Sprays.Sparks(9, Colour.White, 2.8f))),
         ("ice_machine_splash", new(0.9, Sprays.Ring(2, Sprays.Ice), Sprays.Shards(12, Sprays.Ice, 4))),
     ];

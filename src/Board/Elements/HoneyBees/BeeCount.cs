@@ -31,7 +31,8 @@ internal sealed record BeeCount(int Hits, int Jars, IReadOnlyList<int> Counts, I
             rest is [var columns, ..] ? Numbers(columns, -1) : []);
     }
 
-    private static int[] Numbers(string text, int otherwise) => [.. text.Split('/').Select(item => Number(item, otherwise))];
+    private static int[] Numbers(string text, int otherwise) =>
+        [.. text.Split('/').Select(item => Number(item, otherwise))];
 
     private static int Number(string text, int otherwise) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : otherwise;

@@ -53,7 +53,8 @@ internal sealed class HoneyBee(Origin origin, BeeCount plan) : Machine(origin)
         for (; jars < plan.Jars && Target(plan.ColumnOf(jars)) is { } cell; jars++)
         {
             var count = plan.CountOf(jars);
-            Level.Throws.Send(this, new Throw(cell, WholeTime - RiseTime, to => Level.Changes.Put(to, HoneyJarKind.Of(Colour), count))
+            void Land(BlockManager to) => Level.Changes.Put(to, HoneyJarKind.Of(Colour), count);
+            Level.Throws.Send(this, new Throw(cell, WholeTime - RiseTime, Land)
             {
                 Delay = RiseTime,
                 Picture = "blocks/honey-jar-?",
@@ -74,5 +75,6 @@ internal sealed class HoneyBee(Origin origin, BeeCount plan) : Machine(origin)
     public override Figure MakeFigure() => new HoneyBeeFigure(this);
 
     private BlockManager? Target(int column) =>
-        Level.Targets.Draw(cell => cell.Column == column && Targets.IsPlain(cell)) ?? Level.Targets.Draw(Targets.IsPlain);
+        Level.Targets.Draw(cell => cell.Column == column && Targets.IsPlain(cell))
+            ?? Level.Targets.Draw(Targets.IsPlain);
 }

@@ -38,10 +38,12 @@ internal sealed class HoneyBeeFigure(HoneyBee bee) : Figure(bee)
 
     public override void Draw(Brush brush)
     {
-        var risen = _left is { } left ? MathF.Sin((float)Math.Min(1, (Now - left) / HoneyBee.RiseTime) * MathF.PI / 2) : 0;
+        var risen = _left is { } left
+            ? MathF.Sin((float)Math.Min(1, (Now - left) / HoneyBee.RiseTime) * MathF.PI / 2) : 0;
         var size = 1 + 0.5f * risen;
         var large = brush.Scaled(size);
-        var place = new Vector2(0, Rise * risen / size + (_isAwake ? 0.03f : 0.01f) * MathF.Sin(Time * MathF.Tau / 1.2f));
+        var place = new Vector2(0,
+            Rise * risen / size + (_isAwake ? 0.03f : 0.01f) * MathF.Sin(Time * MathF.Tau / 1.2f));
         var beat = _isAwake ? 12 * MathF.Sin(Time * 6 * MathF.Tau) : 0;
         large.Part(Stage.Picture("creatures/bee-wing-back"), place, turn: beat);
         large.Part(Picture, place);

@@ -23,14 +23,16 @@ internal sealed class HoneyBeeKind : ElementKind
     public override Element Make(Origin origin) => new HoneyBee(origin, CountOf(origin.Level.Document, origin.Index));
 
     public override object? Read(LevelReading reading) =>
-        reading.Settings.Has(Group) ? new Plan([.. reading.Settings.Group(Group).All(Entry).Select(BeeCount.Read)]) : null;
+        reading.Settings.Has(Group)
+            ? new Plan([.. reading.Settings.Group(Group).All(Entry).Select(BeeCount.Read)]) : null;
 
     public override void Sketch(SketchWriter sketch, IReadOnlyList<Drawn> drawn)
     {
         if (drawn.All(bee => bee.Words.Count == 0))
             return;
         foreach (var bee in drawn)
-            sketch.Add($"{Group}/{Entry}", $"{bee.Word(0, "5")}_{bee.Word(1, "3")}_{bee.Word(2, "5")}_{bee.Word(3, "-1")}");
+            sketch.Add($"{Group}/{Entry}",
+                $"{bee.Word(0, "5")}_{bee.Word(1, "3")}_{bee.Word(2, "5")}_{bee.Word(3, "-1")}");
     }
 
     public override int Supply(LevelDocument level, GoalKind goal) =>

@@ -32,6 +32,7 @@ internal sealed class IngredientFigure(Ingredient ingredient) : Figure(ingredien
 
         brush.Part(Picture);
         if (Time % _shinesEvery / ShineTime is < 1 and var shine)
-            brush.Part(Stage.Picture("effects/spark"), new(0.24f, 0.2f), 0.45f * MathF.Sin(shine * MathF.PI), shine * 120);
+            brush.Part(Stage.Picture("effects/spark"), new(0.24f, 0.2f), 0.45f * MathF.Sin(shine * MathF.PI),
+                shine * 120);
     }
 }

@@ -3,7 +3,7 @@ using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Elements.Ingredients;
 
-/// <summary>Ingredients and the empty glasses that become some, their goal and the exits through which they leave.</summary>
+/// <summary>Ingredients, empty glasses, their goal and the exits through which they leave.</summary>
 internal sealed class IngredientKind : ElementKind
 {
     public static readonly GoalKind Asked = GoalKind.Counter(5, "ingredients", "icons/order-ingredients", "Ingredient");
@@ -17,7 +17,8 @@ internal sealed class IngredientKind : ElementKind
 
     public override DropRule Drops => DropRule.ForcedAndFirst;
 
-    public override Element Make(Origin origin) => origin.Form == Glass ? new EmptyGlass(origin) : new Ingredient(origin);
+    public override Element Make(Origin origin) =>
+        origin.Form == Glass ? new EmptyGlass(origin) : new Ingredient(origin);
 
     public override object? Read(LevelReading reading)
     {
@@ -72,5 +73,6 @@ internal sealed class IngredientKind : ElementKind
             || (IsMissing(level) && plan.Exits.Any(exit => exit.Column == cell.Column)));
 
     private IEnumerable<CellPlace> Stuck(LevelDocument level) => level.Plan<IngredientPlan>() is not { } plan ? []
-        : level.Placed(this).Select(placed => placed.Anchor).Where(place => !level.Below(place).Any(plan.Exits.Contains));
+        : level.Placed(this).Select(placed => placed.Anchor)
+            .Where(place => !level.Below(place).Any(plan.Exits.Contains));
 }

@@ -76,7 +76,8 @@ internal sealed class Juicer(Origin origin) : Machine(origin)
         {
             var juice = _isLoaded ? 1 : _isFull ? Math.Min(1, SinceHit / FillTime) : 1 - SinceAct / FillTime;
             var shake = new Vector2(_isLoaded ? 0.012f * MathF.Sin(Time * 42) : 0, 0);
-            var lid = _isLoaded ? 8 + 7 * MathF.Sin(Time * 19) : 35 * MathF.Sin(Math.Min(1, SinceAct / PourTime) * MathF.PI);
+            var lid = _isLoaded
+                ? 8 + 7 * MathF.Sin(Time * 19) : 35 * MathF.Sin(Math.Min(1, SinceAct / PourTime) * MathF.PI);
             brush.Part(Picture, shake);
             if (juice > 0)
                 brush.Part(Stage.Picture("kitchen/juicer-juice"), shake, juice);

@@ -16,7 +16,8 @@ internal sealed class JuicerKind : ElementKind
     public override IEnumerable<(string, EffectKind)> Effects =>
     [
         ("mixer_splash", new(0.9, Sprays.Flash(1.6f, Juice), Sprays.Drops(9, Juice, 3.6f))),
-        ("glass_fill", new(0.9, Sprays.Ring(1.8f, Juice), Sprays.Drops(8, Juice, 3), Sprays.Sparks(6, Sprays.Honey, 2.4f))),
+        ("glass_fill", new(0.9, Sprays.Ring(1.8f, Juice), Sprays.Drops(8, Juice, 3),
+            Sprays.Sparks(6, Sprays.Honey, 2.4f))),
     ];
 
     public override Element Make(Origin origin) => new Juicer(origin);

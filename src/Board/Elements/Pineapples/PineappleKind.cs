@@ -20,7 +20,8 @@ internal sealed class PineappleKind : ElementKind
     public override int Supply(LevelDocument level, GoalKind goal) => goal != Order ? 0
         : level.Placed(this).Count(placed => MeetsSlicer(level, placed.Anchor))
             + level.FromTop.Where(stream => stream.Drop.Form?.Kind == this && Enumerable.Range(0, level.Columns)
-                .Any(column => stream.Allows(column) && MeetsSlicer(level, new(0, column)))).Sum(stream => stream.Total);
+                .Any(column => stream.Allows(column) && MeetsSlicer(level, new(0, column))))
+                    .Sum(stream => stream.Total);
 
     public override IEnumerable<string> Faults(LevelDocument level) =>
         level.Goals.Orders.Any(order => order.Kind == Order) && Supply(level, Order) == 0

@@ -18,7 +18,8 @@ internal sealed class Butterfly : Ornament
 
     protected override void Draw(Painter painter)
     {
-        Part(painter, "blocks/butterfly", new(0, 0.03f * MathF.Sin((float)Now * 3)), turn: 4 * MathF.Sin((float)Now * 2));
+        Part(painter, "blocks/butterfly", new(0, 0.03f * MathF.Sin((float)Now * 3)),
+            turn: 4 * MathF.Sin((float)Now * 2));
         if ((float)(Now - Glinted) / GlintTime is < 1 and var share)
             Part(painter, "effects/spark", new(0.26f, 0.2f), 0.55f * MathF.Sin(share * MathF.PI), 120 * share);
     }

@@ -21,7 +21,8 @@ internal sealed class DiscoBall : Ornament
         var swell = MathF.Sin(share * MathF.PI);
         Part(painter, "blocks/disco-ball", turn: 14 * swell * MathF.Sin(share * 2 * MathF.Tau));
         for (var i = 0; i < 3 && share < 1; i++)
-            Part(painter, "effects/spark", 0.32f * new Vector2(MathF.Cos(i * 2.1f + share * 3), MathF.Sin(i * 2.1f + share * 3)), 0.45f * swell);
+            Part(painter, "effects/spark", 0.32f * new Vector2(MathF.Cos(i * 2.1f + share * 3),
+                MathF.Sin(i * 2.1f + share * 3)), 0.45f * swell);
     }
 
     private void Plan()

@@ -16,7 +16,8 @@ internal abstract class Ornament : GameObject
     protected double Now => Host.Clock.Game;
 
     protected void Part(Painter painter, string picture, Vector2 place = default, float scale = 1, float turn = 0) =>
-        painter.Turned(Host.Assets.SpriteOrBlank(picture), place, scale / SpriteObject.PictureUnits, turn, painter.Shade(Tint));
+        painter.Turned(Host.Assets.SpriteOrBlank(picture), place, scale / SpriteObject.PictureUnits, turn,
+            painter.Shade(Tint));
 
     private sealed class Clockwork : Component;
 }
