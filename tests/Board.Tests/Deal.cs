@@ -71,6 +71,15 @@ internal sealed class Deal(params string[] legend)
 
         // acting each move
         new("changer blue", "changer green") { Goals = "5 changers", Lines = ["drops changer red every 4 in 0"] },
+        new("worm", "double-flying-worm", "flying-worm + jelly", "roaming-worm", "worm-egg", "egg-generator")
+            { Goals = "30 worms", Lines = ["drops 3 worm-egg every 4"] },
+        new("jam", "jam on jelly", "licorice-machine") { Goals = "jam, licorice-machines" },
+        new("bird-cage", "oven", "open-oven") { Goals = "9 bird-cages, ovens", Lines = ["drops bird-cage every 5"] },
+        new("bag blue", "bag red", "bag red + cage") { Goals = "9 bags", Lines = ["drops 4 bag green every 3"] },
+        new("spider") { Lines = ["set spiderBugMove 2", "enters 3 spider every 5 after 1"] },
+        new("counter 1", "counter 3 + jelly") { Goals = "nuts", Lines = ["drops 5 counter every 3 by 2"], Check = NoNutIsLost },
+        new("robot blue", "robot red up", "robot blue + cage")
+            { Goals = "9 robots", Lines = ["enters 9 robot blue every 2/3 after 1", "set movingObjBottomExitCol 1"] },
     ];
 
     public IReadOnlyList<string> Legend => legend;

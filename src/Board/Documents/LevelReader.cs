@@ -66,7 +66,7 @@ public static class LevelReader
             IdealMovesLeft = settings.LenientWhole("IdealRemainingMoves"),
         };
         var goals = GoalReader.Read(reading, level);
-        return level with { Goals = goals, Colours = level.Colours with { Needed = NeededColours(goals, level.FromTop, cells) } };
+        return level with { Goals = goals, Colours = level.Colours with { Needed = NeededColours(goals, level) } };
     }
 
     private static XElement Parse(string text)
@@ -149,11 +149,12 @@ public static class LevelReader
     }
 
     // Ordered colours come first: without them the level could not be won.
-    private static PieceColour[] NeededColours(LevelGoals goals, IEnumerable<TopStream> fromTop, LevelCell[] cells) =>
+    private static PieceColour[] NeededColours(LevelGoals goals, LevelDocument level) =>
     [
         .. goals.Orders.Select(order => order.Colour)
-            .Concat(fromTop.Select(stream => stream.Drop).Concat(cells.Select(cell => cell.Piece))
+            .Concat(level.FromTop.Select(stream => stream.Drop).Concat(level.Cells.Select(cell => cell.Piece))
                 .Where(piece => piece.ForcesColour).Select(piece => piece.Colour))
+            .Concat(level.Plans.Keys.SelectMany(kind => kind.ColoursInPlay(level)))
             .Where(colour => colour is not (PieceColour.None or PieceColour.Pink)).Distinct(),
     ];
 

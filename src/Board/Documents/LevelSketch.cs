@@ -11,7 +11,7 @@ public static class LevelSketch
 {
     private const int UsualDrops = 99;
 
-    private static readonly string[] Repeatable = ["legend", "set", "drops"];
+    private static readonly string[] Repeatable = ["legend", "set", "drops", "enters"];
 
     /// <summary>The level that a sketch shows.</summary>
     /// <exception cref="LevelRefusedException">The sketch can't be read.</exception>
@@ -85,6 +85,7 @@ public static class LevelSketch
                     : throw new LevelRefusedException("a level can only be marked hard"));
                 break;
             case "legend": Array.ForEach(SketchWords.Split(value, ','), board.Name); break;
+            case "enters": Array.ForEach(SketchWords.Split(value, ','), entry => Enter(entry, writer)); break;
             case "wires": board.WireHits = value == "fixed" ? null : SketchWords.Number(value); break;
             case "teleporters":
                 writer.List("teleportBlocks", SketchWords.Split(value, ',').SelectMany(Teleporter), ';');
@@ -122,21 +123,40 @@ public static class LevelSketch
     private static string[] Drop(string text)
     {
         var words = SketchWords.Split(text).ToList();
-        string After(string word, string usual)
-        {
-            var place = words.IndexOf(word);
-            if (place < 0 || place == words.Count - 1) return usual;
-            var value = words[place + 1];
-            words.RemoveRange(place, 2);
-            return value;
-        }
-
-        var (interval, columns, counter) = (After("every", "-1"), After("in", "-1"), After("by", "1"));
-        var hasCount = words.Count > 1 && char.IsAsciiDigit(words[0][0]);
-        var count = hasCount ? SketchWords.Number(words[0]) : UsualDrops;
-        return SketchWords.Read(string.Join(' ', words.Skip(hasCount ? 1 : 0))) is { Drop: { } code, Words: [] }
+        var (interval, columns, counter) =
+            (After(words, "every") ?? "-1", After(words, "in") ?? "-1", After(words, "by") ?? "1");
+        var (count, term) = Counted(words);
+        return term is { Drop: { } code, Words: [] }
             ? [$"{code}", $"{count}", interval, columns, TopStream.HasCounter(code) ? counter : ""]
             : throw new LevelRefusedException($"\"{text}\" is nothing that drops");
+    }
+
+    // "6 robot blue every 2/3 in 1/7 after 2"
+    private static void Enter(string text, SketchWriter writer)
+    {
+        var words = SketchWords.Split(text).ToList();
+        var (interval, columns, patience) = (After(words, "every") ?? "1", After(words, "in"), After(words, "after") ?? "0");
+        var (count, term) = Counted(words);
+        if (term.Form is not { } form
+            || !form.Kind.SketchEntry(writer, new(form, term.Words, count, interval, columns, SketchWords.Number(patience))))
+            throw new LevelRefusedException($"\"{text}\" is nothing that enters");
+    }
+
+    // takes a word and its value out of a line
+    private static string? After(List<string> words, string word)
+    {
+        var place = words.IndexOf(word);
+        if (place < 0 || place == words.Count - 1) return null;
+        var value = words[place + 1];
+        words.RemoveRange(place, 2);
+        return value;
+    }
+
+    private static (int Count, SketchTerm Term) Counted(List<string> words)
+    {
+        var hasCount = words.Count > 1 && char.IsAsciiDigit(words[0][0]);
+        return (hasCount ? SketchWords.Number(words[0]) : UsualDrops,
+            SketchWords.Read(string.Join(' ', words.Skip(hasCount ? 1 : 0))));
     }
 
     private static string[] Teleporter(string text) =>

@@ -25,6 +25,10 @@ internal sealed class SketchWriter
         group.Add(new XElement(name, value));
     }
 
+    /// <summary>Makes a list one item longer.</summary>
+    public void Append(string name, object item) =>
+        Set(name, Level.Element(name) is { } list ? $"{list.Value},{item}" : item);
+
     /// <summary>Writes a list, unless it is empty.</summary>
     public void List<T>(string path, IEnumerable<T> items, char separator = ',')
     {

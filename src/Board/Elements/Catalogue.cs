@@ -72,6 +72,21 @@ internal static class Catalogue
 
         // acting each move
         new ColourChangers.ColourChangerKind(),
+        new Worms.WormKind(),
+        new Worms.WormEggKind(),
+        new Worms.EggGeneratorKind(),
+        new Jams.JamKind(),
+        new Jams.LicoriceMachineKind(),
+        new Doors.BirdCageKind(),
+        new Doors.OvenKind(),
+        new CandyBags.CandyBagKind(),
+        new Spiders.SpiderKind(),
+        new Spiders.NetKind(),
+        new Counters.CounterKind(),
+        new Counters.BlastLayerKind(),
+        new Counters.BombCounterKind(),
+        new Robots.RobotKind(),
+        new Robots.SaucerKind(),
     ];
 
     public static IReadOnlyList<Form> Forms { get; } = [.. Kinds.SelectMany(kind => kind.Forms)];

@@ -47,6 +47,13 @@ internal abstract class ElementKind
     /// </summary>
     public virtual void Sketch(SketchWriter sketch, IReadOnlyList<Drawn> drawn) => sketch.Each(Settings, drawn);
 
+    /// <summary>Writes the settings for what a sketch lets come in from outside.</summary>
+    /// <returns>False when it can't come so.</returns>
+    public virtual bool SketchEntry(SketchWriter sketch, SketchEntry entry) => false;
+
+    /// <summary>Colours that its settings bring into play, whatever the odds say.</summary>
+    public virtual IEnumerable<PieceColour> ColoursInPlay(LevelDocument level) => [];
+
     /// <summary>Runs once in a level that holds, drops, plans or makes it: the place to call up its crew.</summary>
     public virtual void Begin(GamePlay level)
     {

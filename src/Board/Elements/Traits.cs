@@ -45,6 +45,15 @@ internal sealed record Traits(Fall Fall, Hits Hits)
     /// <summary>What is poured on this cover dyes the piece below it.</summary>
     public bool LetsColourIn { get; init; }
 
-    /// <summary>An element that moves may trade places with it.</summary>
+    /// <summary>An element that hops may trade places with it.</summary>
     public bool CanBeTraded { get; init; }
+
+    /// <summary>An element that sinks may push it aside, as it may all that can be traded.</summary>
+    public bool CanBePushed { get; init; }
+
+    /// <summary>An element that marches goes over it to the cell beyond.</summary>
+    public bool IsSteppedOver { get; init; }
+
+    /// <summary>Two such pieces alone are no group that a tap clears.</summary>
+    public bool PairsInVain { get; init; }
 }

@@ -29,7 +29,7 @@ public sealed class MatchIndicator
     public static bool IsMove(BlockManager cell) => cell is { IsOpen: true, Piece: { } piece } && piece.Element?.Traits switch
     {
         null => piece.Power != PowerKind.None || HasPartner(cell),
-        var traits => traits.MovesAlone || (traits.CanBeTapped && HasPartner(cell)),
+        var traits => traits.MovesAlone || (traits.CanBeTapped && HasPartner(cell) && !IsVainPair(cell)),
     };
 
     /// <summary>Whether a tap could clear anything on the board: a group of two, or a power.</summary>
@@ -162,6 +162,15 @@ public sealed class MatchIndicator
             if (cell[side] is { HasPower: true } next && cell.Wire(side) is null && !powers.Contains(next))
                 FindPowerAdjacentCombination(next, powers);
         }
+    }
+
+    private static bool IsVainPair(BlockManager cell)
+    {
+        if (cell.Piece is not { Element.Traits.PairsInVain: true })
+            return false;
+        var group = new List<BlockManager> { cell };
+        FindCandyMatchList(group);
+        return group is [_, { Piece.Element.Traits.PairsInVain: true }];
     }
 
     private static bool HasPartner(BlockManager cell)

@@ -14,6 +14,8 @@ internal sealed class PowerCreation(GamePlay level)
     {
         if (cell.Piece is not { Element: null } piece)
             return;
+        if (piece.Rider is { } rider)
+            level.Changes.Remove(rider);
         piece.Power = power;
         level.View.PowerMade(piece, cell);
     }

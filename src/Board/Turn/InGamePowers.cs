@@ -61,7 +61,8 @@ public sealed class InGamePowers
     {
         null => false,
         PanelPower.Hammer when cell.IsOpen => cell.Piece is { } piece
-            && (cell.Jelly > 0 || piece.Element?.Takes(new Hit(HitSource.Hammer) { Cell = cell }) != false),
+            && (cell.Jelly > 0 || piece.Element is not { } element
+                || (element.Traits.Hits.HasFlag(Hits.Hammer) && element.Takes(new Hit(HitSource.Hammer) { Cell = cell }))),
         PanelPower.Swap => cell is { IsOpen: true, Piece.Element: null or { Traits.CanBeSwapped: true } } && cell != _firstPick,
         _ => cell.IsPlayable,
     };

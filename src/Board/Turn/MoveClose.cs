@@ -27,7 +27,20 @@ internal sealed class MoveClose(GamePlay level)
         // colour changers change theirs
         TurnStep.Does<Elements.ColourChangers.ColourChangerCrew>(crew => crew.CheckForColorChanger()),
 
-        // doors open and shut, what went in numbers scores, robots march, bags sink, jam spreads
+        // doors open and shut, and the worms that went are scored
+        TurnStep.Does<Elements.Doors.DoorCrew>(crew => crew.CheckForOpenClose()),
+        TurnStep.Does<Elements.Worms.WormCrew>(crew => crew.CheckForMultiCountScore()),
+
+        // a robot boards its saucer, the others march
+        TurnStep.Awaits<Elements.Robots.RobotCrew>(crew => crew.CheckForMovingObject()),
+        TurnStep.Awaits<Elements.Robots.RobotCrew>(crew => crew.MoveMovingObject()),
+
+        // bags leave by their exits, the others sink
+        TurnStep.Awaits<Elements.CandyBags.CandyBagCrew>(crew => crew.CheckForCandyBag()),
+        TurnStep.Awaits<Elements.CandyBags.CandyBagCrew>(crew => crew.MoveCandyBag()),
+
+        // jam spreads
+        TurnStep.Awaits<Elements.Jams.JamCrew>(crew => crew.CheckForSpreadJam()),
 
         // the cages of big worms mend
         TurnStep.Does<Elements.BigWorms.CageCrew>(crew => crew.CheckAndUpdateCageBigWord()),
@@ -37,11 +50,22 @@ internal sealed class MoveClose(GamePlay level)
         TurnStep.Does(level => level.Drops.Schedule()),
 
         // bomb counters count down
+        TurnStep.Does<Elements.Counters.BombCounterCrew>(crew => crew.CheckForBomb()),
 
         // rotating dishes turn
         TurnStep.Awaits<Elements.Dishes.DishCrew>(crew => crew.CandyRotateOfRotateDishObj()),
 
-        // counters go off, worms hop, the boss attacks, spiders jump, enter and heal, robots enter
+        // counters go off, then worms hop
+        TurnStep.Awaits<Elements.Counters.CounterCrew>(crew => crew.CheckForTnt()),
+        TurnStep.Awaits<Elements.Worms.WormCrew>(crew => crew.MoveWorm()),
+
+        // spiders jump, come from outside and get well
+        TurnStep.Awaits<Elements.Spiders.SpiderCrew>(crew => crew.MoveSpider()),
+        TurnStep.Awaits<Elements.Spiders.SpiderCrew>(crew => crew.SpiderFromOutSide()),
+        TurnStep.Does<Elements.Spiders.SpiderCrew>(crew => crew.ResetBugHealth()),
+
+        // robots come from outside
+        TurnStep.Awaits<Elements.Robots.RobotCrew>(crew => crew.RobotFromOutSide()),
 
         // all that was thrown lands
         TurnStep.Awaits(level => level.Throws.Land()),

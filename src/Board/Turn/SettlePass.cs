@@ -71,6 +71,7 @@ internal sealed class SettlePass(GamePlay level)
         TurnStep.Awaits<Elements.RocketBoxes.RocketBoxCrew>(crew => crew.Fire()),
 
         // egg generators throw
+        TurnStep.Awaits<Elements.Worms.EggGeneratorCrew>(crew => crew.Fire()),
 
         // bees fly out
         TurnStep.Awaits<Elements.HoneyBees.HoneyBeeCrew>(crew => crew.Fire()),

@@ -132,6 +132,8 @@ internal sealed partial class BoardView : IFigureStage
         return GoalSlot.Of(_level.Document).Any(slot => slot.Kind == goal) ? Goal(goal) : null;
     }
 
+    void IFigureStage.Lift(Figure figure) => figure.Holder.MoveBelow(_bright);
+
     void IFigureStage.Dim(double seconds, Figure? bright)
     {
         _dim.Dim(seconds);

@@ -5,8 +5,9 @@ namespace Marrowbloom.Board.Elements.CakeLockers;
 /// <summary>Holds up its column until a hit opens it. Then it falls, and the next hit takes the cake.</summary>
 internal sealed class CakeLocker(Origin origin) : Element(origin)
 {
-    private static readonly Traits Closed = new(Fall.Stops, Hits.AnyGroup | Hits.Direct) { ShieldsJelly = true };
-    private static readonly Traits Open = Closed with { Fall = Fall.Falls, TakesJelly = true };
+    private static readonly Traits Closed =
+        new(Fall.Stops, Hits.AnyGroup | Hits.Direct) { ShieldsJelly = true, CanBeCovered = true };
+    private static readonly Traits Open = Closed with { Fall = Fall.Falls, TakesJelly = true, CanBeTraded = true };
 
     private static readonly ElementLook Locker = new("kitchen/cakelocker-front", "board/locker")
     {

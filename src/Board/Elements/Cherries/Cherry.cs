@@ -5,7 +5,8 @@ namespace Marrowbloom.Board.Elements.Cherries;
 /// <summary>Only a power cracks its ice; after that any hit frees it.</summary>
 internal sealed class Cherry(Origin origin) : Element(origin)
 {
-    private static readonly Traits Frozen = new(Fall.Falls, Hits.Direct) { ShieldsJelly = true };
+    private static readonly Traits Frozen =
+        new(Fall.Falls, Hits.Direct) { ShieldsJelly = true, CanBeTraded = true, CanBeCovered = true };
     private static readonly Traits Cracked = Frozen with { Hits = Hits.AnyGroup | Hits.Direct };
 
     private static readonly ElementLook Ice = new(ElementLook.Numbered("kitchen/cherryice-", 2))

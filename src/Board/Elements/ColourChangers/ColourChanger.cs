@@ -8,8 +8,13 @@ namespace Marrowbloom.Board.Elements.ColourChangers;
 /// </summary>
 internal sealed class ColourChanger(Origin origin) : Element(origin)
 {
-    private static readonly Traits Spinning =
-        new(Fall.Falls, Hits.OwnColour | Hits.Direct) { ShieldsJelly = true, TakesJelly = true };
+    private static readonly Traits Spinning = new(Fall.Falls, Hits.OwnColour | Hits.Direct)
+    {
+        ShieldsJelly = true,
+        TakesJelly = true,
+        CanBeTraded = true,
+        CanBeCovered = true,
+    };
 
     private static readonly ElementLook Top = new("blocks/colour-changer-?")
     {

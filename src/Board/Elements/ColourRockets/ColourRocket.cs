@@ -18,6 +18,8 @@ internal sealed class ColourRocket(Origin origin, int total, Direction way) : Ma
 
     public bool IsReady { get; private set; }
 
+    public override Traits Traits => Uncoverable;
+
     public override ElementLook Look => Looks[(int)way];
 
     public override int? Number => total - _burnt;

@@ -8,7 +8,8 @@ namespace Marrowbloom.Board.Elements.ColourSets;
 /// </summary>
 internal abstract class ColourSet : Element
 {
-    private static readonly Traits Standing = new(Fall.Stops, Hits.AnyGroup | Hits.Direct) { ShieldsJelly = true };
+    private static readonly Traits Standing =
+        new(Fall.Stops, Hits.AnyGroup | Hits.Direct) { ShieldsJelly = true, CanBeCovered = true };
 
     private readonly PieceColour[] _slots;
 

@@ -109,8 +109,8 @@ internal sealed class BoardChanges(GamePlay level)
     public void Trade(BlockManager first, BlockManager second, double seconds, float bow = 0)
     {
         (first.Piece, second.Piece) = (second.Piece, first.Piece);
-        if (first.Piece is null)
-            level.Gravity.Touch(first);
+        level.Gravity.Touch(first);
+        level.Gravity.Touch(second);
         level.View.PiecesTraded(first, second, seconds, bow);
     }
 

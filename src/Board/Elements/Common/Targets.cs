@@ -15,19 +15,39 @@ internal sealed class Targets(GamePlay level)
         cell is { IsOpen: true, Piece: { IsPlain: true } or { Element.Traits.CanBeThrownAt: true } };
 
     public static bool CanBeCovered(BlockManager cell) =>
-        cell is { IsOpen: true, Piece: { IsPlain: true } or { Element.Traits.CanBeCovered: true } };
+        cell is { IsOpen: true, Piece: null or { Element: null or { Traits.CanBeCovered: true } } };
 
     public static bool CanBeTraded(BlockManager cell) =>
-        cell is { IsOpen: true, Piece: { IsPlain: true } or { Element.Traits.CanBeTraded: true } };
+        cell is { IsOpen: true, Piece.Element: null or { Traits.CanBeTraded: true } };
+
+    public static bool CanBePushed(BlockManager? cell) =>
+        cell is { IsOpen: true, Piece.Element: null or { Traits: { CanBeTraded: true } or { CanBePushed: true } } };
+
+    /// <summary>
+    /// Whether wires part two cells that touch: the one between them, or across a corner one on each way round it.
+    /// </summary>
+    public static bool StickInbetween(BlockManager from, BlockManager to)
+    {
+        var (rows, columns) = (to.Row - from.Row, to.Column - from.Column);
+        var (along, across) = (rows < 0 ? Direction.Up : Direction.Down, columns < 0 ? Direction.Left : Direction.Right);
+        return (Math.Abs(rows), Math.Abs(columns)) switch
+        {
+            (1, 0) => from.Wire(along) is not null,
+            (0, 1) => from.Wire(across) is not null,
+            (1, 1) => (from.Wire(along) ?? from[along]!.Wire(across)) is not null
+                && (from.Wire(across) ?? from[across]!.Wire(along)) is not null,
+            _ => false,
+        };
+    }
 
     /// <summary>The cell on that side, unless it is a gap or lies behind a wire.</summary>
     public static BlockManager? Beside(BlockManager cell, Direction side) =>
         cell.Wire(side) is null && cell[side] is { IsPlayable: true } next ? next : null;
 
     /// <summary>
-    /// The same for what walks: down an entrance and up an exit it comes out at the teleporter's other end.
+    /// Where what walks down an entrance or up an exit comes out; nothing on any other cell.
     /// </summary>
-    public BlockManager? Beyond(BlockManager cell, Direction side)
+    public BlockManager? Teleported(BlockManager cell, Direction side)
     {
         foreach (var (entrance, exit) in level.Document.Teleporters)
         {
@@ -37,7 +57,17 @@ internal sealed class Targets(GamePlay level)
                 return level.Grid[entrance];
         }
 
-        return Beside(cell, side);
+        return null;
+    }
+
+    /// <summary>The highest or the lowest cell of a column; nothing in a column of gaps.</summary>
+    public BlockManager? EndOf(int column, Direction end)
+    {
+        var (cell, back) = end == Direction.Up
+            ? (level.Grid[0, column], Direction.Down) : (level.Grid[level.Grid.Rows - 1, column], Direction.Up);
+        while (cell is { IsPlayable: false })
+            cell = cell[back];
+        return cell;
     }
 
     /// <summary>Draws and claims one of the cells that suit; nothing when none is left.</summary>

@@ -5,8 +5,9 @@ namespace Marrowbloom.Board.Elements.FruitTarts;
 /// <summary>Wants its colour twice: under its cover it holds up its column, without it it falls.</summary>
 internal sealed class FruitTart(Origin origin) : Element(origin)
 {
-    private static readonly Traits Covered = new(Fall.Stops, Hits.OwnColour | Hits.Direct) { ShieldsJelly = true };
-    private static readonly Traits Uncovered = Covered with { Fall = Fall.Falls };
+    private static readonly Traits Covered =
+        new(Fall.Stops, Hits.OwnColour | Hits.Direct) { ShieldsJelly = true, CanBeCovered = true };
+    private static readonly Traits Uncovered = Covered with { Fall = Fall.Falls, CanBeTraded = true };
 
     private static readonly ElementLook Whole = new("kitchen/fruittart-?")
     {

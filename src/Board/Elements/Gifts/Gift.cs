@@ -12,6 +12,7 @@ internal sealed class Gift(Origin origin, int count, int power, WeightedList? su
         JoinsGroups = true,
         CanBeTapped = true,
         CanBeSwapped = true,
+        CanBeTraded = true,
     };
 
     private static readonly ElementLook Box = new("blocks/gift-box-?")

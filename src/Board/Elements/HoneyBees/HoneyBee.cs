@@ -27,6 +27,8 @@ internal sealed class HoneyBee(Origin origin, BeeCount plan) : Machine(origin)
 
     private int _hitsLeft = plan.Hits;
 
+    public override Traits Traits => Uncoverable;
+
     public override ElementLook Look => Bee;
 
     public override int? Number => _hitsLeft;

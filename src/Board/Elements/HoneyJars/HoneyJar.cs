@@ -9,7 +9,8 @@ internal sealed class HoneyJar(Origin origin, int count) : Element(origin)
     /// <summary>Its deed when it is about to burst. All others are the index of the cell whose piece it takes.</summary>
     public const int Shakes = -1;
 
-    private static readonly Traits Glazed = new(Fall.Falls, Hits.None) { CanBeSwapped = true, TakesJelly = true };
+    private static readonly Traits Glazed =
+        new(Fall.Falls, Hits.None) { CanBeSwapped = true, TakesJelly = true, CanBeTraded = true };
 
     private static readonly ElementLook Pot = new("blocks/honey-jar-?")
     {

@@ -5,7 +5,7 @@ namespace Marrowbloom.Board.Elements.Jawbreakers;
 /// <summary>Only blasts crack its three layers. It falls as one body, when both cells below it are free.</summary>
 internal sealed class BigJawbreaker(Origin origin) : Element(origin)
 {
-    private static readonly Traits Heavy = new(Fall.AsBody, Hits.Direct);
+    private static readonly Traits Heavy = new(Fall.AsBody, Hits.Direct) { IsSteppedOver = true };
 
     private static readonly ElementLook Ball = new("kitchen/bigjawbreaker")
     {

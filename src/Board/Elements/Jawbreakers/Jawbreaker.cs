@@ -8,7 +8,13 @@ internal sealed class Jawbreaker(Origin origin) : Element(origin)
 {
     private const double TrembleTime = 0.4;
 
-    private static readonly Traits Hard = new(Fall.Falls, Hits.Direct) { ShieldsJelly = true };
+    private static readonly Traits Hard = new(Fall.Falls, Hits.Direct)
+    {
+        ShieldsJelly = true,
+        CanBeTraded = true,
+        CanBeCovered = true,
+        IsSteppedOver = true,
+    };
 
     private static readonly ElementLook Ball = new("kitchen/jawbreaker")
     {

@@ -5,7 +5,8 @@ namespace Marrowbloom.Board.Elements.Mines;
 /// <summary>Takes five hits, then bursts when the board has settled and sets off the mines that touch it.</summary>
 internal sealed class Mine(Origin origin) : Element(origin)
 {
-    private static readonly Traits Standing = new(Fall.Stops, Hits.AnyGroup | Hits.Direct) { ShieldsJelly = true };
+    private static readonly Traits Standing =
+        new(Fall.Stops, Hits.AnyGroup | Hits.Direct) { ShieldsJelly = true, CanBeCovered = true };
 
     private static readonly ElementLook Burr = new(ElementLook.Numbered("blocks/mine-", 5))
     {

@@ -7,7 +7,7 @@ namespace Marrowbloom.Board.Elements.Pineapples;
 /// <summary>Nothing hits it. It sinks as the pieces below it go, until it rests on a slicer.</summary>
 internal sealed class Pineapple(Origin origin) : Element(origin)
 {
-    private static readonly Traits Sinking = new(Fall.Falls, Hits.None);
+    private static readonly Traits Sinking = new(Fall.Falls, Hits.None) { CanBePushed = true, CanBeCovered = true };
     private static readonly ElementLook Fruit = new("kitchen/pineapple") { IsPrecious = true, Idle = Idle.Breathe };
 
     public override Traits Traits => Sinking;

@@ -7,7 +7,7 @@ namespace Marrowbloom.Board.Elements.Pineapples;
 /// <summary>Holds up its column for good, and cuts the pineapple that rests on it.</summary>
 internal sealed class Slicer(Origin origin) : Element(origin)
 {
-    private static readonly Traits Standing = new(Fall.Stops, Hits.None) { ShieldsJelly = true };
+    private static readonly Traits Standing = new(Fall.Stops, Hits.None) { ShieldsJelly = true, CanBeCovered = true };
     private static readonly ElementLook Box = new("kitchen/slicer") { ActSound = "pineAppleCut" };
 
     public override Traits Traits => Standing;

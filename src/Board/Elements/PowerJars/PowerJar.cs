@@ -11,7 +11,8 @@ internal sealed class PowerJar(Origin origin, int power, bool throws) : Element(
 {
     private const double FlightTime = 0.55;
 
-    private static readonly Traits Glass = new(Fall.Falls, Hits.AnyGroup | Hits.Direct);
+    private static readonly Traits Glass =
+        new(Fall.Falls, Hits.AnyGroup | Hits.Direct) { CanBeTraded = true, CanBeCovered = true };
 
     private static readonly ElementLook Jar = new("blocks/power-jar-front") { LeaveEffect = "firefly_Shell_break", LeaveSound = "jarBreak" };
 

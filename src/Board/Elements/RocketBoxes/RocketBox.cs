@@ -6,7 +6,8 @@ namespace Marrowbloom.Board.Elements.RocketBoxes;
 /// <summary>Falls like a piece. The third hit opens it, and two rockets seek their own targets.</summary>
 internal sealed class RocketBox(Origin origin) : Element(origin)
 {
-    private static readonly Traits Falling = new(Fall.Falls, Hits.AnyGroup | Hits.Direct) { ShieldsJelly = true };
+    private static readonly Traits Falling =
+        new(Fall.Falls, Hits.AnyGroup | Hits.Direct) { ShieldsJelly = true, CanBeTraded = true, CanBeCovered = true };
 
     private static readonly ElementLook Box = new(ElementLook.Numbered("kitchen/rocketbox-", 3))
     {

@@ -13,7 +13,8 @@ internal sealed class StoneEggKind : ElementKind
     private sealed class StoneEgg(Origin origin) : Element(origin)
     {
         // not to be tapped itself: two of them side by side would be a move for ever, and the board would never be shuffled
-        private static readonly Traits Lasting = new(Fall.Falls, Hits.None) { JoinsGroups = true, CanBeSwapped = true };
+        private static readonly Traits Lasting =
+        new(Fall.Falls, Hits.None) { JoinsGroups = true, CanBeSwapped = true, CanBeTraded = true };
 
         private static readonly ElementLook Painted = new("blocks/stone-egg-?") { Idle = Idle.Breathe };
 

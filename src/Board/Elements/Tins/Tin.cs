@@ -6,8 +6,14 @@ namespace Marrowbloom.Board.Elements.Tins;
 /// <summary>Falls like a piece and goes with one hit, or with two if it has a lid.</summary>
 internal sealed class Tin(Origin origin) : Element(origin)
 {
-    private static readonly Traits AnyColour =
-        new(Fall.Falls, Hits.AnyGroup | Hits.Direct) { ShieldsJelly = true, CanBeSwapped = true, TakesJelly = true };
+    private static readonly Traits AnyColour = new(Fall.Falls, Hits.AnyGroup | Hits.Direct)
+    {
+        ShieldsJelly = true,
+        CanBeSwapped = true,
+        TakesJelly = true,
+        CanBeTraded = true,
+        CanBeCovered = true,
+    };
     private static readonly Traits OneColour = AnyColour with { Hits = Hits.OwnColour | Hits.Direct };
 
     private static readonly ElementLook Licorice = new("blocks/licorice-tin-1", "blocks/licorice-tin-2")

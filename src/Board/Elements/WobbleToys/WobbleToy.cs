@@ -5,8 +5,12 @@ namespace Marrowbloom.Board.Elements.WobbleToys;
 /// <summary>Keeps its cell while pieces fall past it, until a group of its colour or a blast knocks it off.</summary>
 internal sealed class WobbleToy(Origin origin) : Element(origin)
 {
-    private static readonly Traits Standing =
-        new(Fall.IsPassed, Hits.OwnColour | Hits.Direct) { ShieldsJelly = true, TakesJelly = true };
+    private static readonly Traits Standing = new(Fall.IsPassed, Hits.OwnColour | Hits.Direct)
+    {
+        ShieldsJelly = true,
+        TakesJelly = true,
+        CanBeCovered = true,
+    };
 
     private static readonly ElementLook Toy = new("blocks/wobble-toy-?")
     {

@@ -42,6 +42,23 @@ internal readonly struct Brush(Painter painter, IFigureStage stage, float size, 
             painter.Turned(picture, (place + pivot) * size, scale * size * Unit, turn, shade);
     }
 
+    /// <summary>Draws a part again as its mirror image: the other wing, the other leg.</summary>
+    public void Mirrored(Sprite? picture, Vector2 place = default, float turn = 0, float alpha = 1) =>
+        Within(Matrix3x2.CreateScale(-1, 1)).Part(picture, new(-place.X, place.Y), turn: turn, alpha: alpha);
+
+    /// <summary>Draws a part wider or higher, about its pivot.</summary>
+    public void Stretched(Sprite? picture, Vector2 stretch, Vector2 place = default, float turn = 0, float alpha = 1)
+    {
+        if (picture is null)
+            return;
+        var pivot = place + (picture.Pivot - picture.Size / 2) * new Vector2(Unit, -Unit);
+        Within(Matrix3x2.CreateScale(stretch, pivot)).Part(picture, place, turn: turn, alpha: alpha);
+    }
+
+    /// <summary>Draws a part that turns with another one, about that one's joint.</summary>
+    public void PartAbout(Vector2 joint, float turn, Sprite? picture, Vector2 place = default) =>
+        Within(Matrix3x2.CreateRotation(float.DegreesToRadians(turn), joint)).Part(picture, place);
+
     /// <summary>Writes a number around a place, white in a dark rim.</summary>
     public void Number(int number, Vector2 place = default, float scale = 1)
     {

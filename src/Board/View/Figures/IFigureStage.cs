@@ -34,6 +34,9 @@ internal interface IFigureStage
     /// <returns>The goal's place; nothing where the display has no slot for it.</returns>
     Vector2? TakeOff(Figure figure, GoalKind goal, double seconds);
 
+    /// <summary>Draws a figure over all else on the board from now on, for a farewell that leads across it.</summary>
+    void Lift(Figure figure);
+
     /// <summary>
     /// Darkens the board for so long, or as long as another asks. Flights, effects and the given figure stay bright.
     /// </summary>

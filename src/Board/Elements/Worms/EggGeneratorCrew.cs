@@ -1,0 +1,56 @@
+using Marrowbloom.Board.Elements.Common;
+using Marrowbloom.Board.Model;
+using Marrowbloom.Board.View;
+using Marrowbloom.Engine.Tasks;
+
+namespace Marrowbloom.Board.Elements.Worms;
+
+/// <summary>Lets the full egg generators throw, until the board holds all worms that the order still needs.</summary>
+internal sealed class EggGeneratorCrew : LoadedCrew<EggGenerator>
+{
+    private const int EggsOfOne = 2;
+    private const double FlightTime = 0.75;
+
+    public bool EggThrowingDone { get; private set; }
+
+    /// <summary>The worms that the order needs beyond the worms and eggs on the board.</summary>
+    public int Remaining => Level.Goals.Left(WormKind.Order)
+        - Level.Elements.Count(WormKind.Of(1).Kind) - Level.Elements.Count(WormEggKind.Egg.Kind);
+
+    public override void Hash(ref StateHash hash) => hash.Add(EggThrowingDone);
+
+    protected override IEnumerator<Wait> Fire(List<EggGenerator> loaded)
+    {
+        // what others have thrown may still change the count and the cells
+        if (Level.Throws.Land() is { } landings)
+            yield return Wait.For(Level.Run(landings));
+        var thrown = 0;
+        foreach (var generator in loaded)
+        {
+            foreach (var (nest, cell) in Level.Targets.Draw(Targets.IsPlain, Math.Min(EggsOfOne, Remaining - thrown)).Index())
+            {
+                thrown++;
+                Level.Throws.Send(generator, Egg(cell, 0.1 * nest));
+            }
+
+            generator.Empty();
+        }
+
+        if (thrown > 0)
+            yield return Wait.Seconds(FlightTime + 0.3);
+        if (Remaining > 0 || Level.Goals.OrderOf(WormKind.Order) is null)
+            yield break;
+        EggThrowingDone = true;
+        Level.Elements.Of<EggGenerator>().ForEach(generator => generator.Empty());
+    }
+
+    private Throw Egg(BlockManager to, double delay) => new(to, FlightTime, cell => Level.Changes.Put(cell, WormEggKind.Egg))
+    {
+        Delay = delay,
+        Picture = "creatures/egg-whole",
+        Curve = Curves.SlerpTestEggGenCom,
+        Suits = Targets.IsPlain,
+        LandEffect = "egg_gen_land",
+        LandSound = "eggJumpSmoke",
+    };
+}
