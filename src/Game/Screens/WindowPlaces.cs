@@ -13,6 +13,9 @@ public sealed class WindowPlaces : Singleton<WindowPlaces>
     /// <summary>Rows of the settings, each one part as wide as <see cref="Panel.ContentWidth"/> at most.</summary>
     public Place<Addition> SettingsRows { get; } = new();
 
+    /// <summary>Stands on the plain picture between two screens, in place of Marlo and his tip. The first shown counts.</summary>
+    public Place<Addition> LoadingPicture { get; } = new();
+
     /// <summary>The booster screen. Buttons are round, 104 wide, and stand beside Play.</summary>
     public SheetPlaces Booster { get; } = new();
 

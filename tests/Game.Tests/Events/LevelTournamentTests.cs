@@ -144,6 +144,18 @@ public sealed class LevelTournamentTests : IDisposable
         Assert.Equal(1, LevelPlan.Newest);
     }
 
+    [Fact]
+    public void A_level_that_is_missing_costs_no_life()
+    {
+        Enter(5);
+        ProfilePreferences.LevelTournamentDetails.Value = "Level_5:5:9_9";
+        _game.Device.Start().Settle();
+        _game.OpenMap();
+        TournamentManager.Instance.StartTournamentLevels();
+        _game.Choose();
+        Assert.Equal(("CommonPopup", 5), (_game.Top, LifeController.Instance.LivesCount));
+    }
+
     private void Enter(int levels)
     {
         _kind = levels == 5 ? TournamentKind.Five : TournamentKind.Ten;

@@ -14,6 +14,7 @@ internal sealed class BenchVerb : IVerb
         Syncing.Measure,
         Downloading.Measure,
         Mapping.Measure,
+        EventMap.Measure,
         Shopping.Measure,
         ManyFriends.Measure,
         Memory.Measure,

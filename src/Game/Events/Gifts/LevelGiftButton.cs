@@ -14,13 +14,12 @@ internal sealed class LevelGiftButton : GatedButton
 
     private readonly UiImage _timer;
 
-    public LevelGiftButton(MapSection section, LevelGiftEventRewards gift)
-        : base(section.On(gift.ShownLevel), gift.Picture(), new(92), () => OpenGiftSceen(gift))
+    public LevelGiftButton(UiRect level, LevelGiftEventRewards gift)
+        : base(level, gift.Picture(), new(92), () => OpenGiftSceen(gift))
     {
-        Position = new(0, 66);
+        Position = new(0, 86);
         Face.MoveYTo(7, 0.8).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
-        _timer = new UiImage(this, "ui/progress-frame") { Size = new(120, 32) };
-        _timer.Place(At.Middle, section.FreeSideOf(gift.ShownLevel) * 104, -20);
+        _timer = new UiImage(this, "ui/progress-frame") { Size = new(120, 32) }.Place(At.Bottom, 0, 0);
         _ = new CountdownText(
             _timer, LevelGiftEventController.Instance.Time, Ink.Plain with { Size = 26, Colour = Ink.Cream }, new(104, 30));
     }

@@ -107,13 +107,15 @@ internal sealed class LevelTournamentsArea : Area
     {
         var level = LevelPlaces.Instance;
         level.BoosterWindow.Add(_ => Hub.Entered?.ScreenName(LevelTournament_Boost.Suffix));
-        level.LoadingHint.Add(new(() => Hub.IsTournamentLevelRunning, AddHeader));
+        var header = new Addition(() => Hub.IsTournamentLevelRunning, AddHeader);
+        level.LoadingHint.Add(header);
+        WindowPlaces.Instance.LoadingPicture.Add(header);
         level.Created.Connect(managers, Hub.OnLevelCreated);
         level.Result.Add(Hub.ResultOf);
 
         var five = TournamentKind.Five;
-        EventStakes.Instance.Add(running => Hub.Entered == five && running.Number > 1
-            ? (five.Badge, $"{running.Number - 1}/{five.TotalLevels}") : null);
+        EventStakes.Instance.Add(_ => Hub.Entered == five && UserProfile.CurrentLevel > 1
+            ? (five.Badge, $"{UserProfile.CurrentLevel - 1}/{five.TotalLevels}") : null);
         WindowPlaces.Instance.InPlaceOfGoals.Add(new(
             () => Hub.Entered == five, column => _ = new LevelStrip(column, UserProfile.CurrentLevel)));
     }

@@ -22,14 +22,17 @@ public sealed class TournamentManager : Singleton<TournamentManager>
     // the level of the five that was just lost, until the map has shown the way back from it
     private int _resetEventProgress;
 
+    // the chest was paid; the records of that run stay in memory until the map is left
+    private bool _isConcluded;
+
     /// <summary>The tournament on whose map the player is, or none. A restart begins on the main map.</summary>
     public TournamentKind? Entered { get; private set; }
 
     public bool IsTournamentLevelRunning => Entered is not null;
 
     /// <summary>The player is on a tournament's map and has won its last level.</summary>
-    public bool IsComplete => Entered is { } kind && Lifecycle.CurrentTournamentDetails is not null
-        && !Lifecycle.RepeatTime.IsRunning && UserProfile.GetLevelData(kind.TotalLevels, kind.Theme) is { LevelScore: > 0 };
+    public bool IsComplete => Entered is { } kind && !_isConcluded
+        && UserProfile.GetLevelData(kind.TotalLevels, kind.Theme) is { LevelScore: > 0 };
 
     /// <summary>Given the cell and the number of a won level in the booster screen's strip, puts there what it has earned.</summary>
     public Place<Action<UiRect, int>> StepMarks { get; } = new();
@@ -57,7 +60,7 @@ public sealed class TournamentManager : Singleton<TournamentManager>
         EpisodeScreen.ShowRunningMap();
     }
 
-    internal void Leave() => (Entered, _resetEventProgress) = (null, 0);
+    internal void Leave() => (Entered, _resetEventProgress, _isConcluded) = (null, 0, false);
 
     internal void OnButtonPressed()
     {
@@ -108,7 +111,7 @@ public sealed class TournamentManager : Singleton<TournamentManager>
     /// <summary>An arrival on the tournament's map ends in its chest, or in the news that the time is up, if it is so.</summary>
     internal IEnumerator<Wait> Conclude(EpisodeScreen map)
     {
-        if (Entered is not { } kind || (!IsComplete && Lifecycle.Time.IsRunning))
+        if (Entered is not { } kind || _isConcluded || (!IsComplete && Lifecycle.Time.IsRunning))
             yield break;
         MapPopups.Instance.Clear();
         yield return (IsComplete ? CallLevelTournamentCompletePopup(kind) : ShowClosed(kind)).Closed;
@@ -117,8 +120,9 @@ public sealed class TournamentManager : Singleton<TournamentManager>
     internal static Window ShowClosed(TournamentKind kind) =>
         Stack.SpawnUIScreen<LevelTournament_closed>(LevelTournament_closed.ScreenName, window => window.Kind = kind)!;
 
-    private static Window CallLevelTournamentCompletePopup(TournamentKind kind)
+    private Window CallLevelTournamentCompletePopup(TournamentKind kind)
     {
+        _isConcluded = true;
         var rewards = Lifecycle.CurrentTournamentDetails!.Rewards;
         Lifecycle.Complete();
         return Stack.SpawnUIScreen<EventCompleted>(

@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
@@ -8,6 +9,8 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Rewards;
+using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Screens.Rescue;
 
 namespace Marrowbloom.Game.Events.LevelTournaments;
 
@@ -15,13 +18,13 @@ namespace Marrowbloom.Game.Events.LevelTournaments;
 internal static class TournamentSamples
 {
     private const string Chest = "Coin_50,Hammer_1,Rainbow_1,InfiniteLife_2";
-    private const int Reached = 40;
 
     public static IEnumerable<WindowSample> All =>
     [
         .. TournamentKind.Both.SelectMany(Of),
-        Sample(LevelTournament10_LevelComplete.ScreenName, () => Enter(TournamentKind.Ten), SampleStage.Won) with { Reached = 24 },
-        Sample(LevelTournament_QuitConfirmLevel.ScreenName, () => Enter(TournamentKind.Five), SampleStage.Level) with { Reached = 24 },
+        Sample(LevelTournament10_LevelComplete.ScreenName, () => Enter(TournamentKind.Ten), SampleStage.Won),
+        Sample(LevelTournament_QuitConfirmLevel.ScreenName, () => Enter(TournamentKind.Five), SampleStage.Level),
+        Sample(RescueScreenNew.ScreenName, () => Enter(TournamentKind.Five), SampleStage.OutOfMoves) with { Look = "five" },
     ];
 
     private static IEnumerable<WindowSample> Of(TournamentKind kind) =>
@@ -30,7 +33,7 @@ internal static class TournamentSamples
         Sample(kind.ScreenName(LevelTournament_Status.StartSuffix), () => Start(kind)),
         Sample(kind.ScreenName(LevelTournament_Status.RewardsSuffix), () => Enter(kind)) with { Seconds = 3 },
         Sample(kind.ScreenName(LevelTournament_Boost.Suffix), () => Enter(kind)) with { Seconds = 3 },
-        Sample(kind.ScreenName(LevelTournament_LevelFailed.Suffix), () => Lose(kind), SampleStage.OutOfMoves) with { Reached = 24 },
+        Sample(kind.ScreenName(LevelTournament_LevelFailed.Suffix), () => Lose(kind), SampleStage.OutOfMoves),
         Sample(kind.ScreenName(LevelTournament_Rematch.Suffix), () => Complete(kind)),
         new WindowSample<EventCompleted>(
             kind.ScreenName(LevelTournament_Complete.Suffix), window => window.Rewards = RewardList.GetRewardsList(Chest))
@@ -38,15 +41,17 @@ internal static class TournamentSamples
     ];
 
     private static WindowSample Sample(string name, Action before, SampleStage stage = SampleStage.Map) =>
-        new(name, stage) { Reached = Reached, Before = before };
+        new(name, stage) { Before = before };
 
     private static void Start(TournamentKind kind)
     {
         TournamentPreferences.Popup.Value = 1;
-        UserProfile.LastUnlokedLevel = Math.Max(Reached, UserProfile.LastUnlokedLevel);
+        var reached = UserProfile.LastUnlokedLevel;
+        UserProfile.LastUnlokedLevel = Constants.LevelTournament_MinLevel + 1;
         var end = StoredText.Of(IpAddressManager.Instance.GetCurrentServerTime().AddHours(53.4));
         LevelTournamentManager.Instance.StartLevelTournament(
             new(new Row { ["EventType"] = kind.Theme, ["EndDate"] = end, ["Rewards"] = Chest }));
+        UserProfile.LastUnlokedLevel = reached;
     }
 
     private static void Enter(TournamentKind kind)

@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
@@ -16,6 +17,7 @@ using Marrowbloom.Game.Screens;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Screens.Quit;
 using Marrowbloom.Game.Store.Purchases;
 
 namespace Marrowbloom.Game.Events.Trophies;
@@ -29,6 +31,7 @@ internal sealed class TrophiesArea : Area
         new(Trophy_Reward.ScreenName) { Before = () => StartSample(streak: 5), Seconds = 3 },
         new(Trophy_Loss.ScreenName) { Before = () => StartSample(streak: 5) },
         new(BoostScreen.ScreenName) { Look = "trophy", Before = () => StartSample(streak: 3) },
+        new(QuitConfirmLevel.ScreenName, SampleStage.Level) { Look = "trophy", Before = () => StartSample(streak: 3) },
         new(EpisodeScreen.ScreenName, SampleStage.Empty) { Look = "trophy", Before = () => StartSample(streak: 3), Seconds = 4 },
         new(GamePlayUI.ScreenName, SampleStage.Empty) { Look = "trophy", Before = () => StartSample(streak: 5), Seconds = 6 },
     ];

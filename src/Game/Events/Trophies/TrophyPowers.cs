@@ -51,18 +51,20 @@ internal sealed class TrophyPowers(LevelFlow flow, Trophy trophy)
         stage.After(0.3, () => Level.Host.Sound.Play("Power_UpSide_Whoosh_Sound_1"));
         var cells = Level.Grid.PlainCells.ToList();
         Level.Host.Rules.Shuffle(cells);
-        var landings = new List<GameTask>();
+        var moves = 0;
         for (var next = 0; next < cells.Count && _waiting.TryDequeue(out var reward);)
         {
             if (reward != GameRewardType.MovesPlus)
-                landings.Add(Level.Run(Fly(stage, cup, reward, cells[next++])));
+                Level.Run(Fly(stage, cup, reward, cells[next++]));
             else if (Level.MoveCount is not null)
-                landings.Add(Level.Run(Level.ExtraMoves.MoveIncrease(ExtraMoves)));
+                moves += ExtraMoves;
         }
 
         yield return Wait.Seconds(FlightTime + 0.3);
         stage.Destroy();
-        yield return Wait.Until(() => landings.TrueForAll(landing => landing.IsOver));
+        // the cup would hide their picture
+        if (moves > 0)
+            yield return Wait.For(Level.Run(Level.ExtraMoves.MoveIncrease(moves)));
         Level.View.BadgesChanged();
         CallPlaceTrophyPowers(); // what found no piece comes after a later move
     }

@@ -1,6 +1,8 @@
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Loading;
@@ -11,6 +13,12 @@ public sealed class LoadingScreen : LoadingOverlay
     protected override void Build(UiRect root)
     {
         _ = new Scenery(root, "scenes/menu");
+        if (WindowPlaces.Instance.LoadingPicture.FirstShown() is { } other)
+        {
+            other.Build(root);
+            return;
+        }
+
         new Marlo(root, "greeting", 300).Place(At.Middle, 0, -120);
         new Label(root, Texts.Get("txtLoading"), Ink.Heading, new(500, 70)).Place(At.Middle, 0, -190);
         if (LoadingTip.Pick(Host.Effects) is { } tip)

@@ -27,9 +27,11 @@ public sealed class Trophy_Reward : Window
             Trophy.Silver => "txt_CR_SilverReward",
             _ => "txt_CR_BonzeReward",
         };
+        if (sheet.IsWide)
+            sheet.About.Marlo("cheering", 180);
         sheet.About.Text(Texts.Get(textId), Ink.Message with { Size = 56 }, mostHeight: 130);
-        var row = sheet.About.Rewards(TrophyTournamentManager.PowersOf(_trophy));
-        sheet.About.Main("txtGreat", Close).Breathe();
+        var row = sheet.Choices.Rewards(TrophyTournamentManager.PowersOf(_trophy));
+        sheet.Choices.Main("txtGreat", Close).Breathe();
         if (_hasDropped)
             return;
         _hasDropped = true;
