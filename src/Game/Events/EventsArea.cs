@@ -17,7 +17,8 @@ internal sealed class EventsArea : Area
     public override void TakePlaces(GameObject managers)
     {
         var (tournaments, special) = (TournamentManager.Instance, SpecialEvent.Instance);
-        UserProfile.TellRunningTheme(() => tournaments.Entered?.Theme ?? (special.IsSpecialEpisode ? special.Theme : ""));
+        UserProfile.TellRunningTheme(
+            () => tournaments.Entered?.Theme ?? (special.IsSpecialEpisode ? special.Theme : ""));
         DataBaseManager.SyncCompleted.Add(SyncStep.Tournaments, EventCheck.Instance.CheckForTournaments);
         MapPlaces.Instance.BeforeTravel.Add(_ =>
         {

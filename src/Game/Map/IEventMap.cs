@@ -2,7 +2,9 @@ using Marrowbloom.Game.App;
 
 namespace Marrowbloom.Game.Map;
 
-/// <summary>The map of an event: one short way that ends at a chest. It is shown in place of the main map while its theme runs.</summary>
+/// <summary>
+/// The map of an event: one short way that ends at a chest. It is shown in place of the main map while its theme runs.
+/// </summary>
 public interface IEventMap
 {
     string Theme { get; }

@@ -13,7 +13,9 @@ public sealed class WindowPlaces : Singleton<WindowPlaces>
     /// <summary>Rows of the settings, each one part as wide as <see cref="Panel.ContentWidth"/> at most.</summary>
     public Place<Addition> SettingsRows { get; } = new();
 
-    /// <summary>Stands on the plain picture between two screens, in place of Marlo and his tip. The first shown counts.</summary>
+    /// <summary>
+    /// Stands on the plain picture between two screens, in place of Marlo and his tip. The first shown counts.
+    /// </summary>
     public Place<Addition> LoadingPicture { get; } = new();
 
     /// <summary>The booster screen. Buttons are round, 104 wide, and stand beside Play.</summary>
@@ -31,6 +33,8 @@ public sealed class WindowPlaces : Singleton<WindowPlaces>
     /// <summary>The lives. Buttons are rows above the main one.</summary>
     public SheetPlaces Lives { get; } = new();
 
-    /// <summary>A row that the offer and the question before quitting show in place of the goals. The first shown counts.</summary>
+    /// <summary>
+    /// A row that the offer and the question before quitting show in place of the goals. The first shown counts.
+    /// </summary>
     public Place<Addition> InPlaceOfGoals { get; } = new();
 }

@@ -72,7 +72,13 @@ public sealed class CalendarTests
     public void Only_one_sound_live_row_starts_a_tournament(string attribute, string value, bool starts)
     {
         using var game = new EventGame(EventGame.GiftsBegin, settings: new VerificationDetails("Version", "1.2"));
-        var row = new Row { ["Id"] = 900, ["EventType"] = "Level_10", ["StartDate"] = "2026-06-01 00:00:00", ["EndDate"] = "2026-06-09 00:00:00" };
+        var row = new Row
+        {
+            ["Id"] = 900,
+            ["EventType"] = "Level_10",
+            ["StartDate"] = "2026-06-01 00:00:00",
+            ["EndDate"] = "2026-06-09 00:00:00"
+        };
         game.Device.Cloud.Save(Tables.LevelTournaments, row);
         row[attribute] = attribute == "Id" ? (Value)901 : value;
         game.Device.Cloud.Save(Tables.LevelTournaments, row);

@@ -68,13 +68,16 @@ internal sealed class EventGame : IDisposable
 
     public void Run(double seconds) => Host.Run(seconds, Stride);
 
-    public void Await(Func<bool> test) => Assert.True(Host.RunUntil(test, 60, Stride), $"{Top} is on top, and nothing comes");
+    public void Await(Func<bool> test) =>
+        Assert.True(Host.RunUntil(test, 60, Stride), $"{Top} is on top, and nothing comes");
 
     /// <summary>Waits until this window is on top and takes taps. What other areas show on the way is closed.</summary>
     public void Await(string window) => Await(() =>
     {
-        if (StackManager.Instance.PeekScreen() is { IsScreen: false } top && top.Name != window && top is not IBoosterWindow
-            && top.GetType().Namespace is { } area && !area.Contains(".Events.") && !area.Contains(".LevelWon") && !area.Contains(".LevelLost"))
+        if (StackManager.Instance.PeekScreen() is { IsScreen: false } top && top.Name != window
+            && top is not IBoosterWindow
+            && top.GetType().Namespace is { } area && !area.Contains(".Events.") && !area.Contains(".LevelWon")
+            && !area.Contains(".LevelLost"))
             top.Close();
         return Top == window && Host.Gate.IsOpen;
     });

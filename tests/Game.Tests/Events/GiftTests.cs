@@ -36,7 +36,8 @@ public sealed class GiftTests
         game.Win();
         game.Answer("LevelComplete", "Next");
         game.Await(() => game.Top == "LevelGiftEventWinner");
-        Assert.Equal((bombs + 1, true, 2), (UserProfile.GetPowerCount(Bomb), LifeController.Instance.IsInfiniteTimer, Boxes().Count));
+        Assert.Equal((bombs + 1, true, 2),
+            (UserProfile.GetPowerCount(Bomb), LifeController.Instance.IsInfiniteTimer, Boxes().Count));
         game.Run(6);
         Assert.True(game.Host.Says("Gift for level 12"));
 
@@ -44,7 +45,8 @@ public sealed class GiftTests
         Assert.Equal((bombs + 1, 2, null), (UserProfile.GetPowerCount(Bomb), Event.Gifts.Count, Event.WonGift));
 
         static List<string> Boxes() =>
-            [.. StackManager.Instance.Find<EpisodeScreen>()!.Object.All<LevelGiftButton>().Select(box => box.Parent!.Name)];
+            [.. StackManager.Instance.Find<EpisodeScreen>()!.Object.All<LevelGiftButton>()
+                .Select(box => box.Parent!.Name)];
     }
 
     [Fact]
@@ -62,7 +64,8 @@ public sealed class GiftTests
         Assert.Equal(coins + 15, UserProfile.CoinBalance);
         game.Answer("LevelGiftEventClose", "OK");
         var row = game.Device.Cloud.ScanAll(Tables.GiftTournaments).Single();
-        Assert.Equal((1, 1, false), (row.Int("TotalUsers"), row.Int("Gifts_1_Completed"), row.Has("Gifts_3_Completed")));
+        Assert.Equal(
+            (1, 1, false), (row.Int("TotalUsers"), row.Int("Gifts_1_Completed"), row.Has("Gifts_3_Completed")));
         Assert.Empty(LevelGiftEventController.GiftEventLevels);
     }
 

@@ -19,14 +19,16 @@ public sealed class LevelTournamentTests : IDisposable
     private string Boost => _kind.ScreenName("Boost");
 
     private static string MainRecords =>
-        string.Join(' ', UserProfile.LevelDetails.Select(level => $"{level.LevelNo}:{level.LevelScore}:{level.LevelStar}:{level.TotalLevelRetry}"));
+        string.Join(' ', UserProfile.LevelDetails.Select(
+            level => $"{level.LevelNo}:{level.LevelScore}:{level.LevelStar}:{level.TotalLevelRetry}"));
 
     public void Dispose() => _game.Dispose();
 
     [Theory]
     [InlineData(5, 25, 3600)]
     [InlineData(10, 50, 7200)]
-    public void All_levels_are_played_to_the_chest_which_pays_once_though_the_game_is_killed(int levels, int coins, int endless)
+    public void All_levels_are_played_to_the_chest_which_pays_once_though_the_game_is_killed(
+        int levels, int coins, int endless)
     {
         Enter(levels);
         var (records, before) = (MainRecords, UserProfile.CoinBalance);
@@ -34,12 +36,14 @@ public sealed class LevelTournamentTests : IDisposable
         _game.Await(() => _game.Top == _kind.ScreenName("Complete"));
         _game.Run(0.1);
         Assert.Equal(before + coins, UserProfile.CoinBalance);
-        Assert.InRange((StoredMoment.Read(ProfilePreferences.InfiniteTimer.Value)!.Value - _game.Host.Clock.Utc).TotalSeconds, endless - 2, endless);
+        Assert.InRange((StoredMoment.Read(
+            ProfilePreferences.InfiniteTimer.Value)!.Value - _game.Host.Clock.Utc).TotalSeconds, endless - 2, endless);
 
         _game.Kill();
         _game.OpenMap();
         _game.Run(8);
-        Assert.Equal((before + coins, records, 40), (UserProfile.CoinBalance, MainRecords, UserProfile.LastUnlokedLevel));
+        Assert.Equal(
+            (before + coins, records, 40), (UserProfile.CoinBalance, MainRecords, UserProfile.LastUnlokedLevel));
         Assert.True(EventGame.Tournament is { IsOpen: false, RepeatTime.IsRunning: true });
     }
 

@@ -31,7 +31,8 @@ public sealed class SpecialEventTests
         game.Kill();
         Enter(game);
         game.Run(10);
-        Assert.Equal((EpisodeScreen.ScreenName, coins + 100, 12), (game.Top, UserProfile.CoinBalance, UserProfile.LastUnlokedLevel));
+        Assert.Equal((EpisodeScreen.ScreenName, coins + 100, 12),
+            (game.Top, UserProfile.CoinBalance, UserProfile.LastUnlokedLevel));
         Assert.Equal(0, UserProfile.GetLevelData(12)!.LevelScore);
     }
 

@@ -40,7 +40,8 @@ public sealed class TrophyTests : IDisposable
         _game.Answer("Trophy_Reward", "Great");
 
         var bombs = UserProfile.GetPowerCount((int)GameRewardType.Bomb);
-        var powers = _game.Play().Grid.Cells.Where(cell => cell.HasPower).Select(cell => cell.Piece!.Power).Order().ToList();
+        var powers = _game.Play().Grid.Cells.Where(cell => cell.HasPower).Select(cell => cell.Piece!.Power).Order()
+            .ToList();
         Assert.True(powers is [PowerKind.VerticalRocket or PowerKind.HorizontalRocket, PowerKind.Bomb]);
         Assert.Equal(bombs, UserProfile.GetPowerCount((int)GameRewardType.Bomb));
         Assert.Equal(3, UserProfile.GetLevelData(43)!.TrophyStatus);
@@ -68,7 +69,8 @@ public sealed class TrophyTests : IDisposable
         UserProfile.CurrentLevel = level;
         _game.Play();
         _game.Kill();
-        Assert.Equal((true, streak), (TrophyTournamentManager.Instance.IsTrophyRunning, TrophyTournamentManager.GetTrophyStatus()));
+        Assert.Equal((true, streak),
+            (TrophyTournamentManager.Instance.IsTrophyRunning, TrophyTournamentManager.GetTrophyStatus()));
     }
 
     private void Win()

@@ -24,7 +24,8 @@ internal sealed class GiftBoxes : Singleton<GiftBoxes>
     {
         if (!Event.Time.IsRunning || Event.DoShowStartScreen)
             return;
-        foreach (var gift in Event.Gifts.Where(gift => section.Has(gift.ShownLevel) && !gift.IsWon && !_inAir.Contains(gift)))
+        foreach (var gift in Event.Gifts.Where(
+            gift => section.Has(gift.ShownLevel) && !gift.IsWon && !_inAir.Contains(gift)))
         {
             var button = new LevelGiftButton(section.On(gift.ShownLevel), gift);
             if (gift == _falling)

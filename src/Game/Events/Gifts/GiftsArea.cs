@@ -27,9 +27,11 @@ internal sealed class GiftsArea : Area
     [
         new(EpisodeScreen.ScreenName, SampleStage.Empty) { Look = "gifts", Before = StartSample, Seconds = 4 },
         new(LevelGiftEventStart.ScreenName) { Before = StartSample },
-        new WindowSample<LevelGiftEventScreen>(LevelGiftEventScreen.ScreenName, window => window.Show(SampleGifts(26), SampleGifts(26)[1]))
+        new WindowSample<LevelGiftEventScreen>(
+            LevelGiftEventScreen.ScreenName, window => window.Show(SampleGifts(26), SampleGifts(26)[1]))
         { Before = StartSample },
-        new WindowSample<LevelGiftEventWinner>(LevelGiftEventWinner.ScreenName, window => window.Show(SampleGifts(9), SampleGifts(9)[2]))
+        new WindowSample<LevelGiftEventWinner>(
+            LevelGiftEventWinner.ScreenName, window => window.Show(SampleGifts(9), SampleGifts(9)[2]))
         { Seconds = 6 },
         new WindowSample<LevelGiftEventClose>(LevelGiftEventClose.ScreenName, window => window.Levels = [0, 0, 33]),
     ];
@@ -57,12 +59,15 @@ internal sealed class GiftsArea : Area
         MapPlaces.Instance.Things.Add(GiftBoxes.Instance.Put);
         MapPlaces.Instance.BeforeTravel.Add(GiftBoxes.Instance.Land);
 
-        new EventPopup(LevelGiftEventWinner.ScreenName, PopupPriority.RuntimeCondition, () => Event.WonGift is not null, ShowWinner)
-            .Checked(row: 5);
-        var start = new EventPopup(LevelGiftEventStart.ScreenName, PopupPriority.Gift, () => Event.DoShowStartScreen).Checked(row: 6);
+        var winner = new EventPopup(
+            LevelGiftEventWinner.ScreenName, PopupPriority.RuntimeCondition, () => Event.WonGift != null, ShowWinner);
+        var start = new EventPopup(LevelGiftEventStart.ScreenName, PopupPriority.Gift, () => Event.DoShowStartScreen);
         var close = new EventPopup(
-            LevelGiftEventClose.ScreenName, PopupPriority.Gift, () => Event is { DoShowCloseScreen: true, WonGift: null }, ShowClose)
-            .Checked(row: 7);
+            LevelGiftEventClose.ScreenName, PopupPriority.Gift,
+            () => Event is { DoShowCloseScreen: true, WonGift: null }, ShowClose);
+        winner.Checked(row: 5);
+        start.Checked(row: 6);
+        close.Checked(row: 7);
         Event.Changed.Connect(managers, () =>
         {
             MapPlaces.Instance.Redraw();
@@ -71,9 +76,11 @@ internal sealed class GiftsArea : Area
         });
 
         InAppDataManager.Instance.RunningEvents.Add(
-            () => Event.Time.IsRunning && Event.GiftOn(UserProfile.LastUnlokedLevel) is not null ? "Gift" : null, order: 1);
+            () => Event.Time.IsRunning && Event.GiftOn(UserProfile.LastUnlokedLevel) is not null ? "Gift" : null,
+            order: 1);
         LevelPlaces.Instance.BeforeResult.Add(NoteWin);
-        EventStakes.Instance.Add(level => MapPlaces.IsMainMap && Event.GiftOn(level.Number) is { } gift ? (gift.Picture(), "") : null);
+        EventStakes.Instance.Add(
+            level => MapPlaces.IsMainMap && Event.GiftOn(level.Number) is { } gift ? (gift.Picture(), "") : null);
     }
 
     public override void Load() => Event.InitLevelGiftEvent();
@@ -100,12 +107,14 @@ internal sealed class GiftsArea : Area
     }
 
     private static LevelGiftEventRewards[] SampleGifts(int first) =>
-        [.. Enumerable.Range(0, 3).Select(i => new LevelGiftEventRewards(first + 7 * i, (GiftboxType)i, RewardList.Group(SampleRewards, i)))];
+        [.. Enumerable.Range(0, 3)
+            .Select(i => new LevelGiftEventRewards(first + 7 * i, (GiftboxType)i, RewardList.Group(SampleRewards, i)))];
 
     private static void StartSample()
     {
         (GiftPreferences.Levels.Value, GiftPreferences.Rewards.Value) = ("26,29,40", SampleRewards);
-        GiftPreferences.CompleteUnbiased.Value = StoredText.Of(IpAddressManager.Instance.GetCurrentServerTime().AddHours(71.3));
+        GiftPreferences.CompleteUnbiased.Value =
+            StoredText.Of(IpAddressManager.Instance.GetCurrentServerTime().AddHours(71.3));
         Event.InitLevelGiftEvent();
     }
 }

@@ -2,7 +2,6 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Gifts.Windows;
-using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.Gifts;
@@ -21,7 +20,8 @@ internal sealed class LevelGiftButton : GatedButton
         Face.MoveYTo(7, 0.8).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
         _timer = new UiImage(this, "ui/progress-frame") { Size = new(120, 32) }.Place(At.Bottom, 0, 0);
         _ = new CountdownText(
-            _timer, LevelGiftEventController.Instance.Time, Ink.Plain with { Size = 26, Colour = Ink.Cream }, new(104, 30));
+            _timer, LevelGiftEventController.Instance.Time, Ink.Plain with { Size = 26, Colour = Ink.Cream },
+            new(104, 30));
     }
 
     public void Fall()

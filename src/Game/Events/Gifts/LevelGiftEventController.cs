@@ -10,7 +10,8 @@ using Marrowbloom.Game.Profile.Rewards;
 namespace Marrowbloom.Game.Events.Gifts;
 
 /// <summary>
-/// Puts three gifts on levels ahead of the player, and pays each at the first win of its level. The event comes from the
+/// Puts three gifts on levels ahead of the player, and pays each at the first win of its level. The event comes from
+/// the
 /// cloud, and once without it, to every player who wins level 10.
 /// </summary>
 public sealed class LevelGiftEventController : Singleton<LevelGiftEventController>
@@ -47,7 +48,8 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
 
     /// <summary>The levels of all three gifts, with 0 for those that are gone.</summary>
     public static IReadOnlyList<int> GiftEventLevels =>
-        [.. GiftPreferences.Levels.Value.Split(',', StringSplitOptions.RemoveEmptyEntries).Take(UsualCaps.Length).Select(StoredText.Whole)];
+        [.. GiftPreferences.Levels.Value.Split(',', StringSplitOptions.RemoveEmptyEntries).Take(UsualCaps.Length)
+            .Select(StoredText.Whole)];
 
     private static bool IsStored => GiftPreferences.Levels.Value.Length > 0;
 
@@ -57,7 +59,9 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
 
     public LevelGiftEventRewards? GiftOn(int level) => _gifts.Find(gift => gift.Level == level);
 
-    /// <summary>Starts an event, unless one runs, its time is too short or its last gift would lie beyond the map.</summary>
+    /// <summary>
+    /// Starts an event, unless one runs, its time is too short or its last gift would lie beyond the map.
+    /// </summary>
     public void AssignLevelGiftEvent(EventRow row)
     {
         if (IsStored || !row.IsWorthStarting)
@@ -78,7 +82,9 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
         Changed.Emit();
     }
 
-    /// <summary>Takes up the stored event. Of several gifts that the player has passed unclaimed, the last is kept.</summary>
+    /// <summary>
+    /// Takes up the stored event. Of several gifts that the player has passed unclaimed, the last is kept.
+    /// </summary>
     public void InitLevelGiftEvent()
     {
         if (!IsStored)
@@ -197,14 +203,16 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
     {
         var pieces = cap.Split('_');
         var from = Math.Clamp(StoredText.WholeOr(pieces[0], usual.From), 0, UserProfile.TotalLevels);
-        var to = Math.Clamp(StoredText.WholeOr(pieces.ElementAtOrDefault(1), usual.To), from + 1, UserProfile.TotalLevels + 1);
+        var to = Math.Clamp(
+            StoredText.WholeOr(pieces.ElementAtOrDefault(1), usual.To), from + 1, UserProfile.TotalLevels + 1);
         return UserProfile.LastUnlokedLevel + Host.Rules.Next(from, to);
     }
 
     private static List<LevelGiftEventRewards> Read() =>
     [
         .. GiftEventLevels
-            .Select((level, i) => new LevelGiftEventRewards(level, (GiftboxType)i, RewardList.Group(GiftPreferences.Rewards.Value, i)))
+            .Select((level, i) => new LevelGiftEventRewards(
+                level, (GiftboxType)i, RewardList.Group(GiftPreferences.Rewards.Value, i)))
             .Where(gift => gift.Level > 0),
     ];
 

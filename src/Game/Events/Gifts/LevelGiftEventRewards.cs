@@ -15,6 +15,10 @@ public sealed record LevelGiftEventRewards(int Level, GiftboxType GiftType, IRea
     public bool IsWon => UserProfile.LastUnlokedLevel > Level;
 
     /// <summary>The box "closed", "opening" or "open", or its "lid".</summary>
-    public string Picture(string state = "closed") =>
-        $"icons/gift-{GiftType switch { GiftboxType.Gold => "gold", GiftboxType.Silver => "silver", _ => "bronze" }}-{state}";
+    public string Picture(string state = "closed") => GiftType switch
+    {
+        GiftboxType.Gold => $"icons/gift-gold-{state}",
+        GiftboxType.Silver => $"icons/gift-silver-{state}",
+        _ => $"icons/gift-bronze-{state}",
+    };
 }

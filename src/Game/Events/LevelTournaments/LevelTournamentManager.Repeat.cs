@@ -19,7 +19,8 @@ public sealed partial class LevelTournamentManager
     public Countdown RepeatTime { get; }
 
     /// <summary>The repeat runs granted in this event.</summary>
-    public static int RepeatModeCount => StoredText.WholeOr(TournamentPreferences.RepeatStatus.Value.Split('-').ElementAtOrDefault(1), 0);
+    public static int RepeatModeCount =>
+        StoredText.WholeOr(TournamentPreferences.RepeatStatus.Value.Split('-').ElementAtOrDefault(1), 0);
 
     public static bool IsRepeatMode => RepeatModeCount > 0;
 
@@ -60,7 +61,8 @@ public sealed partial class LevelTournamentManager
     private bool GrantRepeat()
     {
         var needed = Constants.LT_RepeatModeStartSeconds + Constants.LT_EndSecondsbeforEndTime;
-        if (!Constants.LevelTournamentWithRepeatMode || Time.Left.TotalSeconds <= needed || RepeatModeCount >= MostRepeats)
+        if (!Constants.LevelTournamentWithRepeatMode || Time.Left.TotalSeconds <= needed
+            || RepeatModeCount >= MostRepeats)
             return false;
         TournamentPreferences.RepeatStatus.Value = $"{TournamentPreferences.EndTime.Value}-{RepeatModeCount + 1}";
         TournamentPreferences.RepeatDetails.Value = ProfilePreferences.LevelTournamentDetails.Value;
@@ -74,7 +76,8 @@ public sealed partial class LevelTournamentManager
     {
         CurrentTournamentDetails =
             LevelTournament.Read(TournamentPreferences.RepeatDetails.Value, TournamentPreferences.RepeatRewards.Value);
-        Time.Start(UserProfile.GetEventCompletionTime(TournamentPreferences.Status.Value, TournamentPreferences.CompleteUnbiased));
+        Time.Start(UserProfile.GetEventCompletionTime(
+            TournamentPreferences.Status.Value, TournamentPreferences.CompleteUnbiased));
         var start = UserProfile.GetEventCompletionTime(
             TournamentPreferences.RepeatStart.Value, TournamentPreferences.RepeatStartUnbiased);
         if (start > Now)

@@ -35,7 +35,8 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
     public Signal OnTournamentStartEvent { get; } = new();
 
     /// <summary>There is a run whose levels can be played now.</summary>
-    public bool IsOpen => CurrentTournamentDetails is not null && Time.IsRunning && !TournamentPreferences.RepeatDetails.IsSet;
+    public bool IsOpen =>
+        CurrentTournamentDetails is not null && Time.IsRunning && !TournamentPreferences.RepeatDetails.IsSet;
 
     private static bool HasLevel => UserProfile.LastUnlokedLevel > Constants.LevelTournament_MinLevel;
 
@@ -79,7 +80,9 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
         Open(run, end);
     }
 
-    /// <summary>All levels are won. The chest is paid, and the run ended, in one step that reaches the disk whole.</summary>
+    /// <summary>
+    /// All levels are won. The chest is paid, and the run ended, in one step that reaches the disk whole.
+    /// </summary>
     public void Complete()
     {
         if (CurrentTournamentDetails is not { } run)
@@ -113,7 +116,8 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
             return false;
         TournamentPreferences.Status.Value = TournamentPreferences.EndTime.Value =
             TournamentPreferences.CompleteUnbiased.Value = StoredText.Slashed(row.End);
-        ProfilePreferences.LevelTournamentDetails.Value = $"{kind.Theme}:{kind.TotalLevels}:{slot}:{row.StartDate}:{row.EndDate}";
+        ProfilePreferences.LevelTournamentDetails.Value =
+            $"{kind.Theme}:{kind.TotalLevels}:{slot}:{row.StartDate}:{row.EndDate}";
         ProfilePreferences.LevelTournamentRewardsDetails.Value = row.Rewards;
         EventTables.UpdateUserTournamentCount($"{kind.Theme}_Tournament");
         Open(new(kind, slot, RewardList.GetRewardsList(row.Rewards)), row.End);

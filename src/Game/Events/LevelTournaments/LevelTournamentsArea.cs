@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.LevelTournaments.Windows;
 using Marrowbloom.Game.Events.Parts;
@@ -41,10 +42,13 @@ internal sealed class LevelTournamentsArea : Area
     {
         foreach (var kind in TournamentKind.Both)
         {
-            stack.Register(kind.ScreenName(LevelTournament_Status.StartSuffix), () => new LevelTournament_Status(kind, false));
-            stack.Register(kind.ScreenName(LevelTournament_Status.RewardsSuffix), () => new LevelTournament_Status(kind, true));
+            stack.Register(
+                kind.ScreenName(LevelTournament_Status.StartSuffix), () => new LevelTournament_Status(kind, false));
+            stack.Register(
+                kind.ScreenName(LevelTournament_Status.RewardsSuffix), () => new LevelTournament_Status(kind, true));
             stack.Register(kind.ScreenName(LevelTournament_Boost.Suffix), () => new LevelTournament_Boost(kind));
-            stack.Register(kind.ScreenName(LevelTournament_LevelFailed.Suffix), () => new LevelTournament_LevelFailed(kind));
+            stack.Register(
+                kind.ScreenName(LevelTournament_LevelFailed.Suffix), () => new LevelTournament_LevelFailed(kind));
             stack.Register(kind.ScreenName(LevelTournament_Complete.Suffix), () => new LevelTournament_Complete(kind));
             stack.Register(kind.ScreenName(LevelTournament_Rematch.Suffix), () => new LevelTournament_Rematch(kind));
         }
@@ -86,7 +90,8 @@ internal sealed class LevelTournamentsArea : Area
         var start = new EventPopup(
             kind.ScreenName(LevelTournament_Status.StartSuffix),
             PopupPriority.LevelTournament,
-            () => IsOpen() && MapPlaces.IsMainMap && !TournamentPreferences.Popup.IsSet && Lifecycle.Time.Left > LeastTimeToAnnounce);
+            () => IsOpen() && MapPlaces.IsMainMap && !TournamentPreferences.Popup.IsSet
+                && Lifecycle.Time.Left > LeastTimeToAnnounce);
         var stack = StackManager.Instance;
         start.Checked(row: 20, effect: () => stack.EpisodeData = stack.EpisodeData with { CallBoostScreen = false });
         Lifecycle.OnTournamentStartEvent.Connect(managers, start.Offer);

@@ -30,11 +30,13 @@ internal sealed class TournamentCourse(TournamentKind kind) : ILevelSeries, IEve
     private static LevelTournamentManager Lifecycle => LevelTournamentManager.Instance;
 
     public string PathOf(int level) => kind.PathOf(
-        Lifecycle.CurrentTournamentDetails?.LevelSlot ?? "", LevelTournamentManager.IsRepeatMode, Lifecycle.Slots.FileOf(level));
+        Lifecycle.CurrentTournamentDetails?.LevelSlot ?? "", LevelTournamentManager.IsRepeatMode,
+        Lifecycle.Slots.FileOf(level));
 
     public bool IsHard(int level) => Lifecycle.Slots.HardLevels.Contains(level);
 
-    public void OnChestPressed() => StackManager.Instance.SpawnUIScreen(kind.ScreenName(LevelTournament_Status.RewardsSuffix));
+    public void OnChestPressed() =>
+        StackManager.Instance.SpawnUIScreen(kind.ScreenName(LevelTournament_Status.RewardsSuffix));
 
     public void Leave() => TournamentManager.Instance.Leave();
 }

@@ -16,7 +16,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.LevelTournaments;
 
-/// <summary>The player in a level tournament: the way onto its map, what a won and a lost level do, and the arrivals there.</summary>
+/// <summary>
+/// The player in a level tournament: the way onto its map, what a won and a lost level do, and the arrivals there.
+/// </summary>
 public sealed class TournamentManager : Singleton<TournamentManager>
 {
     // the level of the five that was just lost, until the map has shown the way back from it
@@ -34,7 +36,9 @@ public sealed class TournamentManager : Singleton<TournamentManager>
     public bool IsComplete => Entered is { } kind && !_isConcluded
         && UserProfile.GetLevelData(kind.TotalLevels, kind.Theme) is { LevelScore: > 0 };
 
-    /// <summary>Given the cell and the number of a won level in the booster screen's strip, puts there what it has earned.</summary>
+    /// <summary>
+    /// Given the cell and the number of a won level in the booster screen's strip, puts there what it has earned.
+    /// </summary>
     public Place<Action<UiRect, int>> StepMarks { get; } = new();
 
     /// <summary>The result of a won level of the ten.</summary>
@@ -46,7 +50,9 @@ public sealed class TournamentManager : Singleton<TournamentManager>
 
     private static StackManager Stack => StackManager.Instance;
 
-    /// <summary>Leads onto the tournament's map. Who has left a level of the five unfinished begins them again.</summary>
+    /// <summary>
+    /// Leads onto the tournament's map. Who has left a level of the five unfinished begins them again.
+    /// </summary>
     public void StartTournamentLevels()
     {
         if (Lifecycle is not { IsOpen: true, CurrentTournamentDetails.Kind: var kind })
@@ -108,7 +114,9 @@ public sealed class TournamentManager : Singleton<TournamentManager>
 
     internal IEnumerator<Wait>? WalkToChest(EpisodeScreen map) => IsComplete ? map.WalkToChest() : null;
 
-    /// <summary>An arrival on the tournament's map ends in its chest, or in the news that the time is up, if it is so.</summary>
+    /// <summary>
+    /// An arrival on the tournament's map ends in its chest, or in the news that the time is up, if it is so.
+    /// </summary>
     internal IEnumerator<Wait> Conclude(EpisodeScreen map)
     {
         if (Entered is not { } kind || _isConcluded || (!IsComplete && Lifecycle.Time.IsRunning))

@@ -2,7 +2,9 @@ using Marrowbloom.Engine.Storage;
 
 namespace Marrowbloom.Game.Events.LevelTournaments;
 
-/// <summary>What the level tournaments remember, beside what the profile wipes with their records. Dates hold no "-".</summary>
+/// <summary>
+/// What the level tournaments remember, beside what the profile wipes with their records. Dates hold no "-".
+/// </summary>
 internal static class TournamentPreferences
 {
     public static readonly Preference<string> Id = new("LevelTournamentId", "0");
@@ -31,7 +33,8 @@ internal static class TournamentPreferences
     public static readonly Preference<string> RepeatDetails = new("LevelTournamentDetails_Repeat", "");
     public static readonly Preference<string> RepeatRewards = new("LevelTournamentRewardsDetails_Repeat", "");
     public static readonly Preference<string> RepeatStart = new("LevelTournament_RepeatModeStartTime", "");
-    public static readonly Preference<string> RepeatStartUnbiased = new("LevelTournament_RepeatModeStartTime_Unbiased", "");
+    public static readonly Preference<string> RepeatStartUnbiased =
+        new("LevelTournament_RepeatModeStartTime_Unbiased", "");
 
     public static Preference<int> FirstTimeUser(TournamentKind kind) => new($"firstTimeUser_{kind.Theme}", 0);
 
@@ -42,5 +45,6 @@ internal static class TournamentPreferences
     public static Preference<string> FirstPass(TournamentKind kind, int band) => new($"Slot_{kind.Theme}_{band}", "");
 
     /// <summary>Those given in the shuffled pass that is under way.</summary>
-    public static Preference<string> LaterPass(TournamentKind kind, int band) => new($"usedSlots_{kind.Theme}_{band}", "");
+    public static Preference<string> LaterPass(TournamentKind kind, int band) =>
+        new($"usedSlots_{kind.Theme}_{band}", "");
 }

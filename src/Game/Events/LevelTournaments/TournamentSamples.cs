@@ -9,7 +9,6 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Rewards;
-using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Screens.Rescue;
 
 namespace Marrowbloom.Game.Events.LevelTournaments;
@@ -24,7 +23,8 @@ internal static class TournamentSamples
         .. TournamentKind.Both.SelectMany(Of),
         Sample(LevelTournament10_LevelComplete.ScreenName, () => Enter(TournamentKind.Ten), SampleStage.Won),
         Sample(LevelTournament_QuitConfirmLevel.ScreenName, () => Enter(TournamentKind.Five), SampleStage.Level),
-        Sample(RescueScreenNew.ScreenName, () => Enter(TournamentKind.Five), SampleStage.OutOfMoves) with { Look = "five" },
+        Sample(RescueScreenNew.ScreenName, () => Enter(TournamentKind.Five),
+            SampleStage.OutOfMoves) with { Look = "five" },
     ];
 
     private static IEnumerable<WindowSample> Of(TournamentKind kind) =>
@@ -36,7 +36,8 @@ internal static class TournamentSamples
         Sample(kind.ScreenName(LevelTournament_LevelFailed.Suffix), () => Lose(kind), SampleStage.OutOfMoves),
         Sample(kind.ScreenName(LevelTournament_Rematch.Suffix), () => Complete(kind)),
         new WindowSample<EventCompleted>(
-            kind.ScreenName(LevelTournament_Complete.Suffix), window => window.Rewards = RewardList.GetRewardsList(Chest))
+            kind.ScreenName(LevelTournament_Complete.Suffix), window =>
+                window.Rewards = RewardList.GetRewardsList(Chest))
         { Seconds = 3 },
     ];
 

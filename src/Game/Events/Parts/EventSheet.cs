@@ -36,6 +36,7 @@ public static class EventSheet
     public static void AddShare(UiRow buttons, SharedNews news, Action? shared = null)
     {
         if (Sharing.IsOffered && Window.Of(buttons) is { } window)
-            _ = new RoundButton(buttons, "ui/round-plain", 104, () => Sharing.Share(window, news, shared), "icons/share");
+            _ = new RoundButton(
+                buttons, "ui/round-plain", 104, () => Sharing.Share(window, news, shared), "icons/share");
     }
 }

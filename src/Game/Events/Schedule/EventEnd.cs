@@ -16,7 +16,8 @@ public static class EventEnd
     public static DateTime Restore(string serverTime, Preference<string> deviceTime)
     {
         var clock = IpAddressManager.Instance;
-        var (end, latest) = (UserProfile.GetEventCompletionTime(serverTime, deviceTime), clock.GetCurrentServerTime() + Longest);
+        var (end, latest) =
+            (UserProfile.GetEventCompletionTime(serverTime, deviceTime), clock.GetCurrentServerTime() + Longest);
         if (!clock.IsLocalTimeUsed || end <= latest)
             return end;
         deviceTime.Value = StoredText.Slashed(latest);

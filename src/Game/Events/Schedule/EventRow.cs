@@ -26,7 +26,9 @@ public sealed record EventRow(Row Row)
 
     public TimeSpan Left => End - IpAddressManager.Instance.GetCurrentServerTime();
 
-    /// <summary>Players of the live backend are spared an event that is about to end; testers get it to the last second.</summary>
+    /// <summary>
+    /// Players of the live backend are spared an event that is about to end; testers get it to the last second.
+    /// </summary>
     public bool IsWorthStarting =>
         Left > TimeSpan.Zero && (IpAddressManager.Instance.GameUserType == GameUser.Local || Left >= LeastTimeLive);
 

@@ -12,7 +12,8 @@ using Marrowbloom.Game.Screens;
 namespace Marrowbloom.Game.Events.Special;
 
 /// <summary>
-/// Thirty levels through a lantern garden, without a clock. Their results are the usual ones. It sleeps unless the setting
+/// Thirty levels through a lantern garden, without a clock. Their results are the usual ones. It sleeps unless the
+/// setting
 /// CurrentSpecialEvent wakes it.
 /// </summary>
 public sealed class SpecialEvent : Singleton<SpecialEvent>, ILevelSeries, IEventMap
@@ -40,7 +41,8 @@ public sealed class SpecialEvent : Singleton<SpecialEvent>, ILevelSeries, IEvent
     public static bool IsLocked => UserProfile.LastUnlokedLevel <= UnlockLevelForTheme;
 
     /// <summary>It is open, and the player has never looked at it.</summary>
-    public static bool IsUnseen => !IsLocked && IsSpecialEventClicked.Value == 0 && UserProfile.SpecialEvent_LastUnlokedLevel <= 1;
+    public static bool IsUnseen =>
+        !IsLocked && IsSpecialEventClicked.Value == 0 && UserProfile.SpecialEvent_LastUnlokedLevel <= 1;
 
     public string Theme => UserProfile.CurrentSpecialEvent;
 

@@ -19,7 +19,8 @@ internal sealed class SpecialEventArea : Area
 {
     public override IEnumerable<WindowSample> Samples =>
     [
-        new(EpisodeScreen.ScreenName, SampleStage.Empty) { Look = "special", Before = () => SpecialEvent.Instance.Enter(), Seconds = 4 },
+        new(EpisodeScreen.ScreenName, SampleStage.Empty)
+        { Look = "special", Before = () => SpecialEvent.Instance.Enter(), Seconds = 4 },
         new(SpecialEventEpisode_Complete.ScreenName) { Seconds = 5 },
     ];
 
@@ -38,10 +39,12 @@ internal sealed class SpecialEventArea : Area
         var (special, map) = (SpecialEvent.Instance, MapPlaces.Instance);
         LevelPlan.Instance.Series.Add(special);
         map.EventMaps.Add(special);
-        map.LeftButtons.Add(new(() => UserProfile.SpecialEventAvailable && Constants.IsAgeAbove13, AddButton), order: 9);
+        map.LeftButtons.Add(
+            new(() => UserProfile.SpecialEventAvailable && Constants.IsAgeAbove13, AddButton), order: 9);
         map.BeforeTravel.Add(special.WalkToChest);
         map.AfterTravel.Add(special.CallSpecialEventCompletePopup);
-        new EventPopup(SpecailEvent_Locked_Status.ScreenName, PopupPriority.LevelTournament, () => special.IsSpecialEpisode && SpecialEvent.IsLocked)
+        new EventPopup(SpecailEvent_Locked_Status.ScreenName, PopupPriority.LevelTournament,
+            () => special.IsSpecialEpisode && SpecialEvent.IsLocked)
             .Checked(row: 23, isOnEveryMap: true);
     }
 

@@ -2,7 +2,6 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
@@ -32,8 +31,10 @@ internal sealed class TrophiesArea : Area
         new(Trophy_Loss.ScreenName) { Before = () => StartSample(streak: 5) },
         new(BoostScreen.ScreenName) { Look = "trophy", Before = () => StartSample(streak: 3) },
         new(QuitConfirmLevel.ScreenName, SampleStage.Level) { Look = "trophy", Before = () => StartSample(streak: 3) },
-        new(EpisodeScreen.ScreenName, SampleStage.Empty) { Look = "trophy", Before = () => StartSample(streak: 3), Seconds = 4 },
-        new(GamePlayUI.ScreenName, SampleStage.Empty) { Look = "trophy", Before = () => StartSample(streak: 5), Seconds = 6 },
+        new(EpisodeScreen.ScreenName, SampleStage.Empty)
+        { Look = "trophy", Before = () => StartSample(streak: 3), Seconds = 4 },
+        new(GamePlayUI.ScreenName, SampleStage.Empty)
+        { Look = "trophy", Before = () => StartSample(streak: 5), Seconds = 6 },
     ];
 
     private static TrophyTournamentManager Event => TrophyTournamentManager.Instance;
@@ -49,7 +50,8 @@ internal sealed class TrophiesArea : Area
 
     public override void TakePlaces(GameObject managers)
     {
-        EventCheck.Instance.Kinds.Add((() => Constants.TrophyTournamentMinlevel, Event.GetTrophyTournamentDetails), order: 5);
+        EventCheck.Instance.Kinds.Add(
+            (() => Constants.TrophyTournamentMinlevel, Event.GetTrophyTournamentDetails), order: 5);
         DataBaseManager.OnEventsEnded.Connect(managers, UserProfile.EndTrophyTournament);
         InAppDataManager.Instance.RunningEvents.Add(() => Event.IsTrophyRunning ? "Trophy" : null, order: 2);
         JoinMap(managers);
@@ -61,7 +63,8 @@ internal sealed class TrophiesArea : Area
     private static void JoinMap(GameObject managers)
     {
         MapPlaces.Instance.LeftButtons.Add(
-            new(() => Event.IsTrophyRunning, cell => _ = new EventButton(cell, Trophy.Gold.Cup(), Event.Time, OnTrophyTournamentPressed)),
+            new(() => Event.IsTrophyRunning,
+                cell => _ = new EventButton(cell, Trophy.Gold.Cup(), Event.Time, OnTrophyTournamentPressed)),
             order: 1);
         foreach (var trophy in TrophyRules.Cups)
         {
@@ -72,10 +75,12 @@ internal sealed class TrophiesArea : Area
 
         // once in each run of the game, and whenever the streak has changed
         var window = new EventPopup(TrophyTournamentScreen.ScreenName, PopupPriority.Trophy, () => Event.IsTrophyRunning
-            && (ProfilePreferences.TrophyTournamentPopup.Value == 0 || Event.TrophyStatusCount != TrophyTournamentManager.GetTrophyStatus()));
+            && (ProfilePreferences.TrophyTournamentPopup.Value == 0
+                || Event.TrophyStatusCount != TrophyTournamentManager.GetTrophyStatus()));
         Event.Started.Connect(managers, window.Checked(row: 2).Offer);
         new EventPopup(Trophy_Loss.ScreenName, PopupPriority.Trophy, () => TrophyPreferences.LossPopup.Value == 0
-            && Event.TrophyStatusCount == TrophyRules.LongestStreak && TrophyTournamentManager.GetTrophyStatus() > 0).Checked(row: 4);
+            && Event.TrophyStatusCount == TrophyRules.LongestStreak && TrophyTournamentManager.GetTrophyStatus() > 0)
+            .Checked(row: 4);
     }
 
     private static void JoinLevel(GameObject managers)
@@ -83,7 +88,8 @@ internal sealed class TrophiesArea : Area
         foreach (var trophy in TrophyRules.Cups)
         {
             WindowPlaces.Instance.Booster.Marks.Add(
-                new(() => Event.AtStake == trophy, cell => _ = new UiImage(cell, trophy.Cup()) { Size = new(84), Turn = -10 }));
+                new(() => Event.AtStake == trophy,
+                    cell => _ = new UiImage(cell, trophy.Cup()) { Size = new(84), Turn = -10 }));
         }
 
         LevelPlaces.Instance.Created.Connect(managers, flow =>
@@ -98,7 +104,8 @@ internal sealed class TrophiesArea : Area
         });
         EventStakes.Instance.Add(_ => Event.AtStake == Trophy.None ? null : (Event.AtStake.Cup(), ""));
         WindowPlaces.Instance.InPlaceOfGoals.Add(new(() => Event.AtStake != Trophy.None, column =>
-            _ = new RewardRow(column, Panel.ContentWidth, RewardPictures.Of(TrophyTournamentManager.PowersOf(Event.AtStake)))));
+            _ = new RewardRow(
+                column, Panel.ContentWidth, RewardPictures.Of(TrophyTournamentManager.PowersOf(Event.AtStake)))));
     }
 
     private static void OnTrophyTournamentPressed() => StackManager.Instance.SpawnUIScreen<TrophyTournamentScreen>(
@@ -108,7 +115,8 @@ internal sealed class TrophiesArea : Area
     {
         ProfilePreferences.TrophyTournamentEndTime.Value = ProfilePreferences.TrophyEventCompleteUnbiased.Value =
             StoredText.Of(IpAddressManager.Instance.GetCurrentServerTime().AddHours(40.7));
-        ProfilePreferences.TrophyTournamentStartReward.Value = "Rocket_1;Rocket_1,Bomb_1;Rocket_1,Bomb_1,Rainbow_1,MovesPlus_1";
+        ProfilePreferences.TrophyTournamentStartReward.Value =
+            "Rocket_1;Rocket_1,Bomb_1;Rocket_1,Bomb_1,Rainbow_1,MovesPlus_1";
         ProfilePreferences.TrophyStatus.Value = $"{streak}_{UserProfile.LastUnlokedLevel - 1}";
         ProfilePreferences.TrophyTournamentPopup.Value = 1;
         Event.InitTrophyTournament();

@@ -14,7 +14,8 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Events.Trophies;
 
 /// <summary>
-/// Brings a trophy's powers into a level: the cup shows above the darkened board, and each power flies from it onto a plain
+/// Brings a trophy's powers into a level: the cup shows above the darkened board, and each power flies from it onto a
+/// plain
 /// piece. They are free, so the player's stock is left alone.
 /// </summary>
 internal sealed class TrophyPowers(LevelFlow flow, Trophy trophy)
@@ -93,7 +94,8 @@ internal sealed class TrophyPowers(LevelFlow flow, Trophy trophy)
             _ => Level.Powers.DrawRocket(),
         };
         var picture = RewardPictures.Of(power == PowerKind.VerticalRocket ? GameRewardType.VerticalStripe : reward);
-        var (from, to) = (cup.ToWorld(new(0, 90)), ((ILevelDisplay)flow.Display).Front.ToWorld(Level.Grid.PlaceOf(cell)));
+        var (from, to) =
+            (cup.ToWorld(new(0, 90)), ((ILevelDisplay)flow.Display).Front.ToWorld(Level.Grid.PlaceOf(cell)));
         var icon = new UiImage(stage, picture) { Size = new(104), Scale = new(0.35f), WorldPosition = from };
         var top = new Vector2((from.X + to.X) / 2, MathF.Max(from.Y, to.Y) + Level.Host.Effects.Next(1f, 1.5f));
         icon.ScaleTo(1, 0.5).SetEase(Ease.OutSine);

@@ -23,7 +23,9 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
 
     public bool IsTrophyRunning => Time.IsRunning;
 
-    /// <summary>The streak as the player has last seen it. The stored one is ahead until the trophy window has shown the change.</summary>
+    /// <summary>
+    /// The streak as the player has last seen it. The stored one is ahead until the trophy window has shown the change.
+    /// </summary>
     public int TrophyStatusCount { get; set; }
 
     /// <summary>The event has begun or was taken up.</summary>
@@ -38,9 +40,11 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
     private static bool HasLevel => UserProfile.LastUnlokedLevel > Constants.TrophyTournamentMinlevel;
 
     /// <summary>Levels count on the main map only, and from when the player was told of the event.</summary>
-    private bool Counts => IsTrophyRunning && HasLevel && MapPlaces.IsMainMap && ProfilePreferences.TrophyTournamentPopup.IsSet;
+    private bool Counts =>
+        IsTrophyRunning && HasLevel && MapPlaces.IsMainMap && ProfilePreferences.TrophyTournamentPopup.IsSet;
 
-    private static (int Streak, int LastLevel) Stored => ProfilePreferences.TrophyStatus.Value.Split('_') is [var streak, var level, ..]
+    private static (int Streak, int LastLevel) Stored =>
+        ProfilePreferences.TrophyStatus.Value.Split('_') is [var streak, var level, ..]
         ? (StoredText.WholeOr(streak, 1), StoredText.Whole(level)) : default;
 
     /// <summary>The stored streak.</summary>
@@ -50,7 +54,8 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
     public static IReadOnlyList<RewardDetails> PowersOf(Trophy trophy) =>
     [
         .. RewardList.Group(ProfilePreferences.TrophyTournamentStartReward.Value, (int)trophy - 1).Where(reward =>
-            reward.Id is GameRewardType.MovesPlus or GameRewardType.Rainbow or GameRewardType.Bomb or GameRewardType.Rocket),
+            reward.Id is GameRewardType.MovesPlus or GameRewardType.Rainbow
+                or GameRewardType.Bomb or GameRewardType.Rocket),
     ];
 
     /// <summary>Every event begins without a streak.</summary>
@@ -63,14 +68,17 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
         TrophyPreferences.LevelStatus.Delete();
         ProfilePreferences.TrophyTournamentStarted.Value = 1;
         ProfilePreferences.TrophyTournamentStartTime.Value = row.StartDate;
-        ProfilePreferences.TrophyTournamentEndTime.Value = ProfilePreferences.TrophyEventCompleteUnbiased.Value = StoredText.Of(row.End);
+        ProfilePreferences.TrophyTournamentEndTime.Value = ProfilePreferences.TrophyEventCompleteUnbiased.Value =
+            StoredText.Of(row.End);
         ProfilePreferences.TrophyTournamentStartReward.Value = row.Rewards;
         EventTables.Count(Tables.TrophyTournaments, row.Id, Change.Add("TotalUsers"));
         Time.Start(row.End);
         Started.Emit();
     }
 
-    /// <summary>Takes up the stored event. The newest level that was left unfinished is held against the streak.</summary>
+    /// <summary>
+    /// Takes up the stored event. The newest level that was left unfinished is held against the streak.
+    /// </summary>
     public void InitTrophyTournament()
     {
         if (TrophyPreferences.LevelStatus.Value >= UserProfile.LastUnlokedLevel)
@@ -79,7 +87,8 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
         TrophyStatusCount = GetTrophyStatus();
         if (!HasLevel || !ProfilePreferences.TrophyTournamentEndTime.IsSet)
             return;
-        var end = EventEnd.Restore(ProfilePreferences.TrophyTournamentEndTime.Value, ProfilePreferences.TrophyEventCompleteUnbiased);
+        var end = EventEnd.Restore(
+            ProfilePreferences.TrophyTournamentEndTime.Value, ProfilePreferences.TrophyEventCompleteUnbiased);
         if (end > IpAddressManager.Instance.GetCurrentServerTime())
             Time.Start(end);
         else

@@ -5,8 +5,10 @@ using Marrowbloom.Game.Levels;
 namespace Marrowbloom.Game.Map.Sections;
 
 /// <summary>
-/// Where everything on the map is, by arithmetic. Sections of 30 levels stand one above the other; eleven are drawn, and
-/// from the twelfth on those from the second to the eleventh come again and again. The map of an event is one section of its
+/// Where everything on the map is, by arithmetic. Sections of 30 levels stand one above the other; eleven are drawn,
+/// and
+/// from the twelfth on those from the second to the eleventh come again and again. The map of an event is one section
+/// of its
 /// own, with the chest as the place behind its last level.
 /// </summary>
 internal sealed class EpisodeMap(AssetStore assets, int levels, IEventMap? eventMap = null)
@@ -65,7 +67,9 @@ internal sealed class EpisodeMap(AssetStore assets, int levels, IEventMap? event
     /// <summary>The side of a level's button where the player's frame has room: -1 left, 1 right.</summary>
     public float FrameSideOf(int level) => Find(level).FrameSide;
 
-    /// <summary>From a level's button to the nearest spot for a round thing, clear of all buttons and the player's frame.</summary>
+    /// <summary>
+    /// From a level's button to the nearest spot for a round thing, clear of all buttons and the player's frame.
+    /// </summary>
     public Vector2 SpotBeside(int level, float width, int playersLevel)
     {
         const float Button = 48;

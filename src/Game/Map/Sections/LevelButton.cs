@@ -66,7 +66,9 @@ internal sealed class LevelButton : GatedButton
         _check.ScaleTo(1, 0.3).SetEase(Ease.InCubic).OnEnd(() => Host.Sound.Play("EventCheckMarkLevelAudio"));
     }
 
-    /// <summary>Shows a level of a tournament: those before the one reached are ticked off, and only that one is played.</summary>
+    /// <summary>
+    /// Shows a level of a tournament: those before the one reached are ticked off, and only that one is played.
+    /// </summary>
     public void ShowStep(int level, int reached, bool isHard)
     {
         Show(level, isUnlocked: level <= reached, isCurrent: level == reached, isHard, stars: 0);

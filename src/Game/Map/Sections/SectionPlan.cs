@@ -6,7 +6,8 @@ using Marrowbloom.Engine.Drawing;
 namespace Marrowbloom.Game.Map.Sections;
 
 /// <summary>
-/// One of the map's drawn sections, as the content build wrote it: the places of its levels, its ground and what stands on
+/// One of the map's drawn sections, as the content build wrote it: the places of its levels, its ground and what stands
+/// on
 /// it. x counts from the left of the map, y from the section's foot.
 /// </summary>
 internal sealed class SectionPlan
@@ -19,7 +20,9 @@ internal sealed class SectionPlan
 
     public Stretch[] Ground { get; }
 
-    /// <summary>How much of it there is to scroll through. The ground of a short one goes on above that, for tall screens.</summary>
+    /// <summary>
+    /// How much of it there is to scroll through. The ground of a short one goes on above that, for tall screens.
+    /// </summary>
     public float Height { get; private init; }
 
     public bool IsNight { get; private init; }
@@ -53,8 +56,10 @@ internal sealed class SectionPlan
         }
 
         for (var i = places.Count; i < EpisodeMap.EpisodeTotalLevels; i++)
-            places.Add(new(new(EpisodeMap.Width / 2, (i + 0.5f) * EpisodeMap.SectionHeight / EpisodeMap.EpisodeTotalLevels), 1));
-        return new(ground, [.. places], [.. props]) { Height = height, IsNight = lines.Any(words => words is ["night"]) };
+            places.Add(new(
+                new(EpisodeMap.Width / 2, (i + 0.5f) * EpisodeMap.SectionHeight / EpisodeMap.EpisodeTotalLevels), 1));
+        return new(ground, [.. places], [.. props])
+        { Height = height, IsNight = lines.Any(words => words is ["night"]) };
     }
 
     private static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
@@ -62,7 +67,9 @@ internal sealed class SectionPlan
     /// <summary>A stretch of ground: the middle with the path, and what only wide views show beside it.</summary>
     internal readonly record struct Stretch(Sprite? Middle, Sprite? Left, Sprite? Right);
 
-    /// <summary>Where a level's button stands, and the side on which the player's frame has room: -1 left, 1 right.</summary>
+    /// <summary>
+    /// Where a level's button stands, and the side on which the player's frame has room: -1 left, 1 right.
+    /// </summary>
     internal readonly record struct LevelPlace(Vector2 Place, float FrameSide);
 
     /// <summary>A picture that stands on the map; its box is where it is drawn while it doesn't move.</summary>
@@ -70,10 +77,13 @@ internal sealed class SectionPlan
     {
         public TexturePage Page => Sprite.Page;
 
-        /// <summary>What of its page belongs to the left top corner of the box, and what to the right bottom one.</summary>
+        /// <summary>
+        /// What of its page belongs to the left top corner of the box, and what to the right bottom one.
+        /// </summary>
         public (Vector2 Start, Vector2 End) Texture => Scale > 0
             ? (Sprite.TextureStart, Sprite.TextureEnd)
-            : (Sprite.TextureStart with { X = Sprite.TextureEnd.X }, Sprite.TextureEnd with { X = Sprite.TextureStart.X });
+            : (Sprite.TextureStart with { X = Sprite.TextureEnd.X },
+                Sprite.TextureEnd with { X = Sprite.TextureStart.X });
 
         /// <summary>Stands a picture on its pivot; a scale below zero mirrors it.</summary>
         public static Prop Stand(Sprite sprite, Vector2 foot, float scale)

@@ -2,16 +2,21 @@ using Marrowbloom.Game.Profile.Files;
 
 namespace Marrowbloom.Game.Profile.Rewards;
 
-/// <summary>Rewards as tables and preferences write them: "Coin_25,Bomb_1", and several such lists joined by ";".</summary>
+/// <summary>
+/// Rewards as tables and preferences write them: "Coin_25,Bomb_1", and several such lists joined by ";".
+/// </summary>
 public static class RewardList
 {
-    /// <summary>One list. An item without a count or of an unknown kind is left out; an unreadable count is 1.</summary>
+    /// <summary>
+    /// One list. An item without a count or of an unknown kind is left out; an unreadable count is 1.
+    /// </summary>
     public static IReadOnlyList<RewardDetails> GetRewardsList(string text) =>
     [
         .. from item in text.Split(',')
            let pieces = item.Split('_')
            where pieces.Length > 1 && Enum.GetNames<GameRewardType>().Contains(pieces[0])
-           select new RewardDetails(Enum.Parse<GameRewardType>(pieces[0]), Math.Max(0, StoredText.WholeOr(pieces[1], 1))),
+           select new RewardDetails(
+               Enum.Parse<GameRewardType>(pieces[0]), Math.Max(0, StoredText.WholeOr(pieces[1], 1))),
     ];
 
     /// <summary>The list with this index among several; an empty one if there are fewer.</summary>

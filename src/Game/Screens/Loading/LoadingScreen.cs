@@ -1,5 +1,4 @@
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Places;

@@ -6,7 +6,8 @@ using Marrowbloom.Game.Profile.Rewards;
 namespace Marrowbloom.Game.Screens.Parts;
 
 /// <summary>
-/// The counters of coins and lives above a window that has just paid a reward, and the flights into them. It pays nothing.
+/// The counters of coins and lives above a window that has just paid a reward, and the flights into them. It pays
+/// nothing.
 /// Its window says <c>ShowsCounters</c>.
 /// </summary>
 public sealed class RewardFlight
@@ -32,7 +33,8 @@ public sealed class RewardFlight
         foreach (var (picture, (kind, amount)) in row.Children.OfType<CountedPicture>().Zip(rewards))
         {
             if (kind == GameRewardType.InfiniteLife)
-                _root.After(delay + 0.15, () => Fly(picture, "ui/heart-infinite", _lives, LifeTime, "LifeCollectSound"));
+                _root.After(
+                    delay + 0.15, () => Fly(picture, "ui/heart-infinite", _lives, LifeTime, "LifeCollectSound"));
             if (kind != GameRewardType.Coin)
                 continue;
             _coins.Await(amount, delay + CoinTime);

@@ -17,7 +17,8 @@ public sealed class CalendarKeeper(Table table) : Keeper(table)
 
     public override void Before(Reading reading, LocalCloud cloud)
     {
-        _periods ??= RowText.Read(cloud.Packaged.Text("calendar.tsv") ?? "").FindAll(row => row.Text("table") == Table.Name);
+        _periods ??= RowText.Read(cloud.Packaged.Text("calendar.tsv") ?? "")
+            .FindAll(row => row.Text("table") == Table.Name);
         var round = (int)Math.Floor((cloud.Now - FirstDay).TotalDays / Days);
         var eve = FirstDay.AddDays(round * Days - 1);
         foreach (var (index, period) in _periods.Index())

@@ -23,7 +23,8 @@ internal sealed class GiftShelf : UiImage
             var gift = new LevelGiftEventRewards(level, (GiftboxType)i, []);
             var (x, size) = ((i - 1) * Pitch, 116 + 18 * i);
             var stand = new UiRect(this, "Gift").Place(At.Bottom, x, 62 + size / 2f);
-            Window.Of(parent)?.Motion.AddPop(new UiImage(stand, gift.Picture(level == 0 ? "open" : "closed")) { Size = new(size) });
+            Window.Of(parent)?.Motion.AddPop(
+                new UiImage(stand, gift.Picture(level == 0 ? "open" : "closed")) { Size = new(size) });
             if (level == 0)
             {
                 EventSheet.Shine(stand, size * 1.5f);
@@ -31,7 +32,8 @@ internal sealed class GiftShelf : UiImage
             }
             else
             {
-                new UiText(this, Texts.Get("txt_level", gift.ShownLevel), Ink.Plain) { Size = new(Pitch - 12, 44), LeastSize = 20 }
+                new UiText(this, Texts.Get("txt_level", gift.ShownLevel), Ink.Plain)
+                { Size = new(Pitch - 12, 44), LeastSize = 20 }
                     .Place(At.Bottom, x, 36);
             }
         }

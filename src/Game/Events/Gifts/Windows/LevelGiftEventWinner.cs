@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -44,11 +45,12 @@ public sealed class LevelGiftEventWinner : LevelGiftEventScreen
     {
         if (Gift.IsWon)
         {
-            EventSheet.AddShare(
-                buttons, new(Name, Texts.Get("txtRewardFbTitle"), Texts.Get("txtRewardFbMsgGift")) { IsRecorded = false }, Close);
+            var news = new SharedNews(Name, Texts.Get("txtRewardFbTitle"), Texts.Get("txtRewardFbMsgGift"));
+            EventSheet.AddShare(buttons, news with { IsRecorded = false }, shared: Close);
         }
 
-        _ = new TextButton(buttons, ButtonLook.Green, Texts.Get(Gift.IsWon ? "txtClaim" : "ok"), Close, TextButton.Main);
+        _ = new TextButton(
+            buttons, ButtonLook.Green, Texts.Get(Gift.IsWon ? "txtClaim" : "ok"), Close, TextButton.Main);
     }
 
     protected override void OnShown()
@@ -73,7 +75,8 @@ public sealed class LevelGiftEventWinner : LevelGiftEventScreen
         Host.Effects.Shuffle(order);
         foreach (var reward in order)
         {
-            Fountain(Row.Children.OfType<CountedPicture>().ElementAt(reward), RewardPictures.Of(Gift.Rewards[reward].Id));
+            Fountain(
+                Row.Children.OfType<CountedPicture>().ElementAt(reward), RewardPictures.Of(Gift.Rewards[reward].Id));
             yield return Wait.Seconds(0.1);
         }
 

@@ -5,7 +5,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
 
-/// <summary>The five levels in a row: those won are ticked off, one is being played, the others are still grey.</summary>
+/// <summary>
+/// The five levels in a row: those won are ticked off, one is being played, the others are still grey.
+/// </summary>
 public sealed class LevelStrip : UiImage
 {
     private const float Pitch = 96;
@@ -16,7 +18,8 @@ public sealed class LevelStrip : UiImage
         : base(parent, "ui/well")
     {
         Size = new(Panel.ContentWidth, 120);
-        new ProgressBar(this, Pitch * (_cells.Length - 1) + 20) { Share = (reached - 1f) / (_cells.Length - 1) }.Place(At.Middle);
+        new ProgressBar(this, Pitch * (_cells.Length - 1) + 20) { Share = (reached - 1f) / (_cells.Length - 1) }
+            .Place(At.Middle);
         for (var level = 1; level <= _cells.Length; level++)
         {
             var (picture, rim) = level > reached ? ("ui/level-locked", Ink.Grey)
@@ -25,7 +28,8 @@ public sealed class LevelStrip : UiImage
             var size = level == reached ? 96 : 76;
             var cell = _cells[level - 1] = new UiImage(this, picture) { Size = new(size, size * 116 / 120f) };
             cell.Place(At.Middle, (level - 3) * Pitch);
-            new UiText(cell, Numbers.Narrow(level), Ink.Rimmed(size * 0.54f, 4.5f, rim)) { Hugs = true }.Place(At.Middle, 0, 4);
+            new UiText(cell, Numbers.Narrow(level), Ink.Rimmed(size * 0.54f, 4.5f, rim)) { Hugs = true }
+                .Place(At.Middle, 0, 4);
             if (level < reached)
                 new UiImage(cell, "ui/check") { Size = new(44) }.Place(At.Middle, 26, -24);
         }

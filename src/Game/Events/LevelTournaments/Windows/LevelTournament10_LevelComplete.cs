@@ -11,7 +11,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
 
-/// <summary>The result of a won level of the ten, but for the last. Next leads over the map to the next booster screen.</summary>
+/// <summary>
+/// The result of a won level of the ten, but for the last. Next leads over the map to the next booster screen.
+/// </summary>
 public sealed class LevelTournament10_LevelComplete : Window
 {
     public const string ScreenName = "LevelTournament_10_LevelComplete";
@@ -34,17 +36,22 @@ public sealed class LevelTournament10_LevelComplete : Window
         Sunburst.Behind(root, _stars);
 
         sheet.About.Heading(Texts.Get(_flow is { IsHighScore: true } ? "txt_newbest" : "txt_score"));
-        _ = new UiText(sheet.About.Stage(new(400, 100)), Numbers.Wide(_flow?.Level.Score.LevelScore ?? 0), Ink.BigNumber) { Hugs = true };
+        _ = new UiText(sheet.About.Stage(new(400, 100)), Numbers.Wide(_flow?.Level.Score.LevelScore ?? 0),
+            Ink.BigNumber)
+        { Hugs = true };
 
         var left = kind.TotalLevels - _level;
         var well = sheet.Choices.Well(130);
         new UiImage(well, kind.Badge) { Size = new(108) }.Place(At.Left, 72);
-        new Label(well, Texts.Get(left > 1 ? "txtEvent_LevelLeft_2" : "txtEvent_LevelLeft", left), Ink.Message, new(350, 110))
+        new Label(
+            well, Texts.Get(left > 1 ? "txtEvent_LevelLeft_2" : "txtEvent_LevelLeft", left), Ink.Message, new(350, 110))
             .Place(At.Right, -194);
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
         EventSheet.AddShare(
-            buttons, new("LevelComplete", Texts.Get("txtShareLevelTitle", _level), Texts.Get("txtShareLevelMsg", _level)));
-        var next = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, TextButton.Main);
+            buttons,
+            new("LevelComplete", Texts.Get("txtShareLevelTitle", _level), Texts.Get("txtShareLevelMsg", _level)));
+        var next =
+            new TextButton(buttons, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, TextButton.Main);
         next.Breathe();
         TournamentManager.Instance.Won.AddTo(sheet, buttons, next);
     }

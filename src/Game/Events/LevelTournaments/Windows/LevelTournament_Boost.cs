@@ -5,7 +5,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
 
-/// <summary>The booster screen of a tournament's level: the way through the tournament stands in place of the stars.</summary>
+/// <summary>
+/// The booster screen of a tournament's level: the way through the tournament stands in place of the stars.
+/// </summary>
 public sealed class LevelTournament_Boost(TournamentKind kind) : BoostScreen
 {
     public const string Suffix = "Boost";

@@ -15,7 +15,8 @@ public sealed class LevelTournament_Complete(TournamentKind kind) : EventComplet
     protected override string OpenChest => $"icons/chest-{kind.Metal}-open";
 
     protected override SharedNews News =>
-        new(Name, Texts.Get($"txtShareEvent{kind.TotalLevels}Title"), Texts.Get("txtShareEventMsg")) { IsRecorded = false };
+        new(Name, Texts.Get($"txtShareEvent{kind.TotalLevels}Title"), Texts.Get("txtShareEventMsg"))
+        { IsRecorded = false };
 
     protected override void Celebrate(UiImage chest)
     {

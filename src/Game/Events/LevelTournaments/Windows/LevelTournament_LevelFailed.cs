@@ -12,7 +12,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
 
-/// <summary>A tournament's level is lost. Of the five it also shows what was left to do, and where the row broke.</summary>
+/// <summary>
+/// A tournament's level is lost. Of the five it also shows what was left to do, and where the row broke.
+/// </summary>
 public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
 {
     public const string Suffix = "LevelFailed";
@@ -36,11 +38,13 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
             _cross = new UiImage(new LevelStrip(sheet.About, _level).CellOf(_level), "icons/event-cross")
             { Size = new(84), IsOn = _isCrossedOut };
             _ = new RewardRow(
-                sheet.Choices, Panel.ContentWidth, [.. _goals.Select(goal => (goal.Icon, goal.Left > 0 ? Numbers.Narrow(goal.Left) : null))]);
+                sheet.Choices, Panel.ContentWidth,
+                [.. _goals.Select(goal => (goal.Icon, goal.Left > 0 ? Numbers.Narrow(goal.Left) : null))]);
         }
 
         AddHearts(sheet.Choices.Row(80, gap: 8));
-        new TextButton(sheet.Choices, ButtonLook.Green, Texts.Get("txtTryAgain"), OnReplayButtonPressed, new(430, 125)).Breathe();
+        new TextButton(sheet.Choices, ButtonLook.Green, Texts.Get("txtTryAgain"), OnReplayButtonPressed, new(430, 125))
+            .Breathe();
     }
 
     protected override void OnOpening()
@@ -68,7 +72,8 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
         for (var i = 0; i < LifeController.MaxLivesCount; i++)
         {
             var isAboutToBreak = i == lives.LivesCount && !_isHeartBroken;
-            var heart = new UiImage(row, i < lives.LivesCount || isAboutToBreak ? "ui/heart-full" : "ui/heart-empty") { Size = new(72) };
+            var heart = new UiImage(row, i < lives.LivesCount || isAboutToBreak ? "ui/heart-full" : "ui/heart-empty")
+            { Size = new(72) };
             if (isAboutToBreak)
                 _heart = heart;
         }
@@ -79,7 +84,8 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
         _isHeartBroken = true;
         if (_heart is null)
             return;
-        Host.Sound.Play(IsFive ? "LevelTournament_LevelFailed.heartBreakSound" : "LevelTournament10_LevelFailed.HeartBreakSound");
+        Host.Sound.Play(
+            IsFive ? "LevelTournament_LevelFailed.heartBreakSound" : "LevelTournament10_LevelFailed.HeartBreakSound");
         _heart.Sprite = Host.Assets.Sprite("ui/heart-empty");
         _heart.ShakeTurned(12, 0.4);
     }

@@ -8,7 +8,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
 
-/// <summary>A shorter question before leaving a tournament's level. The pause window opens the usual one, which shows more.</summary>
+/// <summary>
+/// A shorter question before leaving a tournament's level. The pause window opens the usual one, which shows more.
+/// </summary>
 public sealed class LevelTournament_QuitConfirmLevel : Window
 {
     public const string ScreenName = "LevelTournament_QuitConfirmLevel";

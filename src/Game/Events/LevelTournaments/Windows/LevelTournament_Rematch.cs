@@ -6,7 +6,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
 
-/// <summary>Tells when a completed tournament can be played again, and for what. It closes when the wait is over.</summary>
+/// <summary>
+/// Tells when a completed tournament can be played again, and for what. It closes when the wait is over.
+/// </summary>
 public sealed class LevelTournament_Rematch(TournamentKind kind) : Window
 {
     public const string Suffix = "Rematch";

@@ -18,7 +18,8 @@ public sealed class LevelTournament_Status(TournamentKind kind, bool isRewardsDi
     {
         var picture = isRewardsDisplayPopup ? $"icons/chest-{kind.Metal}-closed" : kind.Badge;
         var sheet = EventSheet.WithBadge(root, kind.TitleId, picture, out _);
-        sheet.About.Text(Texts.Get(isRewardsDisplayPopup ? "txtEventRewards" : $"txtEvent{kind.TotalLevels}Text"), mostHeight: 190);
+        sheet.About.Text(
+            Texts.Get(isRewardsDisplayPopup ? "txtEventRewards" : $"txtEvent{kind.TotalLevels}Text"), mostHeight: 190);
         _ = new TimePlate(sheet.About, Lifecycle.Time);
         sheet.Choices.Rewards(Lifecycle.CurrentTournamentDetails?.Rewards ?? []);
         sheet.Choices.Main(isRewardsDisplayPopup ? "ok" : "txtPlay", OnOkPressed).Breathe();

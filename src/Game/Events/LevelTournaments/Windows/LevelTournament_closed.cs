@@ -6,7 +6,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
 
-/// <summary>The time has run out while the player was in the tournament. Closing it leads back to the main map.</summary>
+/// <summary>
+/// The time has run out while the player was in the tournament. Closing it leads back to the main map.
+/// </summary>
 public sealed class LevelTournament_closed : Window
 {
     public const string ScreenName = "LevelTournament_Closed";

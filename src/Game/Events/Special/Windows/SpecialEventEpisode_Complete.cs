@@ -15,7 +15,8 @@ public sealed class SpecialEventEpisode_Complete : EventCompleted
 
     protected override string OpenChest => "icons/chest-gold-open";
 
-    protected override SharedNews News => new(Name, Texts.Get("txtFbHlownTitle"), Texts.Get("txtFbHlownMsg")) { IsRecorded = false };
+    protected override SharedNews News =>
+        new(Name, Texts.Get("txtFbHlownTitle"), Texts.Get("txtFbHlownMsg")) { IsRecorded = false };
 
     protected override double FlightAfter => 3.2;
 

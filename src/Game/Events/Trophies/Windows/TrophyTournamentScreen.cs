@@ -8,7 +8,8 @@ using Marrowbloom.Game.Profile;
 namespace Marrowbloom.Game.Events.Trophies.Windows;
 
 /// <summary>
-/// The streak as a bar with the three cups on it, each beside its powers. It shows what has changed since the player last
+/// The streak as a bar with the three cups on it, each beside its powers. It shows what has changed since the player
+/// last
 /// looked: the bar fills, or it empties. A new trophy closes it and is presented by <see cref="Trophy_Reward"/>.
 /// </summary>
 public sealed partial class TrophyTournamentScreen : Window

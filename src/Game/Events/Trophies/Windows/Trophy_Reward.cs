@@ -37,7 +37,8 @@ public sealed class Trophy_Reward : Window
         _hasDropped = true;
         (cup.Scale, cup.Alpha) = (new(1.4f), 0);
         cup.FadeTo(1, 0.15).SetDelay(0.5);
-        cup.ScaleTo(1, 0.4).SetDelay(0.5).SetEase(Ease.OutBounce).OnEnd(() => Petals.Shower(air, air.ToLocal(cup.WorldPosition)));
+        cup.ScaleTo(1, 0.4).SetDelay(0.5).SetEase(Ease.OutBounce)
+            .OnEnd(() => Petals.Shower(air, air.ToLocal(cup.WorldPosition)));
         row.After(1.1, () => Petals.Spark(row));
     }
 
