@@ -87,6 +87,19 @@ public sealed class OneCellTests
         Assert.Equal(1, level.Cell(1, 0).Element?.Layers);
     }
 
+    [Theory]
+    [InlineData("honey-jar red", false)]
+    [InlineData("stone-egg", false)]
+    [InlineData("honey-jar red + jelly", true)]
+    [InlineData("gift red", true)]
+    public void The_hammer_refuses_what_it_cannot_harm(string element, bool isStruck)
+    {
+        var level = TestLevel.Draw($"legend E {element}\n\n11E");
+        level.Strike(PanelPower.Hammer, 0, 2);
+
+        Assert.Equal(isStruck, level.Level.PanelPowers.Armed is null);
+    }
+
     [Fact]
     public void A_basket_rests_when_its_order_is_met()
     {

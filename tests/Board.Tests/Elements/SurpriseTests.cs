@@ -26,6 +26,27 @@ public sealed class SurpriseTests
     }
 
     [Fact]
+    public void The_wave_of_two_rainbows_hits_a_gift()
+    {
+        var level = TestLevel.Draw("legend G gift blue 2\n\nRRo\nooG");
+        level.Tap(0, 0);
+
+        Assert.Equal(1, level.Cell(1, 2).Element!.Number);
+    }
+
+    [Theory]
+    [InlineData("9 blue", 4)]
+    [InlineData("9 blue, 9 robots", 5)]
+    public void A_piece_that_takes_its_cherry_into_a_power_is_lost_to_its_order_where_cherries_count(string goals, int left)
+    {
+        var level = TestLevel.Draw($"goals {goals}\n\n11111");
+        level.Level.Changes.Put(level.Cell(0, 0), Catalogue.Forms.Single(form => form.Word == "topping"));
+        level.Tap(0, 0);
+
+        Assert.Equal(left, level.Left("blue"));
+    }
+
+    [Fact]
     public void The_last_gift_wins_with_the_last_move()
     {
         var level = TestLevel.Draw("moves 1\ngoals 1 gifts\nlegend G gift blue\n\nG1o");
