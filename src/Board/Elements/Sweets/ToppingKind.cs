@@ -16,8 +16,6 @@ internal sealed class ToppingKind : ElementKind
 
     private sealed class Topping(Origin origin) : Element(origin)
     {
-        private const int CherryOrder = 33;
-
         private static readonly Traits Riding = new(Fall.Falls, Hits.Member);
         private static readonly ElementLook Cherries = new("kitchen/cherries");
 
@@ -27,7 +25,7 @@ internal sealed class ToppingKind : ElementKind
 
         public override void TakeHit(in Hit hit)
         {
-            if (Catalogue.FindOrder(CherryOrder) is not { } cherries || !Level.Goals.Wants(cherries) || Level.Move.Tapped != Cell
+            if (!Level.Goals.Wants(Robots.RobotKind.Order) || Level.Move.Tapped != Cell
                 || !Level.Move.SelectedBlocks.Contains(Cell) || Level.Groups.GroupOf(Cell).Count < MatchIndicator.NoOfMatchStripe)
             {
                 return;
