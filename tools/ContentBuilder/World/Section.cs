@@ -99,7 +99,7 @@ internal sealed class Section
         foreach (var setting in new[] { "ground", "path", "jam", "plants", "groves", "way" })
             if (!section._settings.ContainsKey(setting)) Fail(0, $"the line '{setting}' is missing");
         if (sound && !section.IsEvent && section.Way[^1] is not { X: Width / 2, Y: Height })
-            Fail(Array.FindIndex(lines, line => line.StartsWith("way", StringComparison.Ordinal)) + 1, WayEnds);
+            Fail(Array.FindLastIndex(lines, line => line.StartsWith("way", StringComparison.Ordinal)) + 1, WayEnds);
         if (!sound) return null;
 
         section.Lay();
