@@ -133,6 +133,9 @@ public sealed class GamePlay : Component
     /// </summary>
     public Queue<IEnumerator<Wait>> Gifts { get; } = [];
 
+    /// <summary>Gifts that need no piece, and so wait for none. They come first.</summary>
+    public Queue<IEnumerator<Wait>> GiftsOfMoves { get; } = [];
+
     /// <summary>A screen above the level stops what is under way, and ends nothing.</summary>
     protected override bool RestsWhenHidden => true;
 

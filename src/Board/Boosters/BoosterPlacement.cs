@@ -18,10 +18,12 @@ internal sealed class BoosterPlacement(GamePlay level, IEnumerable<PowerDetails>
             Enumerable.Repeat((booster.Power, false), booster.IsUsed ? 1 : 0)
                 .Concat(Enumerable.Repeat((booster.Power, true), booster.GetFreePowerCount))));
 
-    public bool AreWaiting => _waiting.Count > 0 || level.Gifts.Count > 0;
+    public bool AreWaiting => _waiting.Count > 0 || level.Gifts.Count + level.GiftsOfMoves.Count > 0;
 
     public IEnumerator<Wait> PlaceSelectedBoostPowers()
     {
+        while (level.GiftsOfMoves.TryDequeue(out var moves))
+            yield return Wait.For(level.Run(moves));
         while (level.Grid.PlainCells.Count() >= LeastPieces && level.Gifts.TryDequeue(out var gift))
             yield return Wait.For(level.Run(gift));
         var cells = level.Grid.PlainCells.ToList();

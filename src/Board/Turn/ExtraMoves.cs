@@ -16,6 +16,14 @@ internal sealed class ExtraMoves(GamePlay level)
         yield return Wait.Seconds(RestTime);
     }
 
+    /// <summary>Moves as a gift, on a shorter flight.</summary>
+    public IEnumerator<Wait> MoveIncreaseByTrophy(int moves = 3)
+    {
+        level.View.MovesFlewIn(moves, 1);
+        yield return Wait.Seconds(1);
+        Add(moves);
+    }
+
     /// <summary>Counts them at once.</summary>
     public void Add(int moves)
     {

@@ -51,6 +51,16 @@ public sealed class GameView
 
     private bool MayTurn => _shape == default || (!IsLocked && _gate.IsOpen);
 
+    /// <summary>Turns the picture this way, whatever the window's shape, and locks it.</summary>
+    public void LockTo(Orientation orientation)
+    {
+        IsLocked = true;
+        if (orientation == Orientation)
+            return;
+        (Orientation, _shape) = (orientation, new(_shape.Y, _shape.X));
+        Fit();
+    }
+
     public Vector2 ToPixels(Vector2 world) => Vector2.Transform(world, Matrix);
 
     public Vector2 ToWorld(Vector2 pixels) =>
@@ -68,8 +78,13 @@ public sealed class GameView
         var window = _window = SizeOf(device);
         if (OrientationOf(window) == Orientation || MayTurn)
             (Orientation, _shape) = (OrientationOf(window), window);
-        var size = _shape * Math.Min(window.X / _shape.X, window.Y / _shape.Y);
-        Picture = new Box((window - size) / 2, (window + size) / 2);
+        Fit();
+    }
+
+    private void Fit()
+    {
+        var size = _shape * Math.Min(_window.X / _shape.X, _window.Y / _shape.Y);
+        Picture = new Box((_window - size) / 2, (_window + size) / 2);
         Changed.Emit();
     }
 

@@ -27,7 +27,6 @@ internal sealed class AppArea(KeyManager? keys) : Area
         managers.Add<AudioManager>();
         managers.Add<UIAudioController>();
         managers.Add<Consent>();
-        managers.Add<RewardedVideos>();
         managers.Add<StackManager>();
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Input;
@@ -9,6 +10,7 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Map;
 
@@ -28,6 +30,9 @@ public sealed partial class EpisodeScreen : Window, IMapScreen
     public override bool IsScreen => true;
 
     public override bool IsKept => true;
+
+    /// <summary>Where a life that flies to its counter lands, in the world.</summary>
+    internal Vector2 LivesPlace => _buttons.Children.OfType<LivesCounter>().First().ToWorld(new(-69, 2));
 
     /// <summary>The back key leads from an event to the main map, and from there to the main menu.</summary>
     public override bool OnBackButton()
@@ -98,7 +103,7 @@ public sealed partial class EpisodeScreen : Window, IMapScreen
     }
 
     /// <summary>Lives were bought: the level that waited for one goes on.</summary>
-    private void CheckForBoostScreen()
+    internal void CheckForBoostScreen()
     {
         if (_levelNoOfBoostScreen == 0)
             return;

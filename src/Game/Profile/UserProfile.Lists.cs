@@ -31,7 +31,8 @@ public sealed partial class UserProfile
         SpotAds?.TakeBannerChoices();
         if (IsInternetAvailable)
             return;
-        SpotAds?.ExpectPictures(SpotAdPriorityList.Sum(game => game.BannerName.Split(',').Length));
+        SpotAds?.ExpectPictures(SpotAdPriorityList.Sum(game =>
+            $"{game.IconName},{game.BannerName}".Split(',', StringSplitOptions.RemoveEmptyEntries).Length));
         if (Instance._otherGamesList.HasStoredGames)
             SpotAds?.LoadStoredBanners();
     }

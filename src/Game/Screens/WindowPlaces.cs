@@ -30,6 +30,9 @@ public sealed class WindowPlaces : Singleton<WindowPlaces>
     /// <summary>The offer to go on. Buttons are rows of 460 by 104 below the others.</summary>
     public SheetPlaces Offer { get; } = new();
 
+    /// <summary>Rows of 460 by 104 in the offer, between its coins and its wheel.</summary>
+    public Place<Addition> OtherWaysToGoOn { get; } = new();
+
     /// <summary>The lives. Buttons are rows above the main one.</summary>
     public SheetPlaces Lives { get; } = new();
 

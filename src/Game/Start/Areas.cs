@@ -16,6 +16,9 @@ using Marrowbloom.Game.Screens.Development;
 using Marrowbloom.Game.Screens.OwnSounds;
 using Marrowbloom.Game.Social;
 using Marrowbloom.Game.Store;
+using Marrowbloom.Game.Store.Adverts;
+using Marrowbloom.Game.Store.Daily;
+using Marrowbloom.Game.Store.OtherGames;
 using Marrowbloom.Game.Tutorials;
 
 namespace Marrowbloom.Game.Start;
@@ -37,6 +40,9 @@ internal static class Areas
         new MapArea(),
         new StoreArea(),
         new ShopArea(),
+        new AdvertsArea(),
+        new DailyArea(),
+        new OtherGamesArea(),
         new EventsArea(),
         new LevelTournamentsArea(),
         new GiftsArea(),

@@ -3,8 +3,10 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Store.Gifts;
 using Marrowbloom.Game.Store.Lives;
+using Marrowbloom.Game.Store.Quests;
 
 namespace Marrowbloom.Game.Store;
 
@@ -14,12 +16,16 @@ internal sealed class StoreArea : Area
     public override IEnumerable<WindowSample> Samples =>
     [
         new(FreeGiftRewardPopup.ScreenName) { Seconds = 5 },
+        new WindowSample<QuestRewardSuccess>(
+            QuestRewardSuccess.ScreenName, quest => quest.Rewards = [new(GameRewardType.Hammer, 2)]),
         new(LifeScreen.ScreenName) { Before = () => LifeController.Instance.ReduceLife(LifeController.MaxLivesCount) },
     ];
 
     public override void AddWindows(StackManager stack)
     {
         stack.Register<FreeGiftRewardPopup>(FreeGiftRewardPopup.ScreenName);
+        stack.Register<FullLifeScreen>(FullLifeScreen.ScreenName);
+        stack.Register<QuestRewardSuccess>(QuestRewardSuccess.ScreenName);
         stack.Register<LifeScreen>(LifeScreen.ScreenName);
     }
 

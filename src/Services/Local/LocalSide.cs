@@ -3,6 +3,7 @@ using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Services.Common;
 using Marrowbloom.Services.Local.Calendar;
 using Marrowbloom.Services.Local.Friends;
+using Marrowbloom.Services.Local.HouseAdverts;
 using Marrowbloom.Services.Local.Mail;
 using Marrowbloom.Services.Local.Residents;
 using Marrowbloom.Services.Local.Scripts;
@@ -24,6 +25,7 @@ public sealed class LocalSide
         new MailFeature(),
         new FriendsFeature(),
         new TillFeature(),
+        new HouseFeature(),
     ];
 
     internal LocalSide(SideContext context, Database database, string? folder)

@@ -9,6 +9,7 @@ using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Start;
+using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Services;
 using Marrowbloom.Services.Common;
 using Marrowbloom.Services.Local;
@@ -73,6 +74,7 @@ internal sealed class Device : IDisposable
         UserProfile.LastUnlokedLevel = UserProfile.CurrentLevel = last;
         ProfilePreferences.FreeCoinsGiven.Value = AppPreferences.FirstLevelOnLaunch.Value = 2;
         MapPreferences.IntroDone.Value = 1;
+        SamplePlayer.KeepUndisturbed();
     }
 
     /// <summary>

@@ -45,8 +45,6 @@ public sealed class ListTests : IDisposable
         _game.Quit(host);
 
         _game.Start();
-        Assert.Empty(UserProfile.SpotAdPriorityList);
-        UserProfile.FillSpotAdPriorityList();
         Assert.Equal(["3 a,b", "2 c"], UserProfile.SpotAdPriorityList.Select(game => $"{game.ID} {game.BannerName}"));
     }
 

@@ -1,4 +1,3 @@
-using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
@@ -75,33 +74,19 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
-    public void The_offer_plays_one_video_at_a_time_and_may_be_rebuilt_while_it_is_refused()
+    public void The_offer_may_be_rebuilt_while_it_is_refused()
     {
-        var videos = new List<Action<bool>>();
         Start(OneMove);
-        RewardedVideos.Instance.Service = videos.Add;
         for (var i = 0; i < 3; i++)
             EventStakes.Instance.Add(_ => ("ui/trophy", ""));
         _game.Play();
         _game.Tap(new(0, 0));
         _game.Await("Rescue");
-        PressVideo();
-        PressVideo();
-        Assert.Single(videos)(false);
-        PressVideo();
-        Assert.Equal(2, videos.Count);
-
         _game.Host.Run(1);
         _game.Host.TapPicture("ui/round-close");
         _game.Host.Run(0.15);
         _game.Host.Resize(1920, 1080);
         _game.Await("LevelFail");
-
-        void PressVideo()
-        {
-            _game.Host.Run(1);
-            _game.Host.TapText("+3 moves");
-        }
     }
 
     [Fact]

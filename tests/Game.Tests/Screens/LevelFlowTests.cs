@@ -1,5 +1,4 @@
 using Marrowbloom.Board;
-using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
@@ -202,23 +201,6 @@ public sealed class LevelFlowTests : IDisposable
         Answer("Spin_Reward", "Play on");
         _game.Await(() => _game.Level.Input.IsOpen);
         Assert.Equal(("GamePlay", 3, 1), (_game.Top, _game.Level.MoveCount, _game.Level.Continues));
-    }
-
-    [Fact]
-    public void One_video_a_level_gives_three_moves()
-    {
-        Start(12, OneMove);
-        RewardedVideos.Instance.Service = ended => _game.Host.Root.After(30, () => ended(true));
-        _game.Play();
-        _game.Tap(new(0, 0));
-        Answer("Rescue", "+3 moves");
-        _game.Await(() => _game.Level.Input.IsOpen);
-        Assert.Equal(3, _game.Level.MoveCount);
-
-        _game.Level.MoveCount = 1;
-        _game.Tap(_game.Level.Grid.Cells.First(cell => _game.Level.Groups.GroupOf(cell).Count > 1).Place);
-        _game.Await("Rescue");
-        Assert.Equal(0, _game.Host.Count("icons/video"));
     }
 
     [Fact]

@@ -8,6 +8,7 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Start;
+using Marrowbloom.Game.Start.Samples;
 
 namespace Marrowbloom.Game.Tests.Screens;
 
@@ -42,6 +43,7 @@ internal sealed class PlayedGame : IDisposable
         for (var level = 1; level <= newest; level++)
             UserProfile.CreatenodeWithDefaultValue(level);
         UserProfile.LastUnlokedLevel = UserProfile.CurrentLevel = newest;
+        SamplePlayer.KeepUndisturbed();
         StackManager.Instance.SpawnUIScreen("EpisodeScreen");
         Host.Run(1);
         Await(() => Host.Gate.IsOpen); // the player has arrived

@@ -11,6 +11,7 @@ using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Start;
+using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Store.Offers;
 using Marrowbloom.Game.Store.Results;
@@ -77,6 +78,7 @@ internal sealed class Shopper : IDisposable
         for (var level = 1; level <= Level; level++)
             UserProfile.CreatenodeWithDefaultValue(level);
         UserProfile.LastUnlokedLevel = UserProfile.CurrentLevel = Level;
+        SamplePlayer.KeepUndisturbed();
         StackManager.Instance.SpawnUIScreen(EpisodeScreen.ScreenName);
         Run(10);
     }

@@ -30,6 +30,10 @@ public static class Analytics
     {
     }
 
+    public static void LogEvent(string name)
+    {
+    }
+
     public static void SetUserProperty(string property, string value)
     {
     }

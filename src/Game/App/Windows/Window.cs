@@ -35,6 +35,9 @@ public abstract class Window : Component, INavigationController
     /// <summary>A full screen hides what is below it, a popup darkens it.</summary>
     public virtual bool IsScreen => false;
 
+    /// <summary>A full screen after which the player is just where they were: an advert.</summary>
+    public virtual bool IsInterruption => false;
+
     /// <summary>A kept window is hidden when it closes and comes back later; others are made anew each time.</summary>
     public virtual bool IsKept => false;
 

@@ -65,7 +65,7 @@ internal sealed class TrophyPowers(LevelFlow flow, Trophy trophy)
         stage.Destroy();
         // the cup would hide their picture
         if (moves > 0)
-            yield return Wait.For(Level.Run(Level.ExtraMoves.MoveIncrease(moves)));
+            yield return Wait.For(Level.Run(Level.ExtraMoves.MoveIncreaseByTrophy(moves)));
         Level.View.BadgesChanged();
         CallPlaceTrophyPowers(); // what found no piece comes after a later move
     }

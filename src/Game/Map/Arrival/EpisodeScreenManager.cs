@@ -27,6 +27,7 @@ internal sealed class EpisodeScreenManager : Component
     private readonly EpisodeScreenFrameMove _movingObject;
     private GameTask? _arrival;
     private bool _wasHidden = true;
+    private bool _wasInterrupted;
 
     public EpisodeScreenManager(EpisodeScreen screen, EpisodeScrollManager scroll)
     {
@@ -50,12 +51,15 @@ internal sealed class EpisodeScreenManager : Component
         Listen(DataBaseManager.OnProgressChanged, () => Arrive(default));
         Listen(UpdateManager.Instance.OnEpisodeAdded, OnEpisodeAdded);
         _scroll.PrepareRuntimeEpisodes();
-        Arrive(StackManager.Instance.EpisodeData);
+        if (!_wasInterrupted)
+            Arrive(StackManager.Instance.EpisodeData);
     }
 
     protected override void OnHide()
     {
-        _wasHidden = true;
+        _wasInterrupted = !MapPopups.Instance.IsNormalFlowRunning
+            && StackManager.Instance.PeekScreen() is { IsInterruption: true };
+        _wasHidden = !_wasInterrupted;
         MapPopups.Instance.IsNormalFlowRunning = false;
     }
 

@@ -111,5 +111,5 @@ public partial class BoostScreen : Window, IBoosterWindow
     }
 
     protected virtual void OnPlayButtonPressed() => LevelOpening.SpawnGameplay(
-        Level, boosters: [.. _boosters.Select(booster => new PowerDetails(booster.Power, booster.IsUsed))]);
+        Level, boosters: [.. _boosters.Select(booster => Take(booster))]);
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowbloom.Board.Model;
 using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
@@ -26,6 +27,18 @@ public sealed partial class GamePlayUI
     private ArmedPower? _armed;
     private Celebration? _celebration;
     private EffectPlayer _sparks = null!;
+    private float _footRoom;
+
+    private Vector2 Foot => new(0, IsPortrait ? _footRoom : 0);
+
+    /// <summary>Keeps so much of an upright screen's foot free for a banner: the board and the powers move up.</summary>
+    internal void KeepFootFree(float height)
+    {
+        _footRoom = height;
+        Rebuild();
+    }
+
+    internal Vector2 WorldPlaceOf(BlockManager cell) => _board!.ToWorld(Level!.Grid.PlaceOf(cell));
 
     protected override void Build(UiRect root)
     {
@@ -40,6 +53,8 @@ public sealed partial class GamePlayUI
         _scene?.Destroy();
         _scene = new LevelScenery(Object, Level.Number, LevelPlan.Running?.Scenery);
         _scene.SetSiblingIndex(0);
+        root.Size -= Foot;
+        root.Position += Foot / 2;
         _shape = DisplayShape.For(root.Size, BoardBox().Size);
         root.Scale = new(_shape.Scale);
         root.Size /= _shape.Scale;
@@ -103,8 +118,8 @@ public sealed partial class GamePlayUI
     private void PlaceBoard()
     {
         var box = BoardBox();
-        var (middle, cell) = _shape.Fit(((UiRect)Object).Size, box.Size, Level!.IsTaught);
-        _board!.Position = _front.Position = middle - box.Middle * cell;
+        var (middle, cell) = _shape.Fit(((UiRect)Object).Size - Foot, box.Size, Level!.IsTaught);
+        _board!.Position = _front.Position = middle + Foot / 2 - box.Middle * cell;
         _board.Scale = _front.Scale = new(cell);
     }
 

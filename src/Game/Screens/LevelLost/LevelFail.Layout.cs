@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Profile;
@@ -9,6 +10,9 @@ namespace Marrowbloom.Game.Screens.LevelLost;
 
 public sealed partial class LevelFail
 {
+    private UiImage? _heart;
+    private Label? _heartText;
+
     protected override void Build(UiRect root)
     {
         var sheet = Sheet.OfLevel(root, Texts.Get("txt_levelFailed", UserProfile.CurrentLevel));
@@ -38,18 +42,23 @@ public sealed partial class LevelFail
         var text = new Label(row, Texts.Get("txtLifeLost"), Ink.Heading, new(380, 60)).Place(At.Middle, 44);
         var heart = new UiImage(row, _isHeartBroken ? "ui/heart-empty" : "ui/heart-full") { Size = new(72) };
         heart.Place(At.Middle, 44 - text.Extent.X / 2 - 50);
-        if (_isHeartBroken)
-            return;
-        text.Alpha = 0;
-        heart.Scale = new(0.01f);
-        heart.ScaleTo(1, 0.25).SetDelay(0.8).SetEase(Ease.OutBack);
-        text.FadeTo(1, 0.5).SetDelay(1.05);
-        heart.After(1.6, () =>
-        {
-            _isHeartBroken = true;
-            heart.Host.Sound.Play("heartBreakSound");
-            heart.Sprite = heart.Host.Assets.Sprite("ui/heart-empty");
-            heart.ShakeTurned(12, 0.4);
-        });
+        (_heart, _heartText) = (heart, text);
+        heart.IsOn = text.IsOn = _isHeartShown;
+    }
+
+    private IEnumerator<Wait> HeartBreakAnim()
+    {
+        yield return Wait.Seconds(0.8);
+        if (_heart is not { IsAlive: true } || _heartText is null)
+            yield break;
+        _isHeartShown = _heart.IsOn = _heartText.IsOn = true;
+        (_heart.Scale, _heartText.Alpha) = (new(0.01f), 0);
+        _heart.ScaleTo(1, 0.25).SetEase(Ease.OutBack);
+        _heartText.FadeTo(1, 0.5).SetDelay(0.25);
+        yield return Wait.Seconds(0.8);
+        _isHeartBroken = true;
+        Host.Sound.Play("heartBreakSound");
+        _heart.Sprite = Host.Assets.Sprite("ui/heart-empty");
+        _heart.ShakeTurned(12, 0.4);
     }
 }

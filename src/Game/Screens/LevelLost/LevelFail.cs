@@ -2,6 +2,7 @@ using Marrowbloom.Board;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
 
 namespace Marrowbloom.Game.Screens.LevelLost;
@@ -13,13 +14,19 @@ public sealed partial class LevelFail : Window
 
     private IReadOnlyList<(string Icon, int Left)> _goals = [];
     private bool _isOutOfMoves;
+    private bool _isHeartShown;
     private bool _isHeartBroken;
 
     public override bool IsKept => true;
 
+    /// <summary>Its heart waits for an advert above it.</summary>
+    protected override bool RestsWhenHidden => true;
+
     protected override void OnOpening()
     {
-        _isHeartBroken = false;
+        _isHeartShown = _isHeartBroken = false;
+        if (!LifeController.Instance.IsInfiniteTimer)
+            After(0, () => Run(HeartBreakAnim()));
         StackManager.Instance.EpisodeData = default;
         UIAudioController.Instance.DisableBGSoundForUI();
         InputController.DisableInputForDelay(0.5);
@@ -27,6 +34,8 @@ public sealed partial class LevelFail : Window
         _isOutOfMoves = LevelFlow.Running is null or { Level.Outcome: LevelOutcome.OutOfMoves };
         After(0.2, () => Host.Sound.Play("bgSound"));
     }
+
+    protected override void OnClosed() => StopTasks();
 
     protected internal override void FollowUp() => LevelExit.ToMap();
 

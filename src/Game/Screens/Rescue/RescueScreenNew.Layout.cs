@@ -45,11 +45,10 @@ public sealed partial class RescueScreenNew
         var size = new Vector2(460, 104);
         _ = new TextButton(choices, ButtonLook.Orange, Texts.Get("txtMovesPlus", MovesForCoins), OnPlayOnButtonPress, size)
         { Price = CoinsToRescue, Delay = 0 };
-        if (HasVideo)
-        {
-            _ = new TextButton(choices, ButtonLook.Blue, Texts.Get("txtMovesPlus", MovesForVideo), OnWatchButtonPress, size)
-            { Icon = "icons/video", Delay = 0 };
-        }
+        var others = WindowPlaces.Instance.OtherWaysToGoOn;
+        foreach (var other in others.Shown())
+            other.Build(choices);
+        SheetPlaces.Follow(choices, [.. others]);
 
         var isFree = SpinTimer.Left == TimeSpan.Zero;
         var row = choices.Row(size.Y, gap: 8);

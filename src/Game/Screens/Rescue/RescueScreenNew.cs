@@ -23,17 +23,21 @@ public sealed partial class RescueScreenNew : Window
     private const int PriceRise = 3;
     private const int MostRises = 6;
     private const int MovesForCoins = 5;
-    private const int MovesForVideo = 3;
 
     // with this much left to do it was not close
     private const int Far = 6;
 
     private readonly LevelFlow? _level = LevelFlow.Running;
     private readonly IReadOnlyList<(string Picture, string? Count)> _stakes;
-    private bool _isDecided;
     private int _stakesGone;
 
     public RescueScreenNew() => _stakes = _level is null ? [] : EventStakes.Instance.Of(_level.Level);
+
+    /// <summary>The player has gone on or given up.</summary>
+    public bool IsDecided { get; private set; }
+
+    /// <summary>The player has not gone on in this level before.</summary>
+    public bool IsFirst => _level?.Level.Continues == 0;
 
     protected override bool RestsWhenHidden => true;
 
@@ -42,19 +46,37 @@ public sealed partial class RescueScreenNew : Window
 
     private int ObjectivesLeft => _level?.Level.Goals.Remaining().Sum() ?? 0;
 
-    private bool HasVideo => RewardedVideos.Instance.IsAdAvailable && _level?.Level.Continues == 0;
-
     /// <summary>The back key refuses at once.</summary>
     public override bool OnBackButton()
     {
-        if (_isDecided)
+        if (IsDecided)
             return false;
-        _isDecided = true;
+        IsDecided = true;
         _level?.GiveUp();
         return true;
     }
 
     public override void OnCloseButtonPressed() => Refuse();
+
+    /// <summary>Ends the offer with moves that were earned otherwise. False if it has ended already.</summary>
+    /// <param name="moves">How many.</param>
+    /// <param name="delay">Seconds until they begin to fly in.</param>
+    public bool GoOnForFree(int moves, double delay)
+    {
+        if (IsDecided || !IsOpen || _level is null)
+            return false;
+        IsDecided = true;
+        _level.GoOn(moves, delay);
+        Close();
+        return true;
+    }
+
+    /// <summary>Another window takes its place and brings a new offer, unless it ends the matter.</summary>
+    public void LeaveFor(string screen)
+    {
+        StackManager.Instance.Take(this);
+        StackManager.Instance.SpawnUIScreen(screen);
+    }
 
     protected override void OnOpening()
     {
@@ -64,7 +86,7 @@ public sealed partial class RescueScreenNew : Window
 
     private void OnPlayOnButtonPress()
     {
-        if (_isDecided || _level is not { } level)
+        if (IsDecided || _level is not { } level)
             return;
         if (!UserProfile.DeductCoins(CoinsToRescue, shouldUpdateAWS: true))
         {
@@ -72,37 +94,12 @@ public sealed partial class RescueScreenNew : Window
             return;
         }
 
-        _isDecided = true;
+        IsDecided = true;
         Analytics.LogVirtualCurrencySpent("Rescue", CoinsToRescue);
         if (++ScreenPreferences.RescueUsingGems.Value > 2)
             Analytics.SetUserProperty("RescueUser", ">2");
         level.GoOn(MovesForCoins, delay: 1.2);
         After(0.5, Close);
-    }
-
-    private void OnWatchButtonPress()
-    {
-        if (_isDecided || RewardedVideos.Instance.IsShowing)
-            return;
-        if (RewardedVideos.Instance.IsAdAvailable)
-        {
-            RewardedVideos.Instance.Show(OnAdVideoCompleted);
-            return;
-        }
-
-        Rebuild();
-        StackManager.Instance.ShowMessage("txt_error", "msg_internet");
-    }
-
-    private void OnAdVideoCompleted()
-    {
-        if (_isDecided || !IsOpen || _level is not { } level)
-            return;
-        _isDecided = true;
-        UserProfile.UpdateTotalAdSeenInLevel();
-        UserProfile.UpdateFreeRescueInLevel();
-        level.GoOn(MovesForVideo, delay: 0.5);
-        Close();
     }
 
     private void OnSpinButtonPress() => LeaveFor(SpinScreen.ScreenName);
@@ -111,18 +108,11 @@ public sealed partial class RescueScreenNew : Window
 
     private void OnMinimizeButtonPress() => LeaveFor(RescueMinimize.ScreenName);
 
-    /// <summary>Another window takes its place and brings a new offer, unless it ends the matter.</summary>
-    private void LeaveFor(string screen)
-    {
-        StackManager.Instance.Take(this);
-        StackManager.Instance.SpawnUIScreen(screen);
-    }
-
     private void Refuse()
     {
-        if (_isDecided)
+        if (IsDecided)
             return;
-        _isDecided = true;
+        IsDecided = true;
         InputController.DisableInputForDelay(2);
         Run(OnCloseOnFail());
     }

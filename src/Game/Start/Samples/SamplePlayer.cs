@@ -1,6 +1,8 @@
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Game.Store.Adverts;
+using Marrowbloom.Game.Store.Daily;
 
 namespace Marrowbloom.Game.Start.Samples;
 
@@ -19,5 +21,14 @@ internal static class SamplePlayer
         UserProfile.CreatenodeWithDefaultValue(level);
         UserProfile.LastUnlokedLevel = UserProfile.CurrentLevel = level;
         PowerUnlocks.UpdatePanelPowers();
+        KeepUndisturbed();
+    }
+
+    /// <summary>Neither a daily box nor the hint at the booster video will open by itself.</summary>
+    public static void KeepUndisturbed()
+    {
+        DailyRewardManager.Instance.DailyRewardCollected();
+        (DailyRewardManager.LastDay.Value, DailyRewardManager.LastYear.Value) = (366, DateTime.MaxValue.Year);
+        AdPreferences.BoostVideoBtnHelp.Value = 2;
     }
 }

@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Text;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens;
 using Marrowbloom.Game.Screens.Parts;
@@ -43,14 +44,16 @@ public sealed partial class LifeScreen
             time.Text = timer.Text;
         });
 
-        WindowPlaces.Instance.Lives.AddTo(sheet, sheet.About);
+        // several buttons get a column of their own
+        var buttons = WindowPlaces.Instance.Lives.Buttons.FirstShown() is null ? sheet.About : sheet.Choices;
+        WindowPlaces.Instance.Lives.AddTo(sheet, buttons);
         _ = isEmpty
-            ? new TextButton(sheet.About, ButtonLook.Orange, Texts.Get("txtRefill"), OnReloadClick, new(430, 125))
+            ? new TextButton(buttons, ButtonLook.Orange, Texts.Get("txtRefill"), OnReloadClick, new(430, 125))
             {
                 Delay = 0,
                 Price = LifeRefillCoinValue,
             }
-            : new TextButton(sheet.About, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
+            : new TextButton(buttons, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
         if (isEmpty)
             CoinCounter.AddTo(root);
         lives.RefreshTimerData();

@@ -24,7 +24,16 @@ public sealed partial class LifeScreen : Window, ILifeScreen
 
     public Action? LeftForShop { private get; set; }
 
+    /// <summary>The player has turned all of it down with the closing button.</summary>
+    public bool IsCloseButtonPress { get; private set; }
+
     public override bool ShowsCounters => true;
+
+    public override void OnCloseButtonPressed()
+    {
+        IsCloseButtonPress = true;
+        Close();
+    }
 
     protected override void OnShown()
     {

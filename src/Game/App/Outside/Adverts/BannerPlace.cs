@@ -1,8 +1,13 @@
 namespace Marrowbloom.Game.App.Outside.Adverts;
 
-/// <summary>The edge of the screen at which a banner stands.</summary>
+/// <summary>Where on the screen a banner stands.</summary>
 public enum BannerPlace
 {
     Top,
     Bottom,
+    TopLeft,
+    TopRight,
+    BottomLeft,
+    BottomRight,
+    Center,
 }

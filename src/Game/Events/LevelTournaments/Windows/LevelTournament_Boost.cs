@@ -12,6 +12,9 @@ public sealed class LevelTournament_Boost(TournamentKind kind) : BoostScreen
 {
     public const string Suffix = "Boost";
 
+    /// <summary>A rainbow, twice as often as a rocket.</summary>
+    public override IReadOnlyList<int> VideoPrizes => [7, 7, 11];
+
     protected override string Title => kind != TournamentKind.Five ? base.Title
         : Texts.Get(LevelsLeft > 1 ? "txtEvent_LevelLeft_2" : "txtEvent_LevelLeft", LevelsLeft);
 

@@ -1,0 +1,25 @@
+using System.Numerics;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Map;
+
+namespace Marrowbloom.Game.Store.Adverts.Videos;
+
+/// <summary>Shows a hand or an effect only while a certain window is on top.</summary>
+/// <param name="container">What is shown.</param>
+/// <param name="popupToCheck">The window's name.</param>
+/// <param name="isContainsCheck">A name that holds the other one counts, too.</param>
+internal sealed class BoostHandHide(
+    GameObject container, string popupToCheck = EpisodeScreen.ScreenName, bool isContainsCheck = false) : Component
+{
+    protected override void OnShow() => Listen(StackManager.Instance.OnScreenStatusUpdatedEvent, _ =>
+    {
+        if (StackManager.Instance.PeekScreen() is { } top)
+            container.Scale = Fits(top.Name) ? Vector2.One : Vector2.Zero;
+    });
+
+    protected override void OnHide() => container.Scale = Vector2.Zero;
+
+    private bool Fits(string name) => name == popupToCheck || (isContainsCheck
+        && (name.Contains(popupToCheck, StringComparison.Ordinal) || popupToCheck.Contains(name, StringComparison.Ordinal)));
+}

@@ -1,0 +1,51 @@
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Places;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Screens.Rescue;
+
+namespace Marrowbloom.Game.Store.Adverts.Videos;
+
+/// <summary>The video that buys three more moves, until the player has gone on once in a level.</summary>
+internal sealed class RescueVideo : Singleton<RescueVideo>
+{
+    private const int Moves = 3;
+
+    // each offer has it once
+    private RescueScreenNew? _askedIn;
+
+    public Addition Button => new(IsOffered, column =>
+        _ = new TextButton(column, ButtonLook.Blue, Texts.Get("txtMovesPlus", Moves), OnWatchButtonPress, new(460, 104))
+        { Icon = "icons/video", Delay = 0 });
+
+    private static RescueScreenNew? Offer => StackManager.Instance.Find<RescueScreenNew>();
+
+    protected override void OnShow() => Listen(AdMobController.Instance.OnAdVideoCompleted, OnAdVideoCompleted);
+
+    private bool IsOffered() => AdMobController.IsAdAvailable && Offer is { IsFirst: true } offer && offer != _askedIn;
+
+    private void OnWatchButtonPress()
+    {
+        if (Offer is not { IsDecided: false } offer)
+            return;
+        _askedIn = offer;
+        if (Outside.IsOnline)
+            Admanager.Instance.ShowRewardedVideAdGeneric(RewardKey.Rescue);
+        else
+            offer.LeaveFor(RescueVideoError.ScreenName);
+    }
+
+    private void OnAdVideoCompleted(RewardKey key)
+    {
+        // they begin to fly when the box is open
+        if (key != RewardKey.Rescue || _askedIn?.GoOnForFree(Moves, delay: 1) != true)
+            return;
+        UserProfile.UpdateTotalAdSeenInLevel();
+        UserProfile.UpdateFreeRescueInLevel();
+        StackManager.Instance.SpawnUIScreen<WatchVideoReward>(
+            WatchVideoReward.ScreenName, window => window.Source = RewardKey.Rescue);
+    }
+}

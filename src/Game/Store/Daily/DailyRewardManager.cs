@@ -1,0 +1,87 @@
+using System.Globalization;
+using Marrowbloom.Engine.Storage;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Profile.Rewards;
+
+namespace Marrowbloom.Game.Store.Daily;
+
+/// <summary>Knows whether today's box is still to be opened, by the device's own calendar, and draws and pays it.</summary>
+public sealed class DailyRewardManager : Singleton<DailyRewardManager>
+{
+    internal static readonly Preference<int> LastDay = new("LastDailyRewardCollectedDay", 1);
+    internal static readonly Preference<int> LastYear = new("LastDailyRewardCollectedYear", 1);
+
+    private const string GrantKind = "DailyBox";
+    private const int Coins = 10;
+
+    private static readonly Preference<string> NextDailyRewardDate = new("NextDailyRewardDate", "");
+    private static readonly Preference<int> FirstDailyReward = new("FirstDailyReward", 0);
+
+    private static readonly (GameRewardType Kind, int Weight)[] Weights =
+    [
+        (GameRewardType.InfiniteLife, 4), (GameRewardType.Hammer, 2), (GameRewardType.HorizontalStripe, 2),
+        (GameRewardType.Shuffle, 2), (GameRewardType.VerticalStripe, 2), (GameRewardType.MovesPlus, 1),
+        (GameRewardType.Rainbow, 2), (GameRewardType.Bomb, 4), (GameRewardType.Coin, 1),
+    ];
+
+    /// <summary>All that a box can hold: one kind for each of the nine.</summary>
+    public static IEnumerable<GameRewardType> Kinds => Weights.Select(row => row.Kind);
+
+    public bool IsDailyRewardAvailable { get; private set; }
+
+    /// <summary>What a box holds for this player, each kind as often as it is likely.</summary>
+    internal static IReadOnlyList<GameRewardType> Pool =>
+    [
+        .. from row in Weights
+           where row.Kind > GameRewardType.Bomb || ProfilePreferences.PowerStatus((int)row.Kind).Value == 1
+           from kind in Enumerable.Repeat(row.Kind, row.Weight)
+           select kind,
+    ];
+
+    private string Today => Host.Clock.Local.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+
+    public void CheckForDailyReward()
+    {
+        var now = Host.Clock.Local;
+        IsDailyRewardAvailable |= !LastDay.IsSet || now.DayOfYear > LastDay.Value || now.Year > LastYear.Value;
+
+        // a clock that was set back may come to a day that has had its box
+        IsDailyRewardAvailable &= !Grants.WasGiven(GrantKind, Today);
+        if (IsDailyRewardAvailable)
+            NextDailyRewardDate.Delete();
+    }
+
+    /// <summary>Draws what a box holds. The first of all holds endless lives.</summary>
+    public RewardDetails Draw()
+    {
+        var kind = FirstDailyReward.IsSet ? Host.Rules.Pick(Pool) : GameRewardType.InfiniteLife;
+        return new(kind, kind == GameRewardType.Coin ? Coins : 1);
+    }
+
+    /// <summary>Pays today's box and notes the day, both or neither.</summary>
+    public void Pay(RewardDetails reward) => Grants.Once(GrantKind, Today, () =>
+    {
+        FirstDailyReward.Value = 1;
+        UserProfile.UpdateCollectedRewards(reward.Id, reward.Value, isFromDailyReward: true);
+        DailyRewardCollected();
+    });
+
+    public void DailyRewardCollected()
+    {
+        var now = Host.Clock.Local;
+        IsDailyRewardAvailable = false;
+        (LastDay.Value, LastYear.Value) = (now.DayOfYear, now.Year);
+        NextDailyRewardDate.Value = StoredMoment.Write(Host.Clock.Utc.AddDays(1));
+    }
+
+    /// <summary>Forgets the day of the last box, for samples and tests.</summary>
+    internal static void Forget() => LastDay.Delete();
+
+    protected override void OnShow()
+    {
+        After(0.2, CheckForDailyReward);
+        Listen(Host.Resumed, () => After(0.2, CheckForDailyReward));
+    }
+}

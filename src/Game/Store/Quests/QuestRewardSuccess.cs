@@ -1,0 +1,122 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Rewards;
+using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Store.Quests;
+
+/// <summary>
+/// Shows and pays a quest's reward. Coins at its head count once the cloud has them: otherwise they are taken back and
+/// can be claimed again. Nothing opens it yet.
+/// </summary>
+public sealed class QuestRewardSuccess : Window
+{
+    public const string ScreenName = "QuestRewardSuccess";
+
+    private const double Patience = 10;
+
+    private Stage _stage;
+    private int _requests;
+
+    private enum Stage
+    {
+        Unpaid,
+        Updating,
+        TakenBack,
+        Paid,
+    }
+
+    public IReadOnlyList<RewardDetails> Rewards { get; set; } = [];
+
+    private int CoinsToAdd => Rewards is [{ Id: GameRewardType.Coin } first, ..] ? first.Value : 0;
+
+    protected override void OnOpening()
+    {
+        RewardList.Pay(Rewards.Skip(CoinsToAdd > 0 ? 1 : 0));
+        if (CoinsToAdd == 0)
+            return;
+        After(0, UpdateRewardsData);
+        After(1, () => Host.Sound.Play("coinSplashCound"));
+    }
+
+    protected override void Build(UiRect root)
+    {
+        var sheet = new Sheet(root, Texts.Get("txtReward"));
+        var column = sheet.About;
+        if (Rewards is [var first, ..])
+        {
+            var picture = new CountedPicture(column, RewardPictures.Of(first.Id), 170, Numbers.Narrow(first.Value));
+            Sunburst.Behind(root, sheet);
+            picture.After(1, () => Petals.Spark(picture));
+            column.Text(TextOf(first));
+        }
+
+        _ = _stage == Stage.TakenBack ? column.Main("txtClaim", UpdateRewardsData) : column.Main("txtGreat", Close);
+    }
+
+    private static string TextOf(RewardDetails reward) => reward.Id switch
+    {
+        GameRewardType.InfiniteLife => Texts.Get("txt_freelife", reward.Value),
+        GameRewardType.Coin => Texts.Get("txt_freecoins", reward.Value),
+        _ => Texts.Get("txt_freepower", $"{reward.Value} {Texts.Get($"txt_pwrPurchseTitle{Math.Min((int)reward.Id, 11)}")}"),
+    };
+
+    private void UpdateRewardsData()
+    {
+        if (_stage is Stage.Updating or Stage.Paid)
+            return;
+        UserProfile.AddCoins(CoinsToAdd, shouldUpdateAWS: false, CoinType.Free);
+        Enter(Constants.AWSSync ? Stage.Updating : Stage.Paid);
+        if (_stage == Stage.Paid)
+            return;
+        var request = ++_requests;
+        After(Patience, TakeBack, nameof(TakeBack));
+        DataBaseManager.EnableCommonSync(shouldCallDisableLoading: false, Patience);
+        if (!DataBaseManager.UpdateUserProfileCoins(true, status => OnReply(request, status)))
+            TakeBack();
+    }
+
+    private void OnReply(int request, RequestStatus status)
+    {
+        if (request != _requests)
+            return;
+        if (status != RequestStatus.Success)
+        {
+            TakeBack();
+            return;
+        }
+
+        // the cloud has them after all
+        if (_stage == Stage.TakenBack)
+        {
+            UserProfile.AddCoins(CoinsToAdd, shouldUpdateAWS: false, CoinType.Free);
+            (StackManager.Instance.Find<IMessageWindow>() as Window)?.Close();
+        }
+
+        Enter(Stage.Paid);
+    }
+
+    private void TakeBack()
+    {
+        if (_stage != Stage.Updating)
+            return;
+        UserProfile.DeductCoins(CoinsToAdd, shouldUpdateAWS: false);
+        Enter(Stage.TakenBack);
+        StackManager.Instance.ShowMessage("txt_error", "msg_internet");
+    }
+
+    private void Enter(Stage stage)
+    {
+        if (_stage == Stage.Updating)
+            DataBaseManager.DisableCommonSync();
+        _stage = stage;
+        Cancel(nameof(TakeBack));
+        if (IsOpen)
+            Rebuild();
+    }
+}

@@ -1,0 +1,54 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Storage;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Adverts;
+using Marrowbloom.Game.App.Windows;
+
+namespace Marrowbloom.Services.Local.HouseAdverts;
+
+/// <summary>Shows tips, and like a real network hasn't always one: ten films a day, an interstitial each half hour.</summary>
+internal sealed class HouseNetwork(GameHost host) : IAdverts
+{
+    private const int FilmsADay = 10;
+    private const double InterstitialPause = 30 * 60;
+
+    private static readonly Preference<int> FilmDay = new("HouseFilmDay", 0);
+    private static readonly Preference<int> FilmsOfDay = new("HouseFilmCount", 0);
+
+    private double _lastInterstitial = host.Clock.Uptime;
+    private HouseTip? _last;
+
+    private int Today => DateOnly.FromDateTime(host.Clock.Local).DayNumber;
+
+    private int FilmsToday => FilmDay.Value == Today ? FilmsOfDay.Value : 0;
+
+    public Answer<Done> Load(AdKind kind, string unit) => Has(kind) ? Answer.Done() : Answer.Error<Done>("none is due");
+
+    public Answer<AdEnd> Show(AdKind kind, string unit)
+    {
+        if (!Has(kind))
+            return Answer.Error<AdEnd>("none is due");
+        if (kind == AdKind.Interstitial)
+            _lastInterstitial = host.Clock.Uptime;
+        var answer = new Answer<AdEnd>();
+        StackManager.Instance.SpawnUIScreen<TipWindow>(TipWindow.ScreenName, window =>
+        {
+            (window.Tip, window.Kind) = (NextTip(), kind);
+            window.Ended = end =>
+            {
+                if (kind == AdKind.Rewarded && end == AdEnd.Completed)
+                    (FilmsOfDay.Value, FilmDay.Value) = (FilmsToday + 1, Today);
+                answer.Give(Reply<AdEnd>.Of(end));
+            };
+        });
+        return answer;
+    }
+
+    public IDisposable Banner(BannerPlace place, string unit) => new TipStrip(host, place, NextTip());
+
+    private bool Has(AdKind kind) => kind == AdKind.Rewarded
+        ? FilmsToday < FilmsADay
+        : host.Clock.Uptime - _lastInterstitial > InterstitialPause;
+
+    private HouseTip NextTip() => _last = host.Effects.Pick([.. HouseTip.All.Where(tip => tip != _last)]);
+}

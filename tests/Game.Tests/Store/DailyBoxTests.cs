@@ -1,0 +1,90 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Store.Daily;
+using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Screens;
+
+namespace Marrowbloom.Game.Tests.Store;
+
+public sealed class DailyBoxTests : IDisposable
+{
+    private readonly Device _device = new();
+
+    private GameHost Host => _device.Host;
+
+    public void Dispose() => _device.Dispose();
+
+    [Fact]
+    public void The_first_box_gives_half_an_hour_and_the_others_show_the_other_kinds()
+    {
+        Arrive(6);
+        Host.TapPicture("icons/daily-2-closed");
+        Host.Run(1.15);
+        Assert.False(LifeController.Instance.IsInfiniteTimer);
+        Host.Run(0.2);
+        Assert.True(LifeController.Instance.IsInfiniteTimer);
+        Host.Run(1.5);
+        Assert.All(DailyRewardManager.Kinds, kind => Assert.Equal(1, Host.Count(RewardPictures.Of(kind))));
+        Host.Run(1.6);
+        Assert.False(Host.Gate.IsOpen);
+        Host.Run(0.25);
+        Host.TapText("Great");
+        Host.Run(1);
+        Assert.Equal(("EpisodeScreen", true), (_device.Top, Host.Gate.IsOpen));
+        Assert.Equal(5, DailyRewardManager.Pool.Count);
+
+        Host.Frame(29 * 60);
+        Assert.True(LifeController.Instance.IsInfiniteTimer);
+        Host.Frame(60);
+        Assert.False(LifeController.Instance.IsInfiniteTimer);
+    }
+
+    [Theory]
+    [InlineData(5, 30, "EpisodeScreen")]
+    [InlineData(20, 10, "EpisodeScreen")]
+    [InlineData(20, 30, "DailyRewards")]
+    public void It_comes_from_level_6_on_and_not_to_children(int level, int age, string top)
+    {
+        Arrive(level, age);
+        Assert.Equal(top, _device.Top);
+    }
+
+    [Theory]
+    [InlineData(1.0, "DailyRewards")]
+    [InlineData(1.4, "EpisodeScreen")]
+    public void A_box_that_is_cut_short_comes_again_only_if_it_has_not_paid(double seconds, string top)
+    {
+        Arrive(6);
+        Host.TapPicture("icons/daily-9-closed");
+        Host.Run(seconds);
+        _device.Start().Settle().OpenMap();
+        Assert.Equal((top, top == "EpisodeScreen"), (_device.Top, LifeController.Instance.IsInfiniteTimer));
+    }
+
+    [Fact]
+    public void The_next_box_comes_after_local_midnight_also_over_New_Year()
+    {
+        Arrive(6);
+        var daily = DailyRewardManager.Instance;
+        Host.Clock.LocalOffset = new DateTime(Host.Clock.Utc.Year, 12, 31, 23, 59, 0) - Host.Clock.Utc;
+        Host.TapPicture("icons/daily-1-closed");
+        Host.Run(5);
+        Host.Back();
+        daily.CheckForDailyReward();
+        Assert.False(daily.IsDailyRewardAvailable);
+
+        Host.Frame(60);
+        Host.Back();
+        _device.Settle().OpenMap();
+        Assert.Equal("DailyRewards", _device.Top);
+    }
+
+    private void Arrive(int level, int age = 30)
+    {
+        _device.Start(age).Settle();
+        Device.Reach(level);
+        DailyRewardManager.Forget();
+        _device.OpenMap();
+    }
+}

@@ -1,0 +1,148 @@
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Store.OtherGames;
+using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Screens;
+using Marrowbloom.Services.Common;
+
+namespace Marrowbloom.Game.Tests.Store;
+
+public sealed class OtherGamesTests : IDisposable
+{
+    private readonly Browser _browser = new();
+    private readonly Device _device;
+
+    public OtherGamesTests() => _device = new Device { Shell = _browser };
+
+    private GameHost Host => _device.Host;
+
+    public void Dispose() => _device.Dispose();
+
+    [Fact]
+    public void The_bubble_takes_the_games_in_turns_and_no_child_sees_it()
+    {
+        Publish(4, ("B", "b.png"), ("A", "a.png"), ("C", "c.png"), ("Unlisted", "u.png"));
+        var seen = Enumerable.Range(0, 4).Select(_ =>
+        {
+            _device.OpenMap();
+            var game = SpotAdsManager.Instance is { IsOnMap: true } spotAds ? spotAds.Displayed!.GameName : "none";
+            Host.Back();
+            _device.Sync();
+            return game;
+        });
+        Assert.Equal("A B C A", string.Join(' ', seen));
+
+        _device.OpenMap();
+        Constants.IsAgeAbove13 = false;
+        Assert.False(SpotAdsManager.Instance.IsOnMap);
+    }
+
+    [Theory]
+    [InlineData("", null)]
+    [InlineData("store.invalid", "https://store.invalid/store/apps/details?id=a%26b")]
+    public void Bad_pictures_leave_the_other_rows_and_a_tap_is_counted_once(string storeHost, string? link)
+    {
+        _device.Settings.Add(new("StoreHost", storeHost));
+        Publish(9, ("A", "../x.png,missing.png"), ("B", "broken.png,b.png"), ("C", "broken.png"));
+        _device.OpenMap();
+        LifeController.Instance.ReduceLife(5);
+        CloseLives();
+        Assert.Equal("TryOtherGameScreen", _device.Top);
+        Assert.Equal(1, Host.Count("b.png"));
+        Host.TapText("Download");
+        Host.Run(2);
+
+        Assert.Equal(link, _browser.Opened.SingleOrDefault());
+        var row = _device.Cloud.Load(Tables.SpotAds, new(UserProfile.UniqueId))!;
+        Assert.Equal((1, 1), (row.Int("PopupViewedFromEpisode"), row.Int("b.png")));
+        CloseLives();
+        Assert.Equal("EpisodeScreen", _device.Top);
+    }
+
+    [Fact]
+    public void The_strip_turns_back_and_forth_and_a_swipe_does_not_change_its_way()
+    {
+        _device.Start().Settle();
+        var strip = new TryOtherGameSwip(Host.Root, new(100), 3);
+        var pages = Enumerable.Range(0, 5).Select(_ => Turned()).ToList();
+        strip.OnSwipe(-1);
+        Assert.Equal([1, 2, 1, 0, 1, 0, 1], [.. pages, strip.Page, Turned()]);
+
+        int Turned()
+        {
+            Host.Run(5.1, 0.05);
+            return strip.Page;
+        }
+    }
+
+    [Fact]
+    public void Local_banners_come_in_whole_pairs_and_their_taps_are_counted_in_one_row()
+    {
+        _device.Start().Settle();
+        var banners = new LocalBanners();
+        banners.CheckAndLoadBanners(
+            ["qv-big-x-2.png", "qv-small-x-2.png", "half-big-x-1.png", "odd.png"], _ => Host.Assets.Sprite("ui/coin"));
+        banners.ShuffleLocalBanner();
+        Assert.Equal("qv", banners.LastShowedBanner?.GameTitle);
+        banners.RemoveClickedBanner();
+        Assert.Null(banners.LastShowedBanner);
+
+        SpotAdRecords.UpdateCrossPlatformAdsData("qv", 2, "EpisodeBanner", 1);
+        SpotAdRecords.UpdateCrossPlatformAdsData("qv", 2, "LevelComplete", 1);
+        SpotAdRecords.UpdateCrossPlatformAdsStatus("qv");
+        SpotAdRecords.UpdateCrossPlatformAdsStatus("half");
+        Host.Run(1);
+        var row = Assert.Single(_device.Cloud.ScanAll(Tables.CrossPlatformBanners));
+        Assert.Equal((2, 1, 1), (row.Int("Banner2"), row.Int("EpisodeClick"), row.Int("DownloadStatus")));
+    }
+
+    private void CloseLives()
+    {
+        StackManager.Instance.SpawnUIScreen("Life-Refill");
+        Host.Run(1);
+        Host.TapPicture("ui/round-close");
+        Host.Run(1);
+    }
+
+    private void Publish(int level, params (string Name, string Banners)[] games)
+    {
+        _device.Start().Settle();
+        Device.Reach(level);
+        var objects = _device.Side.Cloud.Objects;
+        var picture = objects.Get("marrowbloom", "avatars/1.png", EncodedPicture.MostBytes);
+        var folder = Location.SpotAds("banners&icons");
+        foreach (var name in new[] { "a.png", "b.png", "c.png", "u.png", "broken.png" })
+            objects.Put(folder.Bucket, folder.KeyOf(name), name == "broken.png" ? picture[..30] : picture);
+        _device.Cloud.Save(Tables.OtherGames, new Row { ["GameName"] = "MWB", ["OtherGamePriority"] = "A,B,C" });
+        foreach (var (name, banners) in games)
+        {
+            _device.Cloud.Save(
+                Tables.OtherGames, new Row { ["GameName"] = name, ["PackageName"] = "a&b", ["BannerName"] = banners });
+        }
+
+        _device.Sync();
+        _device.Settle();
+    }
+
+    private sealed class Browser : IShell
+    {
+        public List<string> Opened { get; } = [];
+
+        public string Clipboard { get; set; } = "";
+
+        public bool OpenLink(string link)
+        {
+            Opened.Add(link);
+            return true;
+        }
+
+        public void CloseWindow()
+        {
+        }
+    }
+}

@@ -1,0 +1,131 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Store.Adverts;
+using Marrowbloom.Game.Store.Adverts.Videos;
+using Marrowbloom.Game.Tests.Screens;
+using Marrowbloom.Services;
+
+namespace Marrowbloom.Game.Tests.Store;
+
+/// <summary>The videos of the booster screen, the offer and the lives, and the interstitials, as a player meets them.</summary>
+public sealed class VideoTests : IDisposable
+{
+    private const string Board = "\n\n112ooo\noooooo\noooooo";
+
+    private readonly GameServices _services = new();
+
+    private PlayedGame _game = null!;
+
+    private GameHost Host => _game.Host;
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _services.Dispose();
+    }
+
+    [Fact]
+    public void A_video_for_a_life_pays_at_once_and_leads_to_the_level_that_waited()
+    {
+        _game = new(7, "moves 5" + Board, _services);
+        LifeController.Instance.ReduceLife(5);
+        StackManager.Instance.Find<EpisodeScreen>()!.OpenBoostScreen(7);
+        Host.Run(1);
+        Host.TapText("Watch");
+        _game.Await("WatchVideoReward");
+        Assert.Equal(1, LifeController.Instance.LivesCount);
+        _game.Await("BoostScreen");
+        Assert.Equal((1, 7), (LifeController.Instance.LivesCount, UserProfile.CurrentLevel));
+    }
+
+    [Fact]
+    public void The_offer_s_video_gives_three_moves_once_and_the_booster_screen_beneath_takes_nothing()
+    {
+        _game = new(12, "moves 1\ngoals 90 blue" + Board, _services);
+        _game.Play();
+        var (coins, level) = (UserProfile.CoinBalance, _game.Level);
+        _game.Tap(new(0, 0));
+        _game.Await("Rescue");
+        Host.Run(1);
+        Host.TapText("+3 moves");
+        _game.Await("WatchVideoReward");
+        _game.Await(() => level.Input.IsOpen);
+        Host.Run(5);
+        Assert.Equal((3, coins, 4), (_game.Level.MoveCount, UserProfile.CoinBalance, LifeController.Instance.LivesCount));
+
+        level.MoveCount = 1;
+        _game.Tap(level.Grid.Cells.First(cell => level.Groups.GroupOf(cell).Count > 1).Place);
+        _game.Await("Rescue");
+        Assert.Equal(0, Host.Count("icons/video"));
+    }
+
+    [Theory]
+    [InlineData("moves 9\ngoals 90 blue" + Board, true)]
+    [InlineData("moves 9\ngoals 90 blue\n\n11\n22", false)]
+    public void The_booster_video_starts_the_level_and_its_power_comes_when_there_is_room(string sketch, bool comes)
+    {
+        _game = new(7, sketch, _services);
+        var stock = UserProfile.GetPowerCount(7);
+        _game.Choose();
+        Host.TapPicture("icons/video");
+        _game.Await(() => LevelFlow.Running is { Level.Input.IsOpen: true });
+
+        Assert.Equal(comes ? 1 : 0, _game.Level.Grid.Cells.Count(cell => cell.Piece?.Power == PowerKind.Rainbow));
+        Assert.Equal(comes ? 0 : 1, _game.Level.Gifts.Count);
+        Assert.Equal((4, stock), (LifeController.Instance.LivesCount, UserProfile.GetPowerCount(7)));
+        Assert.False(BoosterVideo.Instance.Button.IsShown());
+    }
+
+    [Theory]
+    [InlineData(12, "BoostScreen")]
+    [InlineData(13, "VideoButtonHelp")]
+    public void The_hint_has_one_chance_and_lets_the_button_through(int level, string top)
+    {
+        _game = new(level, "moves 5" + Board, _services);
+        AdPreferences.BoostVideoBtnHelp.Delete();
+        _game.Choose();
+        Assert.Equal(top, _game.Top);
+        Host.Run(1);
+        var button = Host.View.ToPixels(BoosterVideo.Instance.Shown!.WorldPosition);
+        Host.Tap(button.X, button.Y);
+        _game.Await("HouseAdvert");
+        Host.Run(1);
+        Host.Back();
+        Assert.Equal("BoostScreen", _game.Top);
+        Host.Run(1);
+        Host.Back();
+        _game.Choose();
+        Assert.Equal("BoostScreen", _game.Top);
+    }
+
+    [Theory]
+    [InlineData("goals 2 blue", "LevelComplete", 0.5, "ui/star-full")]
+    [InlineData("goals 90 blue", "LevelFail", 0.4, "ui/heart-empty")]
+    public void A_result_waits_for_its_interstitial(string goals, string result, double after, string later)
+    {
+        _game = new(12, $"moves 1\n{goals}{Board}", _services);
+        Host.Frame(31 * 60);
+        Admanager.Instance.ShowGenericVideoAd(); // only loads
+        _game.Play();
+        _game.Tap(new(0, 0));
+        if (result == "LevelFail")
+        {
+            Host.Run(2);
+            Host.Back();
+        }
+
+        _game.Await(result);
+        var opened = Host.Clock.Game;
+        _game.Await("HouseAdvert");
+        Assert.InRange(Host.Clock.Game - opened, after - 0.05, after + 0.05);
+        _game.Await(result);
+        Assert.Equal(0, Host.Count(later));
+        Host.Run(2);
+        Assert.NotEqual(0, Host.Count(later));
+    }
+}
