@@ -3,11 +3,13 @@ using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Adverts;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Store.Adverts;
 using Marrowbloom.Game.Store.Adverts.Banners;
+using Marrowbloom.Game.Store.Purchases;
 using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Services.Local.HouseAdverts;
@@ -144,7 +146,8 @@ public sealed class AdvertTests : IDisposable
         }).ToList();
 
         Assert.True(heights[1] > heights[0]);
-        Assert.Equal([64, 100, 180], new[] { 800, 1200, 1500 }.Select(h => BannerAdController.CalculateBannerHeight(320, h)));
+        Assert.Equal([64, 100, 180],
+            new[] { 800, 1200, 1500 }.Select(h => BannerAdController.CalculateBannerHeight(320, h)));
     }
 
     [Fact]
@@ -156,6 +159,47 @@ public sealed class AdvertTests : IDisposable
         BannerAdController.Instance.EnableAdMob();
         host.Run(6);
         Assert.True(host.View is { IsPortrait: true, HasMargins: true });
+    }
+
+    [Fact]
+    public void The_life_of_a_video_is_there_after_a_quit_before_its_heart_has_flown()
+    {
+        Start();
+        LifeController.Instance.ReduceLife(5);
+        _device.OpenMap();
+        Ads.ShowRewardedVideAdGeneric(RewardKey.Life);
+        _first.End(AdEnd.Completed);
+        _device.Start();
+        Assert.Equal(1, LifeController.Instance.LivesCount);
+    }
+
+    [Fact]
+    public void A_player_is_counted_once_for_each_condition_and_no_counter_is_reset()
+    {
+        Start();
+        AdsData.UpdateAdViewData(AdResponse.Failed, AdPlacement.Other);
+        for (var i = 0; i < 2; i++)
+        {
+            AdsData.CheckAdsConditionsTable();
+            AdsData.UpdateAdsAffectedUsers();
+            _device.Host.Run(1);
+        }
+
+        var row = _device.Cloud.Load(Tables.Ads, new("ConditionalAds"))!;
+        string[] counters = ["UsersAvailableForAds", "TotalAffectedUsers", "TotalAdFailed", "TotalAdClicked"];
+        Assert.Equal([1, 1, 1, 0], counters.Select(name => row.Int(name, -1)));
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(3, true)]
+    public void The_quiet_days_after_a_purchase_end_and_are_forgotten(int days, bool areOver)
+    {
+        Start();
+        PurchaseGrant.InAppPurchasedDay.Value = StoredText.Of(_device.Host.Clock.Local.AddDays(-days));
+        Assert.Equal(areOver, AdMobController_Interstitial.IsDayHigherFromLastPurchase());
+        Assert.Equal(!areOver, PurchaseGrant.InAppPurchasedDay.IsSet);
+        Assert.False(AdMobController_Interstitial.IsShowInterstitialInLevel());
     }
 
     private void Start()

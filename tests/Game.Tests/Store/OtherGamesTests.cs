@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
@@ -38,6 +39,8 @@ public sealed class OtherGamesTests : IDisposable
         Assert.Equal("A B C A", string.Join(' ', seen));
 
         _device.OpenMap();
+        Host.Run(3);
+        Assert.Equal(0, Enumerable.Range(0, 5).Min(_ => BytesOfSomeFrames()));
         Constants.IsAgeAbove13 = false;
         Assert.False(SpotAdsManager.Instance.IsOnMap);
     }
@@ -99,6 +102,28 @@ public sealed class OtherGamesTests : IDisposable
         Host.Run(1);
         var row = Assert.Single(_device.Cloud.ScanAll(Tables.CrossPlatformBanners));
         Assert.Equal((2, 1, 1), (row.Int("Banner2"), row.Int("EpisodeClick"), row.Int("DownloadStatus")));
+    }
+
+    [Fact]
+    public void A_changing_picture_shows_its_first_image_only_once()
+    {
+        _device.Start();
+        var image = new UiImage(Host.Root);
+        image.Add(new ChangeCpImage(image,
+            [.. Enumerable.Range(1, 3).Select(i => Host.Assets.Sprite($"ui/coins-{i}")!)], ""));
+        Assert.Equal("12323", string.Concat(Enumerable.Range(0, 5).Select(_ =>
+        {
+            Host.Run(2.05);
+            return image.Sprite!.Name[^1];
+        })));
+    }
+
+    private long BytesOfSomeFrames()
+    {
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var frame = 0; frame < 20; frame++)
+            Host.Step();
+        return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
     private void CloseLives()

@@ -42,6 +42,7 @@ public sealed class QuestRewardTests : IDisposable
         _device.Host.Run(32, 0.05);
         Assert.False(timer.IsTimerRunning);
 
-        RewardTimerController Timer() => _device.Host.Root.Add(new RewardTimerController("Chest", TimeSpan.FromHours(1)));
+        RewardTimerController Timer() =>
+            _device.Host.Root.Add(new RewardTimerController("Chest", TimeSpan.FromHours(1)));
     }
 }

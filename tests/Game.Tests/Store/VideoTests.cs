@@ -1,10 +1,12 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Rescue;
 using Marrowbloom.Game.Store.Adverts;
 using Marrowbloom.Game.Store.Adverts.Videos;
 using Marrowbloom.Game.Tests.Screens;
@@ -12,7 +14,9 @@ using Marrowbloom.Services;
 
 namespace Marrowbloom.Game.Tests.Store;
 
-/// <summary>The videos of the booster screen, the offer and the lives, and the interstitials, as a player meets them.</summary>
+/// <summary>
+/// The videos of the booster screen, the offer and the lives, and the interstitials, as a player meets them.
+/// </summary>
 public sealed class VideoTests : IDisposable
 {
     private const string Board = "\n\n112ooo\noooooo\noooooo";
@@ -51,12 +55,16 @@ public sealed class VideoTests : IDisposable
         var (coins, level) = (UserProfile.CoinBalance, _game.Level);
         _game.Tap(new(0, 0));
         _game.Await("Rescue");
+        StackManager.Instance.Find<RescueScreenNew>()!.LeaveFor(RescueVideoError.ScreenName);
+        Host.Run(1);
+        Host.TapText("OK");
         Host.Run(1);
         Host.TapText("+3 moves");
         _game.Await("WatchVideoReward");
         _game.Await(() => level.Input.IsOpen);
         Host.Run(5);
-        Assert.Equal((3, coins, 4), (_game.Level.MoveCount, UserProfile.CoinBalance, LifeController.Instance.LivesCount));
+        Assert.Equal((3, coins, 4),
+            (_game.Level.MoveCount, UserProfile.CoinBalance, LifeController.Instance.LivesCount));
 
         level.MoveCount = 1;
         _game.Tap(level.Grid.Cells.First(cell => level.Groups.GroupOf(cell).Count > 1).Place);
@@ -79,6 +87,35 @@ public sealed class VideoTests : IDisposable
         Assert.Equal(comes ? 0 : 1, _game.Level.Gifts.Count);
         Assert.Equal((4, stock), (LifeController.Instance.LivesCount, UserProfile.GetPowerCount(7)));
         Assert.False(BoosterVideo.Instance.Button.IsShown());
+    }
+
+    [Fact]
+    public void Extra_moves_from_a_video_need_no_pieces()
+    {
+        _game = new(9, "moves 9\ngoals 90 blue\n\n11\n22", _services);
+        _game.Choose();
+        ProfilePreferences.PowerStatus(7).Value = ProfilePreferences.PowerStatus(8).Value = 0;
+        Host.TapPicture("icons/video");
+        _game.Await(() => LevelFlow.Running is { Level.Input.IsOpen: true });
+        Assert.Equal(12, _game.Level.MoveCount);
+    }
+
+    [Fact]
+    public void The_window_of_thanks_starts_the_level_once_with_its_booster_and_hides_a_hand()
+    {
+        _game = new(12, "moves 9\ngoals 90 blue" + Board, _services);
+        var (hand, stock) = (new GameObject(Host.Root), UserProfile.GetPowerCount(8));
+        hand.Add(new BoostHandHide(hand, "Boost", isContainsCheck: true));
+        _game.Choose();
+        Assert.Equal(1, hand.Scale.X);
+        StackManager.Instance.SpawnUIScreen<BoostScreen_WatchVideo>(
+            BoostScreen_WatchVideo.ScreenName, popup => popup.IsWatchVideoScreen = false);
+        Host.Run(1);
+        Host.TapText("Great");
+        _game.Await(() => LevelFlow.Running is { Level.Input.IsOpen: true });
+
+        Assert.Single(_game.Level.Grid.Cells, cell => cell.Piece?.Power == PowerKind.Bomb);
+        Assert.Equal((4, stock, 0f), (LifeController.Instance.LivesCount, UserProfile.GetPowerCount(8), hand.Scale.X));
     }
 
     [Theory]

@@ -11,7 +11,9 @@ public partial class BoostScreen
 
     private BoostPower? _free;
 
-    /// <summary>The powers of which a video draws one, each as often as it is likely. Empty while none is open.</summary>
+    /// <summary>
+    /// The powers of which a video draws one, each as often as it is likely. Empty while none is open.
+    /// </summary>
     public virtual IReadOnlyList<int> VideoPrizes =>
     [
         .. VideoWeights.Where(prize => ProfilePreferences.PowerStatus((int)prize.Power).Value == 1)
@@ -27,5 +29,6 @@ public partial class BoostScreen
         _free = null;
     }
 
-    private PowerDetails Take(BoosterSlot booster) => new(booster.Power, booster.IsUsed, booster.Power == _free ? 1 : 0);
+    private PowerDetails Take(BoosterSlot booster) =>
+        new(booster.Power, booster.IsUsed, booster.Power == _free ? 1 : 0);
 }

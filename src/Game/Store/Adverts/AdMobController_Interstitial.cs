@@ -6,7 +6,9 @@ using Marrowbloom.Game.Store.Purchases;
 
 namespace Marrowbloom.Game.Store.Adverts;
 
-/// <summary>Rules by which interstitials could be thinned out. The results don't ask them: the network decides.</summary>
+/// <summary>
+/// Rules by which interstitials could be thinned out. The results don't ask them: the network decides.
+/// </summary>
 public static class AdMobController_Interstitial
 {
     /// <summary>Two times in five, once the player has come far enough.</summary>

@@ -24,7 +24,9 @@ public static class AdsData
         UpdateUserAdsData();
     }
 
-    /// <summary>Counts the player as one who can see adverts, in a row that has all its counters from then on.</summary>
+    /// <summary>
+    /// Counts the player as one who can see adverts, in a row that has all its counters from then on.
+    /// </summary>
     public static void CheckAdsConditionsTable()
     {
         // adding nothing makes what is missing, and never resets what another player has counted meanwhile

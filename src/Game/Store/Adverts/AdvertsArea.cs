@@ -14,7 +14,9 @@ using Marrowbloom.Game.Store.Adverts.Videos;
 
 namespace Marrowbloom.Game.Store.Adverts;
 
-/// <summary>Videos that earn a booster, a life, moves or coins; interstitials above the results; room for banners.</summary>
+/// <summary>
+/// Videos that earn a booster, a life, moves or coins; interstitials above the results; room for banners.
+/// </summary>
 internal sealed class AdvertsArea : Area
 {
     public override IEnumerable<WindowSample> Samples =>

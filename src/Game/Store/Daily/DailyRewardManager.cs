@@ -7,7 +7,9 @@ using Marrowbloom.Game.Profile.Rewards;
 
 namespace Marrowbloom.Game.Store.Daily;
 
-/// <summary>Knows whether today's box is still to be opened, by the device's own calendar, and draws and pays it.</summary>
+/// <summary>
+/// Knows whether today's box is still to be opened, by the device's own calendar, and draws and pays it.
+/// </summary>
 public sealed class DailyRewardManager : Singleton<DailyRewardManager>
 {
     internal static readonly Preference<int> LastDay = new("LastDailyRewardCollectedDay", 1);

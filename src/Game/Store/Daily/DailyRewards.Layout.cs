@@ -40,7 +40,8 @@ public sealed partial class DailyRewards
         for (var i = 0; i < Boxes; i++)
         {
             var box = i;
-            _boxes[box] = new GatedButton(_shelf, BoxPicture(box, _chosen == box), new(BoxSize), () => OnBoxpressed(box))
+            _boxes[box] = new GatedButton(_shelf, BoxPicture(box, _chosen == box), new(BoxSize),
+                () => OnBoxpressed(box))
             { Delay = 0, Position = new Vector2(box % 3 - 1, 1 - box / 3) * Cell };
             if (_shown[box] is { } kind)
                 AddContent(box, kind);

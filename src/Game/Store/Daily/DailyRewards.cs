@@ -29,7 +29,9 @@ public sealed partial class DailyRewards : Window
     private bool _isOver;
     private bool _wasShared;
 
-    /// <summary>Opened as a prize for a level, the box pays ten coins and is not the day's. Nothing opens it so yet.</summary>
+    /// <summary>
+    /// Opened as a prize for a level, the box pays ten coins and is not the day's. Nothing opens it so yet.
+    /// </summary>
     public bool IsFromLevelComplete { get; set; }
 
     protected override bool RestsWhenHidden => true;

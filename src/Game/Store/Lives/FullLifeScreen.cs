@@ -18,7 +18,8 @@ internal sealed class FullLifeScreen : Window
         var sheet = new Sheet(root, Texts.Get("txtLives"));
         sheet.About.Marlo("cheering", 190);
         _ = new RewardRow(
-            sheet.About, Panel.ContentWidth, [.. Enumerable.Repeat(("ui/heart-full", (string?)""), LifeController.MaxLivesCount)]);
+            sheet.About, Panel.ContentWidth,
+            [.. Enumerable.Repeat(("ui/heart-full", (string?)""), LifeController.MaxLivesCount)]);
         sheet.Choices.Heading(Texts.Get("txt_full"));
         AddFriends(sheet.Choices, "txtAskLives", FacebookLives.ScreenName);
         AddFriends(sheet.Choices, "txtSendLives", FacebookSendLives.ScreenName);

@@ -4,7 +4,9 @@ using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Game.Store.OtherGames;
 
-/// <summary>A picture of one promoted game that changes every two seconds: 0, 1, 2, 1, 2. No window carries one yet.</summary>
+/// <summary>
+/// A picture of one promoted game that changes every two seconds: 0, 1, 2, 1, 2. No window carries one yet.
+/// </summary>
 internal sealed class ChangeCpImage(UiImage mainImage, Sprite[] images, string packageName) : Component
 {
     private int _next;

@@ -9,7 +9,9 @@ using Marrowbloom.Game.Profile.OtherGames;
 
 namespace Marrowbloom.Game.Store.OtherGames;
 
-/// <summary>Holds the icons and banners of our other games, read from the folder to which they were downloaded.</summary>
+/// <summary>
+/// Holds the icons and banners of our other games, read from the folder to which they were downloaded.
+/// </summary>
 public sealed class CrossPromotionBannerManager : Singleton<CrossPromotionBannerManager>, ISpotAds
 {
     public const string Folder = "Banners";
@@ -36,14 +38,16 @@ public sealed class CrossPromotionBannerManager : Singleton<CrossPromotionBanner
     public Sprite? IconOf(string gameName, string word)
     {
         var icons = SpotAdSpriteList.Where(picture => picture.IsIcon && picture.GameName == gameName).ToList();
-        return (icons.Find(icon => icon.Name.Contains(word, StringComparison.Ordinal)) ?? icons.FirstOrDefault())?.Sprite;
+        return (icons.Find(icon => icon.Name.Contains(word, StringComparison.Ordinal))
+            ?? icons.FirstOrDefault())?.Sprite;
     }
 
     /// <summary>The banner that the remote settings choose, or the game's first.</summary>
     public SpotAdPicture? BannerOf(string gameName)
     {
         var banners = SpotAdSpriteList.Where(picture => !picture.IsIcon && picture.GameName == gameName).ToList();
-        return banners.ElementAtOrDefault(_imageToDisplay.GetValueOrDefault(gameName, 1) - 1) ?? banners.FirstOrDefault();
+        return banners.ElementAtOrDefault(_imageToDisplay.GetValueOrDefault(gameName, 1) - 1)
+            ?? banners.FirstOrDefault();
     }
 
     /// <summary>Reads the pictures of all listed games; a second later they count as ready.</summary>

@@ -20,7 +20,8 @@ internal sealed class LocalBanners
     {
         foreach (var name in names)
         {
-            if (name.Replace(".png", "", StringComparison.Ordinal).Trim().Split('-') is not [var title, _, _, var id, ..]
+            if (name.Replace(".png", "", StringComparison.Ordinal).Trim().Split('-')
+                is not [var title, _, _, var id, ..]
                 || IsKnown(title.ToUpperInvariant()))
                 continue;
             var banner = _banners.Find(other => (other.GameTitle, other.BannerId) == (title, id)) ?? new(title, id);
@@ -47,5 +48,6 @@ internal sealed class LocalBanners
         UserProfile.OtherInstalledGames.Contains(title, StringComparison.Ordinal)
         || new Preference<int>($"Clicked_{title}", 0).Value != 0;
 
-    public sealed record Banner(string GameTitle, string BannerId, Sprite? BigBanner = null, Sprite? SmallBanner = null);
+    public sealed record Banner(
+        string GameTitle, string BannerId, Sprite? BigBanner = null, Sprite? SmallBanner = null);
 }

@@ -11,7 +11,9 @@ using Marrowbloom.Game.Profile.OtherGames;
 
 namespace Marrowbloom.Game.Store.OtherGames;
 
-/// <summary>Ends a sync by reading which other games are published, now and then, and by fetching their pictures.</summary>
+/// <summary>
+/// Ends a sync by reading which other games are published, now and then, and by fetching their pictures.
+/// </summary>
 internal static class SpotAdBanners
 {
     // this game always comes first
@@ -83,11 +85,14 @@ internal static class SpotAdBanners
         : IpAddressManager.Instance.GameUserType == GameUser.Live ? "banners&iconsnew"
         : "MWBSpotAdBottomCornerIcon");
 
-    /// <summary>Fetches what is missing. Only when all of it has been tried is a game without any picture struck.</summary>
+    /// <summary>
+    /// Fetches what is missing. Only when all of it has been tried is a game without any picture struck.
+    /// </summary>
     private static void DownloadSpotAdBanners()
     {
         var (games, banners) = (UserProfile.SpotAdPriorityList, CrossPromotionBannerManager.Instance);
-        var files = games.SelectMany(CrossPromotionBannerManager.FilesOf).Select(file => (LocationOf(file.Name), file.Name));
+        var files = games.SelectMany(CrossPromotionBannerManager.FilesOf)
+            .Select(file => (LocationOf(file.Name), file.Name));
         Downloads.Fetch(CrossPromotionBannerManager.Shelf, files).Then(banners, present =>
         {
             // a later pass has a newer list

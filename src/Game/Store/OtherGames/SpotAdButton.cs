@@ -8,7 +8,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Store.OtherGames;
 
-/// <summary>The bubble in the map's corner. It shows one other game's icon, which lights up, and leads to all of them.</summary>
+/// <summary>
+/// The bubble in the map's corner. It shows one other game's icon, which lights up, and leads to all of them.
+/// </summary>
 internal sealed class SpotAdButton : GatedButton
 {
     private const double LitAfter = 1.3;

@@ -15,25 +15,31 @@ public static class SpotAdRecords
     /// <summary>Counts one view of the list, and the banner that was tapped in it, if one was.</summary>
     public static void UpdateIndividualDataForSpotAd(string popupName, string clickedBannerName)
     {
-        List<Change> changes = [.. new[] { FromLives, FromMap }.Select(name => Change.Add(name, name == popupName ? 1 : 0))];
+        List<Change> changes =
+            [.. new[] { FromLives, FromMap }.Select(name => Change.Add(name, name == popupName ? 1 : 0))];
         if (clickedBannerName.Length > 0)
             changes.Add(Change.Add(clickedBannerName));
-        CloudCall.Start(nameof(UpdateIndividualDataForSpotAd), id => Outside.Tables.Update(Tables.SpotAds, new(id), changes));
+        CloudCall.Start(nameof(UpdateIndividualDataForSpotAd),
+            id => Outside.Tables.Update(Tables.SpotAds, new(id), changes));
     }
 
-    /// <summary>Counts a tap on a local banner in the player's row for that game. Nothing shows such banners yet.</summary>
+    /// <summary>
+    /// Counts a tap on a local banner in the player's row for that game. Nothing shows such banners yet.
+    /// </summary>
     /// <param name="gameTitle">The game.</param>
     /// <param name="bannerId">Which of its four banners.</param>
     /// <param name="clickedFrom">"EpisodeBanner", "LevelComplete" or "LifeController".</param>
     /// <param name="clickedDownload">Whether it led to the store.</param>
-    public static void UpdateCrossPlatformAdsData(string gameTitle, int bannerId, string clickedFrom, int clickedDownload)
+    public static void UpdateCrossPlatformAdsData(
+        string gameTitle, int bannerId, string clickedFrom, int clickedDownload)
     {
         Change[] changes =
         [
             .. Enumerable.Range(1, 4).Select(banner => Change.Add($"Banner{banner}", banner == bannerId ? 1 : 0)),
             Change.Add("EpisodeClick", clickedFrom == "EpisodeBanner" ? 1 : 0),
             Change.Add("LevelCompleteClick", clickedFrom == "LevelComplete" ? 1 : 0),
-            clickedFrom == "LifeController" ? Change.Set("LifeControllerClick", 1) : Change.Add("LifeControllerClick", 0),
+            clickedFrom == "LifeController" ? Change.Set("LifeControllerClick", 1)
+                : Change.Add("LifeControllerClick", 0),
             Change.Add("DownloadStatus", 0),
             Change.Set("ClickDownload", clickedDownload),
             Change.Set("IsPaying", UserProfile.GetTotalInAppCount() > 0 ? 1 : 0),

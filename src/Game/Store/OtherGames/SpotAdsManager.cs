@@ -33,7 +33,8 @@ public sealed class SpotAdsManager : Singleton<SpotAdsManager>
     /// <summary>Whether this player may be shown other games, and there are pictures of some.</summary>
     public bool IsDisplaySpotAds =>
         IsBannerDownloaded && CrossPromotionBannerManager.Instance.CheckForBannerCount() && Constants.IsAgeAbove13
-        && UserProfile.LastUnlokedLevel > (LocaleManager.Instance.CurrentLocale.LanguageLocale is "JA" or "KO" ? 10 : 3);
+        && UserProfile.LastUnlokedLevel
+            > (LocaleManager.Instance.CurrentLocale.LanguageLocale is "JA" or "KO" ? 10 : 3);
 
     public bool IsOnMap => _isInvited && DisplaySpotAdIndex >= 0 && IsDisplaySpotAds;
 

@@ -9,7 +9,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Store.OtherGames;
 
-/// <summary>Our other games, each a banner that leads to its page in the store: in a list, or on a strip that turns.</summary>
+/// <summary>
+/// Our other games, each a banner that leads to its page in the store: in a list, or on a strip that turns.
+/// </summary>
 internal sealed class TryOtherGameScreen(bool isStrip) : Window
 {
     public const string ScreenName = "TryOtherGameScreen";

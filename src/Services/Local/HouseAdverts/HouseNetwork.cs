@@ -6,7 +6,9 @@ using Marrowbloom.Game.App.Windows;
 
 namespace Marrowbloom.Services.Local.HouseAdverts;
 
-/// <summary>Shows tips, and like a real network hasn't always one: ten films a day, an interstitial each half hour.</summary>
+/// <summary>
+/// Shows tips, and like a real network hasn't always one: ten films a day, an interstitial each half hour.
+/// </summary>
 internal sealed class HouseNetwork(GameHost host) : IAdverts
 {
     private const int FilmsADay = 10;

@@ -6,7 +6,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Services.Local.HouseAdverts;
 
-/// <summary>A tip in place of an advert. It covers the game, which stands still and silent; closing it early skips it.</summary>
+/// <summary>
+/// A tip in place of an advert. It covers the game, which stands still and silent; closing it early skips it.
+/// </summary>
 internal sealed class TipWindow : StandInWindow
 {
     public const string ScreenName = "HouseAdvert";
@@ -49,7 +51,8 @@ internal sealed class TipWindow : StandInWindow
     {
         _ = new Scenery(root, "scenes/menu");
         var sheet = new Sheet(root);
-        _ = new Label(sheet.Head, Texts.Get("txt_tip_title"), Ink.Heading, new(sheet.Head.Size.X - 170, 84));
+        _ = new Label(sheet.Head, Texts.Get("txt_tip_title"),
+            Ink.Heading, new(sheet.Head.Size.X - 190, 92), isLong: true);
         sheet.About.Marlo("greeting", 250);
         _ = new TipScene(sheet.Choices, Tip);
         sheet.Choices.Text(Texts.Get(Tip.TextId));

@@ -47,7 +47,9 @@ public sealed class BannerAdController : Singleton<BannerAdController>
 
     public void BannerAdLoadedEvent() => (IsRequestForLoad, IsBannerAvaiable) = (false, true);
 
-    /// <summary>Holds the picture upright, for a network whose banners can't turn. The game never asks for it.</summary>
+    /// <summary>
+    /// Holds the picture upright, for a network whose banners can't turn. The game never asks for it.
+    /// </summary>
     public void EnableAdMob()
     {
         if (!Host.View.IsPortrait)

@@ -6,7 +6,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Store.Adverts.Banners;
 
-/// <summary>Decides once whether a level has a banner, makes room for it, and keeps it off shop, loss and end bonus.</summary>
+/// <summary>
+/// Decides once whether a level has a banner, makes room for it, and keeps it off shop, loss and end bonus.
+/// </summary>
 internal sealed class LevelBanner : Component
 {
     private const float BannerAdSize = 110;

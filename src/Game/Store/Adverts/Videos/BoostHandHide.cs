@@ -21,5 +21,6 @@ internal sealed class BoostHandHide(
     protected override void OnHide() => container.Scale = Vector2.Zero;
 
     private bool Fits(string name) => name == popupToCheck || (isContainsCheck
-        && (name.Contains(popupToCheck, StringComparison.Ordinal) || popupToCheck.Contains(name, StringComparison.Ordinal)));
+        && (name.Contains(popupToCheck, StringComparison.Ordinal)
+            || popupToCheck.Contains(name, StringComparison.Ordinal)));
 }

@@ -8,7 +8,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Store.Adverts.Videos;
 
-/// <summary>Offers the booster video in a window of its own, or thanks for it and starts the level. Nothing opens it yet.</summary>
+/// <summary>
+/// Offers the booster video in a window of its own, or thanks for it and starts the level. Nothing opens it yet.
+/// </summary>
 internal sealed class BoostScreen_WatchVideo : Window
 {
     public const string ScreenName = "WatchVideo_Boost";

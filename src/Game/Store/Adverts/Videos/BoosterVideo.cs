@@ -59,10 +59,11 @@ internal sealed class BoosterVideo : Singleton<BoosterVideo>
     {
         yield return Wait.Seconds(0.5);
         var rest = level.Run(Rest(4));
+        var isMoves = power == (int)BoostPower.MovesPlus;
         var gift = StackManager.Instance.SpawnUIScreen<WatchVideoReward>(
-            WatchVideoReward.ScreenName, window => window.Source = RewardKey.Booster)!;
+            WatchVideoReward.ScreenName, window => (window.Source, window.HoldsMoves) = (RewardKey.Booster, isMoves))!;
         yield return Wait.Seconds(0.7);
-        var place = power == (int)BoostPower.MovesPlus
+        var place = isMoves
             ? level.ExtraMoves.MoveIncreaseByTrophy()
             : BoostVideoRewardPowerAnim(display, level, power, gift.Mouth);
         yield return Wait.For(level.Run(place));

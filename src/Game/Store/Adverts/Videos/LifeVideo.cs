@@ -15,7 +15,9 @@ using Marrowbloom.Game.Store.Lives;
 
 namespace Marrowbloom.Game.Store.Adverts.Videos;
 
-/// <summary>The video for a player without a life. The life is there as soon as it was watched; its flight only shows it.</summary>
+/// <summary>
+/// The video for a player without a life. The life is there as soon as it was watched; its flight only shows it.
+/// </summary>
 internal sealed class LifeVideo : Singleton<LifeVideo>
 {
     // each lives screen offers it once
@@ -60,11 +62,11 @@ internal sealed class LifeVideo : Singleton<LifeVideo>
     {
         var gift = StackManager.Instance.SpawnUIScreen<WatchVideoReward>(
             WatchVideoReward.ScreenName, window => window.Source = RewardKey.Life)!;
-        yield return Wait.Seconds(1.5);
+        yield return Wait.Seconds(0.9);
         Host.Sound.Play("LifeParticleSound_1");
-        PrizeFlight.Start("ui/heart-full", gift.Mouth, () => map.LivesPlace, hover: 0.5, flight: 0.5);
-        InputController.DisableInputForDelay(1.2);
-        yield return Wait.Seconds(1);
+        PrizeFlight.Start("ui/heart-full", gift.Mouth, () => map.LivesPlace, hover: 1.1, flight: 0.5);
+        InputController.DisableInputForDelay(1.8);
+        yield return Wait.Seconds(1.6);
         Host.Sound.Play("LifeParticleSound");
         yield return Wait.Seconds(0.8);
         map.CheckForBoostScreen();

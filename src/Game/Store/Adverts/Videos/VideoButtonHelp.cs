@@ -9,7 +9,9 @@ using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Game.Store.Adverts.Videos;
 
-/// <summary>Marlo points out the booster screen's video, once. The button lies in the light; any tap ends the hint.</summary>
+/// <summary>
+/// Marlo points out the booster screen's video, once. The button lies in the light; any tap ends the hint.
+/// </summary>
 internal sealed class VideoButtonHelp : Window
 {
     public const string ScreenName = "VideoButtonHelp";

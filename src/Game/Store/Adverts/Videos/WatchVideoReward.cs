@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowbloom.Board.Boosters;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
@@ -9,7 +10,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Store.Adverts.Videos;
 
-/// <summary>The gift box after a video. It opens among sparks and goes by itself; who opened it lets the prize out.</summary>
+/// <summary>
+/// The gift box after a video. It opens among sparks and goes by itself; who opened it lets the prize out.
+/// </summary>
 internal sealed class WatchVideoReward : Window
 {
     public const string ScreenName = "WatchVideoReward";
@@ -24,6 +27,9 @@ internal sealed class WatchVideoReward : Window
 
     /// <summary>What the video was watched for.</summary>
     public RewardKey? Source { get; set; }
+
+    /// <summary>Moves fly on the level below, where they would not be seen to come out of the box.</summary>
+    public bool HoldsMoves { get; set; }
 
     /// <summary>Where the prize comes out, in the world.</summary>
     public Vector2 Mouth => Object.ToWorld(new(0, -40));
@@ -61,6 +67,10 @@ internal sealed class WatchVideoReward : Window
         _stage.Punch(new(0.16f), 0.5, swings: 2);
         _lid.MoveTo(new(140, 140), 0.35).SetEase(Ease.OutBack);
         _lid.TurnTo(-32, 0.35).SetEase(Ease.OutBack);
+        if (!HoldsMoves)
+            return;
+        var moves = new UiImage(_stage, PowerPictures.Of((int)BoostPower.MovesPlus)) { Size = new(170) };
+        moves.Place(At.Middle, -20, 170).SlideFrom(new(20, -140));
     }
 
     private IEnumerator<Wait> Crackers()
