@@ -87,6 +87,7 @@ internal static class Catalogue
         new Counters.BombCounterKind(),
         new Robots.RobotKind(),
         new Robots.SaucerKind(),
+        new Bosses.BossKind(),
     ];
 
     public static IReadOnlyList<Form> Forms { get; } = [.. Kinds.SelectMany(kind => kind.Forms)];

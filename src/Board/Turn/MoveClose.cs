@@ -59,6 +59,9 @@ internal sealed class MoveClose(GamePlay level)
         TurnStep.Awaits<Elements.Counters.CounterCrew>(crew => crew.CheckForTnt()),
         TurnStep.Awaits<Elements.Worms.WormCrew>(crew => crew.MoveWorm()),
 
+        // the boss attacks
+        TurnStep.Awaits<Elements.Bosses.BossCrew>(crew => crew.TakeTurn()),
+
         // spiders jump, come from outside and get well
         TurnStep.Awaits<Elements.Spiders.SpiderCrew>(crew => crew.MoveSpider()),
         TurnStep.Awaits<Elements.Spiders.SpiderCrew>(crew => crew.SpiderFromOutSide()),

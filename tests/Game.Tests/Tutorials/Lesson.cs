@@ -82,6 +82,17 @@ internal sealed class Lesson
         ? PlaceOf(Level.Grid.UsableCells.First(MatchIndicator.IsMove)).Middle
         : Hand!.WorldPosition);
 
+    /// <summary>Makes any move, unless this step has begun.</summary>
+    public bool PlayUnled(int step)
+    {
+        Rest();
+        Host.Run(1);
+        if (Tutorial!.Step == step)
+            return false;
+        Tap(Level.Grid.UsableCells.First(MatchIndicator.IsMove));
+        return true;
+    }
+
     /// <summary>Closes the window that a tutorial has opened over the level, if one is open.</summary>
     public bool CloseWindow()
     {

@@ -6,6 +6,7 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Tutorials.Blockers;
 using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Game.Tests.Tutorials;
@@ -35,6 +36,9 @@ public sealed class TutorialTests
                 lesson.Follow();
                 lesson.Host.Run(0.2);
             }
+
+            while (tutorial.Steps[step - 1].Awaits is not null && lesson.PlayUnled(step))
+                Assert.Null(level.Outcome);
 
             lesson.Rest();
             lesson.Host.Run(0.5);
@@ -104,6 +108,34 @@ public sealed class TutorialTests
         Assert.Equal("txt_help_colored_gumball", dialog.TextId);
         Assert.Single(Lesson.All<BlackBgHelp>(lesson.Screen.Object));
         Assert.DoesNotContain(lesson.Level.Elements.All, basket => covered.Touches(lesson.PlaceOf(basket.Cell)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_lesson_of_the_licorice_machine_waits_for_the_first_jam_or_ends_with_the_level(bool spreads)
+    {
+        var lesson = Lesson.Open(334);
+        var level = lesson.Level;
+        level.MoveCount = spreads ? 9 : 3;
+        for (var move = 1; move <= 3; move++)
+        {
+            lesson.Rest();
+            lesson.Host.Run(0.5);
+            level.Changes.PutPiece(level.Grid[4, 2], colour: PieceColour.Pink);
+            level.Changes.PutPiece(level.Grid[4, 3], colour: PieceColour.Pink);
+            level.Cycle = new();
+            lesson.Tap(level.Grid[4, 2]);
+            Assert.True(lesson.Host.RunUntil(() => level.MovesMade == move, 10));
+        }
+
+        lesson.Host.Run(1);
+        Assert.Equal(0, LicorizeMachineHelp.HelpDone.Value);
+        Assert.Equal(spreads, level.IsTaught);
+        while (spreads && lesson.PlayUnled(2))
+            Assert.Null(level.Outcome);
+        Assert.Equal(spreads ? 1 : 0, LicorizeMachineHelp.HelpDone.Value);
+        Assert.Equal(spreads, StackManager.Instance.Find<HelpDiloguePopup>() is not null);
     }
 
     [Fact]

@@ -10,9 +10,6 @@ internal sealed class JamCrew : Crew
     private readonly List<Element> _sources = [];
     private readonly List<BlockManager> _free = [];
 
-    /// <summary>The cell that turned into jam last.</summary>
-    public BlockManager? Newest { get; private set; }
-
     public IEnumerator<Wait>? CheckForSpreadJam()
     {
         var (cleared, isHeldBack, hits) = (0, false, Level.Turn.Hit);
@@ -71,6 +68,5 @@ internal sealed class JamCrew : Crew
         Level.Changes.RemovePiece(cell);
         Level.Changes.Put(cell, JamKind.Puddle);
         Level.Goals.Raise(JamKind.Order);
-        Newest = cell;
     }
 }

@@ -69,6 +69,17 @@ internal static class HelpLevelManager
         new("BigCageWorm", 944, stage => new BigCageWormHelp(stage)),
         new("bigjawbreakerhelp", 1034, stage => new BigJawBreakerHelp(stage)),
         new("BigBombHelp", 1064, stage => new BigBombHelp(stage)),
+
+        // acting each move
+        new("smallwarmhelp", 104, stage => new SmallWormHelp(stage)),
+        new("spreadjelluhelp", 154, stage => new SpreadJellyHelp(stage)),
+        new("colorchangerhelp", 194, stage => new ColorChangerHelp(stage)),
+        new("cageopenclosehelp", 254, stage => new CageOpenCloseHelp(stage)),
+        new("movablewormhelp", 294, stage => new MovableWormHelp(stage)),
+        new("licorisemachinehelp", 334, stage => new LicorizeMachineHelp(stage)),
+        new("wormegghelp", 374, stage => new WormEggHelp(stage)),
+        new("openclosehelp", 414, stage => new OpenCloseHelp(stage)),
+        new("EggGeneratorhelp", 974, stage => new EggGeneratorHelp(stage)),
     ];
 
     /// <summary>Adds the level's tutorial, if it has one and the board is the one it was written for.</summary>

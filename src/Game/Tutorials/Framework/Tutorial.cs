@@ -74,6 +74,11 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
     // also when the player leaves the level
     protected override void OnHide() => FinishHelp();
 
+    /// <summary><see cref="Step"/> has gone up.</summary>
+    protected virtual void OnStep()
+    {
+    }
+
     private IEnumerator<Wait> Play()
     {
         OrientationDetector.LockOrientation();
@@ -82,8 +87,13 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         {
             if (step.AfterFreeMove)
                 yield return Wait.For(Run(LetPlay()));
+            if (step.Awaits is { } awaited)
+                yield return Wait.For(Run(LetPlayUntil(awaited)));
+            if (_level.Outcome is not null)
+                break;
             _current = step;
             Step++;
+            OnStep();
             _hold ??= Host.Gate.Hold(this);
             yield return Wait.Seconds(step.After);
             // the first step begins while the level settles; its board stands as it was drawn
@@ -110,6 +120,16 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         _hold?.Stop();
         _hold = null;
         yield return Wait.Until(() => _movesBegun > begun || _level.AskedOnce);
+    }
+
+    private IEnumerator<Wait> LetPlayUntil(Predicate<BlockManager> shows)
+    {
+        do
+        {
+            yield return Wait.For(Run(LetPlay()));
+            yield return Wait.Until(() => _level.IsAtRest || _level.AskedOnce || _level.Outcome is not null);
+        }
+        while (_level is { AskedOnce: false, Outcome: null } && !_level.Grid.UsableCells.Any(cell => shows(cell)));
     }
 
     // a power was armed, or a window closed
@@ -146,7 +166,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         _taught = lit.ConvertAll(cell => cell.Piece);
         _mask = new BlackBgHelp(stage);
         IReadOnlyList<BlockManager> group = _target is null ? [] : [.. _level.Groups.GroupOf(_target)];
-        _mask.BlackBgBlock(lit, Find(_current.Seen), group);
+        _mask.BlackBgBlock(lit, Seen(), group);
         if (_current.VeilsOthers)
             _mask.Veil(lit.Except(group));
         if (_current.Button is { } power)
@@ -162,7 +182,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
 
     private bool ShowWindow()
     {
-        var seen = Find($"{_current.Lit} {_current.Seen}");
+        List<BlockManager> seen = [.. Find(_current.Lit).Union(Seen())];
         if (seen.Count > 0)
         {
             _mask = new BlackBgHelp(stage);
@@ -245,6 +265,9 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
     // one cell of an object stands for all of them
     private List<BlockManager> Find(string cells) => [.. TutorialStep.Read(cells).Select(place => _level.Grid[place])
         .SelectMany(cell => (cell.Cover?.Cells ?? []).Prepend(cell)).Distinct()];
+
+    private IEnumerable<BlockManager> Seen() => Find(_current.Seen)
+        .Union(_level.Grid.UsableCells.Where(cell => (_current.SeenWhere ?? _current.Awaits)?.Invoke(cell) == true));
 
     // a power keeps the piece that it was made from
     private List<BlockManager> FindMade(IReadOnlyList<PowerKind> powers) =>

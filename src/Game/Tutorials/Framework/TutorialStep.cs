@@ -19,6 +19,9 @@ internal sealed record TutorialStep(string Text)
     /// <summary>Cells that are lit, too, but can't be tapped.</summary>
     public string Seen { get; init; } = "";
 
+    /// <summary>So are all cells that show this, wherever they are.</summary>
+    public Predicate<BlockManager>? SeenWhere { get; init; }
+
     /// <summary>Much is lit: all but the group under the hand is only half as bright.</summary>
     public bool VeilsOthers { get; init; }
 
@@ -53,6 +56,9 @@ internal sealed record TutorialStep(string Text)
 
     /// <summary>Before this step the player makes one move unled, anywhere on the board.</summary>
     public bool AfterFreeMove { get; init; }
+
+    /// <summary>The player moves unled until a cell shows this, which is then lit, too. The level may end first.</summary>
+    public Predicate<BlockManager>? Awaits { get; init; }
 
     /// <summary>Seconds from the end of the last step until this one may begin.</summary>
     public double After { get; init; }

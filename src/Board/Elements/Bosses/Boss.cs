@@ -1,0 +1,29 @@
+using System.Numerics;
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements.Common;
+using Marrowbloom.Board.Model;
+using Marrowbloom.Board.View;
+using Marrowbloom.Board.View.Figures;
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Particles;
+using Marrowbloom.Engine.Tasks;
+
+namespace Marrowbloom.Board.Elements.Bosses;
+
+/// <summary>Looks over the upper edge of the board.</summary>
+internal sealed class Boss(Origin origin) : Mark(origin, Looming)
+{
+    private static readonly ElementLook Looming = new() { Layer = FigureLayer.Front };
+
+    public BossPlan Plan { get; } = origin.Level.Document.Plan<BossPlan>()!;
+
+    /// <summary>The closes for which he is still dizzy; the last of them no longer holds him back.</summary>
+    public int Dizziness { get; set; }
+
+    public override void Hash(ref StateHash hash) => hash.Add(Dizziness);
+
+    public void WindUp() => Act();
+
+    public override Figure MakeFigure() => new BossFigure(this);
+}

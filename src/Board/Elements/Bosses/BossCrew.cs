@@ -1,0 +1,87 @@
+using System.Numerics;
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements.Common;
+using Marrowbloom.Board.Elements.Wrappings;
+using Marrowbloom.Board.Model;
+using Marrowbloom.Board.View;
+using Marrowbloom.Board.View.Figures;
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Particles;
+using Marrowbloom.Engine.Tasks;
+
+namespace Marrowbloom.Board.Elements.Bosses;
+
+/// <summary>The boss's turn. It changes nothing unless <see cref="BossThrowCrystlePowerFlag"/> is set.</summary>
+internal sealed class BossCrew : Crew
+{
+    private const double FlightTime = 0.6;
+    private const int UsualAttacks = 30;
+
+    private bool _hasSpared;
+
+    /// <summary>His next turn ends in an attack. No rule sets it.</summary>
+    public bool BossThrowCrystlePowerFlag { get; set; }
+
+    public Boss Boss => field ??= Level.Elements.Of<Boss>()[0];
+
+    private int Boxes => Level.Elements.Count(WoodenBoxKind.Single.Kind);
+
+    public IEnumerator<Wait>? TakeTurn()
+    {
+        var interval = Boss.Plan.AttackInterval;
+        if (interval == 0)
+            return null;
+        Boss.Dizziness = Math.Max(0, Boss.Dizziness - 1);
+        if (Level.MovesMade % interval != 0 || Boss.Dizziness > 0 || Level.GameComplete)
+            return null;
+
+        // a board that is half full of his boxes is spared every other time
+        if (Boxes > Level.Grid.UsableCells.Length / 2 && (_hasSpared = !_hasSpared))
+            return null;
+        return Level.GameOver || !Level.Grid.PlainCells.Any() ? null : SelectRandomBlock();
+    }
+
+    public override void Hash(ref StateHash hash) => hash.Add(_hasSpared);
+
+    private IEnumerator<Wait> SelectRandomBlock()
+    {
+        var plan = Boss.Plan;
+        if (plan.BossNo == 3)
+            yield return Wait.Seconds(1);
+        Boss.WindUp();
+        yield return Wait.Seconds(0.7);
+        if (!BossThrowCrystlePowerFlag)
+            yield break;
+        BossThrowCrystlePowerFlag = false;
+        if (plan.BossNo == 1)
+        {
+            var attack = DrawAttack();
+            foreach (var cell in Area(Level.Host.Rules.Pick([.. Level.Grid.PlainCells])))
+                Send(cell, attack);
+        }
+        else
+        {
+            Level.Targets.Draw(Targets.IsPlain, Math.Max(1, plan.CellsHit)).ForEach(cell => Send(cell, DrawAttack()));
+        }
+
+        yield return Wait.Seconds(plan.BossNo == 2 ? 1.5 : FlightTime + 0.1);
+    }
+
+    private IEnumerable<BlockManager> Area(BlockManager around)
+    {
+        var from = Boxes <= Level.Grid.UsableCells.Length / 4 ? -1 : 0;
+        return Level.Grid.UsableCells.Where(cell => Targets.CanBeCovered(cell)
+            && cell.Row - around.Row >= from && cell.Row - around.Row <= 1
+            && cell.Column - around.Column >= from && cell.Column - around.Column <= 1);
+    }
+
+    private int DrawAttack() => Boss.Plan.Attacks?.Pick(Level.Host.Rules) ?? Level.Host.Rules.Next(UsualAttacks);
+
+    private void Send(BlockManager to, int attack) =>
+        Level.Throws.Send(Boss, new(to, FlightTime, cell => BossAttacks.BossAttacksAsPerPro(Level, cell, attack))
+        {
+            LandEffect = "crystal_ball_blast_big",
+            LandSound = "bubbleHurdle",
+        });
+}
