@@ -72,7 +72,7 @@ public sealed class PowerTests
             change: document => document with
             {
                 Cells = [.. document.Cells.Select(
-                    cell => cell.Piece.Power == PowerKind.Rainbow ? cell with { Piece = PieceCode.Find(201)!.Value } : cell)],
+                    cell => cell.Piece.Power == PowerKind.Rainbow ? cell with { Piece = PieceCode.Find(201) } : cell)],
             });
         level.Level.Input.Tap(new(0, 1));
         Assert.True(level.Host.RunUntil(() => view.Fired.Count > 0));

@@ -164,6 +164,6 @@ internal sealed class TestLevel
             'i' => 49,
             _ => 0,
         };
-        return new LevelCell(CellCode.Find(code)!, PieceCode.Find(on)!.Value);
+        return new LevelCell(CellCode.Find(code)!, PieceCode.Find(on));
     }
 }

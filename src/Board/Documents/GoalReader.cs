@@ -15,7 +15,8 @@ internal static class GoalReader
     {
         var settings = reading.Settings;
         var counters = Enumerable.Range(OrdersFlag + 1, LastFlag - OrdersFlag).Where(reading.Asks).Select(flag =>
-            Catalogue.FindCounter(flag) ?? throw Unbuilt.Refusal("\"Objectives\"", $"goal {flag}"));
+            Catalogue.FindCounter(flag)
+                ?? throw new LevelRefusedException($"\"Objectives\" asks for goal {flag}, which no level can have"));
         return new()
         {
             Score = reading.Asks(ScoreFlag) ? settings.Whole("TargetScore") : null,

@@ -46,7 +46,6 @@ public static class LevelReader
         var plans = new Dictionary<ElementKind, object>();
         foreach (var kind in Catalogue.Kinds)
             if (kind.Read(reading) is { } plan) plans[kind] = plan;
-        Unbuilt.Check(settings);
 
         var board = reading.Board;
         var level = new LevelDocument
@@ -112,7 +111,7 @@ public static class LevelReader
             for (var column = 0; column < columns; column++)
                 cells[row * columns + column] = new(
                     ReadCell(ground[row][column], new(row, column)),
-                    column < rowPieces.Length ? ReadPiece(rowPieces[column], new(row, column)) : default);
+                    column < rowPieces.Length ? PieceCode.Find(rowPieces[column]) : default);
         }
         return cells;
     }
@@ -122,9 +121,6 @@ public static class LevelReader
 
     private static CellCode ReadCell(int code, CellPlace place) => CellCode.Find(code)
         ?? throw new LevelRefusedException($"cell {place} has the unknown code {code}");
-
-    private static PieceCode ReadPiece(int code, CellPlace place) =>
-        PieceCode.Find(code) ?? throw Unbuilt.Refusal($"the piece on {place}", $"an element ({code})");
 
     private static int? ReadMoves(LevelSettings settings)
     {
@@ -201,7 +197,8 @@ public static class LevelReader
                 + $"{intervals.Length} intervals");
         return [.. drops.Select((code, i) =>
         {
-            var drop = TopStream.FindDrop(code) ?? throw Unbuilt.Refusal("\"FromTop\"", $"a drop ({code})");
+            var drop = TopStream.FindDrop(code)
+                ?? throw new LevelRefusedException($"\"FromTop\" asks for a drop ({code}) that has no meaning");
             return new TopStream(
                 drop,
                 counts[i],

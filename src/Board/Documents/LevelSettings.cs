@@ -6,16 +6,7 @@ namespace Marrowbloom.Board.Documents;
 /// <summary>Named values below one element of a level document. What is present must be well written.</summary>
 internal readonly struct LevelSettings(XElement element)
 {
-    private readonly HashSet<string> _asked = [];
-
-    public bool Has(string name)
-    {
-        _asked.Add(name);
-        return element.Element(name) is not null;
-    }
-
-    /// <summary>It is there, and nobody has asked whether it is.</summary>
-    public bool IsUnread(string name) => !_asked.Contains(name) && element.Element(name) is not null;
+    public bool Has(string name) => element.Element(name) is not null;
 
     public LevelSettings Group(string name) => new(Find(name));
 

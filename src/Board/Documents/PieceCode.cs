@@ -22,9 +22,8 @@ public readonly record struct PieceCode(
     /// <summary>Its colour must be in play, whatever the odds say.</summary>
     internal bool ForcesColour => Form?.Kind.ForcesColour ?? Power == PowerKind.None;
 
-    /// <summary>Reads a piece code; nothing when it asks for an element that levels can't hold.
-    /// Codes without a meaning leave an ordinary piece.</summary>
-    public static PieceCode? Find(int code) => code switch
+    /// <summary>Reads a piece code. Codes without a meaning leave an ordinary piece.</summary>
+    public static PieceCode Find(int code) => code switch
     {
         >= 1 and <= 7 => new(Colour: (PieceColour)code),
         8 => new(Power: PowerKind.Rainbow),
@@ -36,7 +35,7 @@ public readonly record struct PieceCode(
         161 => new(SameColourGroup: 3),
         >= 201 and <= 207 => new(Colour: (PieceColour)(code - 200), Power: PowerKind.Rainbow),
         _ when Elements.TryGetValue(code, out var form) => Of(form),
-        _ => Unbuilt.IsPiece(code) ? null : new PieceCode(),
+        _ => default,
     };
 
     internal static PieceCode Of(Form form) => new(form.Colour) { Form = form };

@@ -48,6 +48,12 @@ public sealed class LevelReaderTests
         Assert.Equal([4, 2], level.FromTop[2].Bunches);
     }
 
+    [Fact]
+    public void Every_piece_code_of_an_element_places_one() => Assert.DoesNotContain(
+        new (int First, int Last)[] { (9, 10), (20, 49), (53, 53), (55, 121), (200, 200), (208, 213), (221, 226) }
+            .SelectMany(run => Enumerable.Range(run.First, run.Last - run.First + 1)),
+        code => PieceCode.Find(code).Form is null);
+
     [Theory]
     [InlineData("<Level>", "no XML at all, <Level>", "no XML")]
     [InlineData("<Level>", "<!DOCTYPE Level [<!ENTITY a 'a'>]><Level>", "no XML")]
@@ -56,7 +62,7 @@ public sealed class LevelReaderTests
     [InlineData("<BlockTag>46,46,0</BlockTag>", "<BlockTag>46,50,0</BlockTag>", "cell (0, 1) has the unknown code 50")]
     [InlineData("<CandyTag>0,8</CandyTag>", "<CandyTag>0,8,</CandyTag>", "\"CandyTag\" holds \"\"")]
     [InlineData("False,true,", "0,1,", "True or False")]
-    [InlineData("False,true,", "False,true,False,False,False,False,True,", "goal 6")]
+    [InlineData("False,true,", "False,true,False,False,False,False,True,False,False,False,False,", "goal 6")]
     [InlineData("<NoOfMoves>20</NoOfMoves>", "", "\"NoOfMoves\" is missing")]
     [InlineData("<NoOfMoves>20</NoOfMoves>", "<NoOfMoves>0</NoOfMoves>", "nobody can play")]
     [InlineData("<Star>0,0,0</Star>", "<Star>0,0</Star>", "three are needed")]

@@ -78,7 +78,7 @@ internal sealed class Lesson
 
     /// <summary>Taps where the hand points, any group in a free move, anywhere in a step that only shows something.</summary>
     public void Follow() => Tap(IsRevealing ? Board.Object.WorldPosition
-        : Hand is null && Tutorial!.Steps[Tutorial.Step].AfterFreeMove
+        : Hand is null && Tutorial!.Steps[Tutorial.Step] is { AfterFreeMove: true } or { Awaits: not null }
         ? PlaceOf(Level.Grid.UsableCells.First(MatchIndicator.IsMove)).Middle
         : Hand!.WorldPosition);
 

@@ -131,7 +131,7 @@ public sealed class TutorialTests
 
         lesson.Host.Run(1);
         Assert.Equal(0, LicorizeMachineHelp.HelpDone.Value);
-        Assert.Equal(spreads, level.IsTaught);
+        Assert.Equal(spreads, lesson.Tutorial is not null);
         while (spreads && lesson.PlayUnled(2))
             Assert.Null(level.Outcome);
         Assert.Equal(spreads ? 1 : 0, LicorizeMachineHelp.HelpDone.Value);

@@ -1,5 +1,7 @@
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements;
+using Marrowbloom.Board.Elements.Bosses;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Board.Players;
 using Marrowbloom.Engine.Hosting;
@@ -49,6 +51,12 @@ internal static class LevelStage
                 continue;
             }
 
+            if (tap == "BossAttack" && Level!.Elements.FindCrew(typeof(BossCrew)) is BossCrew boss)
+            {
+                boss.BossThrowCrystlePowerFlag = true;
+                continue;
+            }
+
             var parts = tap.Split('=');
             var (row, column) = Arguments.Pair(parts[0], ',');
             var place = new CellPlace(row, column);
@@ -56,8 +64,10 @@ internal static class LevelStage
                 Touch(host, place);
             else if (Enum.TryParse<PowerKind>(parts[1], ignoreCase: true, out var kind))
                 Level!.Powers.AddPowerEffectToCandy(Level.Grid[place]!, kind);
+            else if (Catalogue.Forms.FirstOrDefault(form => form.Word == parts[1]) is { } form)
+                Level!.Changes.Put(Level.Grid[place], form);
             else
-                throw new UsageException($"there is no power '{parts[1]}'");
+                throw new UsageException($"there is no power or element '{parts[1]}'");
         }
     }
 

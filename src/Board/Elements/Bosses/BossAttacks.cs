@@ -1,14 +1,6 @@
-using System.Numerics;
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Elements.Tins;
 using Marrowbloom.Board.Model;
-using Marrowbloom.Board.View;
-using Marrowbloom.Board.View.Figures;
-using Marrowbloom.Engine.Assets;
-using Marrowbloom.Engine.Drawing;
-using Marrowbloom.Engine.Particles;
-using Marrowbloom.Engine.Tasks;
 
 namespace Marrowbloom.Board.Elements.Bosses;
 

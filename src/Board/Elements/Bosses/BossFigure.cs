@@ -1,20 +1,13 @@
 using System.Numerics;
-using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Common;
-using Marrowbloom.Board.Model;
-using Marrowbloom.Board.View;
 using Marrowbloom.Board.View.Figures;
-using Marrowbloom.Engine.Assets;
-using Marrowbloom.Engine.Drawing;
-using Marrowbloom.Engine.Particles;
-using Marrowbloom.Engine.Tasks;
 
 namespace Marrowbloom.Board.Elements.Bosses;
 
 /// <summary>The boss, with his health on one side and his colours on the other.</summary>
 internal sealed class BossFigure(Boss boss) : Figure(boss)
 {
-    private const float Size = 0.8f;
+    private const float Size = 0.62f;
 
     private readonly int _number = boss.Plan.BossNo;
 
@@ -26,10 +19,10 @@ internal sealed class BossFigure(Boss boss) : Figure(boss)
     public override void Draw(Brush brush)
     {
         var seat = Seat - Place;
-        brush.Part(Stage.Picture("creatures/boss-health"), seat + new Vector2(-1.75f, -0.45f));
-        brush.Number(boss.Plan.Health, seat + new Vector2(-1.6f, -0.45f), 0.7f);
+        brush.Part(Stage.Picture("creatures/boss-health"), seat + new Vector2(-1.75f, -0.25f));
+        brush.Number(boss.Plan.Health, seat + new Vector2(-1.6f, -0.25f), 0.7f);
         for (var i = 0; i < boss.Plan.Colours.Length; i++)
-            brush.Part(Stage.Picture("board/piece-?", (int)boss.Plan.Colours[i]), seat + new Vector2(1.2f + 0.6f * i, -0.45f), 0.55f);
+            brush.Part(Stage.Picture("board/piece-?", (int)boss.Plan.Colours[i]), seat + new Vector2(1.2f + 0.6f * i, -0.25f), 0.55f);
 
         var breath = Matrix3x2.CreateScale(1, 0.995f + 0.015f * MathF.Sin(Time * 2), new(0, -1));
         var body = brush.Within(breath * Matrix3x2.CreateScale(Size) * Matrix3x2.CreateTranslation(seat));

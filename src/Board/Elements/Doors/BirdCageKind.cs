@@ -17,7 +17,7 @@ internal sealed class BirdCageKind : ElementKind
     public override IEnumerable<(string, EffectKind)> Effects =>
     [
         ("open_close_cage_blast", new(
-            0.9, Sprays.Flash(1.8f, Sprays.Honey), Sprays.Crumbs(10, Colour.Hex("#FFC928"), 3.8f),
+            0.9, Sprays.Flash(1.8f, Sprays.Honey), Sprays.Crumbs(10, Colour.Hex("#35D0BA"), 3.8f),
             Sprays.Sparks(6, Colour.White, 3))),
     ];
 

@@ -38,7 +38,7 @@ internal sealed class Robot(Origin origin) : Element(origin)
         Remove();
     }
 
-    public override double Worth(in Hit hit) => (IsWanted ? GoalStep : 1) + Level.Crew<RobotCrew>().Danger(this);
+    public override double Worth(in Hit hit) => (IsWanted ? 2 * GoalStep : 1) + Level.Crew<RobotCrew>().Danger(this);
 
     public override void Hash(ref StateHash hash) => hash.Add((int)Way);
 

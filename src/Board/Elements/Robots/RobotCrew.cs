@@ -15,6 +15,7 @@ internal sealed class RobotCrew : Crew
     private readonly List<Saucer> _saucers = [];
     private readonly List<Source> _sources = [];
     private readonly List<Robot> _robots = [];
+    private readonly List<BlockManager> _free = [];
     private readonly HashSet<BoardPiece> _moved = [];
 
     /// <summary>Puts saucers only on an edge to which some robot walks.</summary>
@@ -84,10 +85,24 @@ internal sealed class RobotCrew : Crew
         foreach (var saucer in _saucers)
         {
             if (saucer.Way == robot.Way && saucer.Cell.Column == robot.Cell.Column)
-                return 24.0 / (1 + Math.Abs(saucer.Cell.Row - robot.Cell.Row));
+                return 60.0 / (1 + Math.Abs(saucer.Cell.Row - robot.Cell.Row));
         }
 
         return 0;
+    }
+
+    // new pieces around a robot that has no group may give it one
+    public override double Worth(BlockManager cell)
+    {
+        double worth = 0;
+        foreach (var robot in _robots)
+        {
+            var rows = (cell.Row - robot.Cell.Row) * (robot.Way == Direction.Down ? 1 : -1);
+            if (rows is >= 0 and <= 2 && Math.Abs(cell.Column - robot.Cell.Column) <= 1 && !robot.IsGone)
+                worth += Danger(robot) / 20;
+        }
+
+        return worth;
     }
 
     public override void Hash(ref StateHash hash)
@@ -159,18 +174,34 @@ internal sealed class RobotCrew : Crew
 
     private IEnumerator<Wait> Enter()
     {
-        foreach (var source in _sources.FindAll(source => source.IsDue))
+        foreach (var source in _sources)
         {
-            var entry = source.Entry;
-            var free = Level.Grid.PlainCells.Where(cell => entry.Columns.Contains(cell.Column)).ToList();
-            if (free.Count == 0)
+            if (!source.IsDue || EntryCell(source.Entry) is not { } cell)
                 continue;
-            var row = free[entry.Way == Direction.Down ? 0 : ^1].Row;
-            Level.Changes.Put(Level.Host.Rules.Pick(free.FindAll(cell => cell.Row == row)), RobotKind.Of(entry.Colour), (int)entry.Way);
-            if (--source.Left == 0)
-                _sources.Remove(source);
+            Level.Changes.Put(cell, RobotKind.Of(source.Entry.Colour), (int)source.Entry.Way);
+            source.Left--;
             yield return Wait.Seconds(EntryTime);
         }
+
+        _sources.RemoveAll(source => source.Left == 0);
+    }
+
+    // a plain piece in the row nearest to their edge that has one
+    private BlockManager? EntryCell(RobotEntry entry)
+    {
+        _free.Clear();
+        var grid = Level.Grid;
+        for (var depth = 0; depth < grid.Rows && _free.Count == 0; depth++)
+        {
+            var row = entry.Way == Direction.Down ? depth : grid.Rows - 1 - depth;
+            foreach (var column in entry.Columns)
+            {
+                if (grid.GetBlockFromIndex(row, column) is { } cell && Targets.IsPlain(cell))
+                    _free.Add(cell);
+            }
+        }
+
+        return _free.Count > 0 ? Level.Host.Rules.Pick(_free) : null;
     }
 
     private sealed class Source(RobotEntry entry)

@@ -42,7 +42,7 @@ internal sealed class RobotFigure(Robot robot) : Figure(robot)
         var taken = (float)Math.Clamp((Now - _taken) / BeamTime, 0, 1);
         var ahead = robot.Way == Direction.Up ? 1 : -1;
         var stride = SinceAct < RobotCrew.StepTime || toCome > 0 ? MathF.Sin(Time * 26) : 0;
-        var at = new Vector2(0, ahead * (0.5f * taken - 5 * toCome * toCome));
+        var at = new Vector2(0, ahead * (0.5f * taken - 1.6f * toCome * toCome));
         var (tilt, alpha) = (4 * stride, Math.Min(1, 4 - 4 * toCome));
         brush = brush.Scaled((1 + 0.6f * toCome) * (1 - taken * taken));
         var (leg, arm) = (Stage.Picture("creatures/robot-leg"), Stage.Picture("creatures/robot-arm"));

@@ -35,7 +35,7 @@ internal sealed class Spider : Element
             Remove();
     }
 
-    public override double Worth(in Hit hit) => Layers == 1 ? GoalStep + 1 : 1;
+    public override double Worth(in Hit hit) => Layers == 1 ? 4 * GoalStep : GoalStep;
 
     public override void Hash(ref StateHash hash) => hash.Add(_age);
 

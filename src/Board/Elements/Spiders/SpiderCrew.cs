@@ -16,6 +16,7 @@ internal sealed class SpiderCrew : Crew
     private static readonly int[] UsualSurprises = [0, 1, 3, 5];
 
     private readonly List<Spider> _due = [];
+    private readonly List<(Spider Spider, BlockManager From, BlockManager To)> _jumps = [];
     private int _entered;
     private int _waited;
 
@@ -93,21 +94,31 @@ internal sealed class SpiderCrew : Crew
     {
         // none lands where a net may be spun
         Level.Cycle.Claimed = default;
-        foreach (var cell in _due.SelectMany(spider => Nets(spider.Cell, 1)).OfType<BlockManager>())
-            Level.Cycle.Claimed.Add(cell);
+        foreach (var spider in _due)
+        {
+            foreach (var cell in Nets(spider.Cell, 1))
+                Level.Cycle.Claimed.Add(cell ?? spider.Cell);
+        }
+
         Level.Host.Rules.Shuffle(_due);
-        var jumps = _due.Zip(Level.Targets.Draw(IsTarget, _due.Count), (spider, to) => (spider, from: spider.Cell, to)).ToList();
-        if (jumps.Count == 0)
+        _jumps.Clear();
+        foreach (var spider in _due)
+        {
+            if (Level.Targets.Draw(IsTarget) is { } to)
+                _jumps.Add((spider, spider.Cell, to));
+        }
+
+        if (_jumps.Count == 0)
             yield break;
         if (laughs)
         {
-            jumps.ForEach(jump => jump.spider.Do(SpiderDeed.Laughs));
+            _jumps.ForEach(jump => jump.Spider.Do(SpiderDeed.Laughs));
             yield return Wait.Seconds(1);
         }
 
-        jumps.ForEach(jump => jump.spider.Do(SpiderDeed.Crouches));
+        _jumps.ForEach(jump => jump.Spider.Do(SpiderDeed.Crouches));
         yield return Wait.Seconds(0.5);
-        foreach (var (spider, from, to) in jumps)
+        foreach (var (spider, from, to) in _jumps)
         {
             Level.Changes.RemovePiece(to);
             Level.Changes.Trade(from, to, JumpTime, bow: 1.2f);
@@ -116,7 +127,7 @@ internal sealed class SpiderCrew : Crew
         }
 
         yield return Wait.Seconds(0.3);
-        jumps.ForEach(jump => SpiderGenerations(jump.from));
+        _jumps.ForEach(jump => SpiderGenerations(jump.From));
         yield return Wait.Seconds(JumpTime - 0.1);
     }
 

@@ -9,6 +9,7 @@ internal sealed class SpiderFigure(Spider spider) : Figure(spider)
 {
     private const float FallTime = 1.2f;
 
+    private static readonly Colour Moonlight = Colour.Hex("#E6DCFF");
     private static readonly Colour Flushed = Colour.Hex("#FFB4B4");
 
     private SpiderDeed _deed;
@@ -55,6 +56,9 @@ internal sealed class SpiderFigure(Spider spider) : Figure(spider)
         var isHurt = Layers < 2;
         var at = new Vector2(0, 0.023f * MathF.Sin(Time * (isLaughing ? 28 : 2.6f)));
         at.Y += toCome * toCome * (9 - Place.Y) + fallen * (3 - 16 * fallen);
+
+        // it is as dark as the board
+        brush.Part(Stage.Picture("effects/glow"), at, 1.25f, alpha: 0.8f, tint: isHurt ? Flushed : Moonlight);
         if (toCome > 0 || isJumping)
             brush.Part(Stage.Picture("creatures/spider-thread"), at);
         else if (fallen == 0 && spider.Form != SpiderKind.Bug)

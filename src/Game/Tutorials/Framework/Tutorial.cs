@@ -122,14 +122,18 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         yield return Wait.Until(() => _movesBegun > begun || _level.AskedOnce);
     }
 
+    // that may take the whole level, so the player has tools, boosters and hints meanwhile
     private IEnumerator<Wait> LetPlayUntil(Predicate<BlockManager> shows)
     {
+        _level.IsTaught = false;
+        stage.ShowPowerPanel();
         do
         {
             yield return Wait.For(Run(LetPlay()));
             yield return Wait.Until(() => _level.IsAtRest || _level.AskedOnce || _level.Outcome is not null);
         }
         while (_level is { AskedOnce: false, Outcome: null } && !_level.Grid.UsableCells.Any(cell => shows(cell)));
+        _level.IsTaught = true;
     }
 
     // a power was armed, or a window closed
