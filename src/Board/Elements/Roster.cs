@@ -88,7 +88,8 @@ internal sealed class Roster(GamePlay level)
             Crews[i].PieceWent(piece, cell);
     }
 
-    private void Begin(ElementKind kind)
+    /// <summary>Takes a kind into the level before any of it is made, so that its effects are ready by then.</summary>
+    public void Begin(ElementKind kind)
     {
         if (_counts.TryAdd(kind, 0))
             kind.Begin(level);

@@ -146,8 +146,12 @@ internal sealed partial class BoardView : IFigureStage
     private void PrepareEffects()
     {
         const int few = 3;
-        foreach (var (name, _) in _level.Elements.Kinds.SelectMany(kind => kind.Effects))
-            _effects.Prepare(name, few);
+        foreach (var kind in _level.Elements.Kinds)
+        {
+            foreach (var (name, _) in kind.Effects)
+                _effects.Prepare(name, Math.Clamp(_level.Elements.Count(kind), few, 3 * few));
+        }
+
         if (CountJellies() > 0)
             _effects.Prepare("bubble-jelly", 2 * few);
     }

@@ -43,8 +43,10 @@ public sealed class BossTests
     [Fact]
     public void His_level_is_read_but_cannot_be_won()
     {
-        Assert.Contains("boss", Assert.Single(LevelCheck.OutOfReach(LevelSketch.Read(Sketch(2, "set BossAttackInterval 3")))));
-        Assert.Contains("BossAttackInterval", Assert.Throws<LevelRefusedException>(() => LevelSketch.Read(Sketch(2, ""))).Message);
+        Assert.Contains(
+            "boss", Assert.Single(LevelCheck.OutOfReach(LevelSketch.Read(Sketch(2, "set BossAttackInterval 3")))));
+        Assert.Contains(
+            "BossAttackInterval", Assert.Throws<LevelRefusedException>(() => LevelSketch.Read(Sketch(2, ""))).Message);
     }
 
     private static string Sketch(int boss, string lines) =>

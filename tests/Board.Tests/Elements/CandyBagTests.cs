@@ -18,7 +18,8 @@ public sealed class CandyBagTests
     [InlineData("Moooo")]
     public void It_sinks_leaves_at_the_foot_and_drops_in_again_as_it_was(string lowest)
     {
-        var level = TestLevel.Draw($"goals bags\nlegend G bag red, M licorice-machine\n\nooooo\nGoooo\nJJooo\n{lowest}");
+        var level = TestLevel.Draw(
+            $"goals bags\nlegend G bag red, M licorice-machine\n\nooooo\nGoooo\nJJooo\n{lowest}");
         var bag = level.Cell(1, 0).Element!;
         Assert.Equal(500, level.Clear(PieceColour.Red, (0, 0), (0, 1)));
         Assert.Equal(level.Cell(2, 0), bag.Cell);

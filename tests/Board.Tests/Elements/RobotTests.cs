@@ -81,5 +81,6 @@ public sealed class RobotTests
     [InlineData("legend K counter soon", "CounterObject")]
     [InlineData("enters 2 tin", "nothing that enters")]
     public void Broken_settings_are_refused_with_the_reason(string line, string reason) => Assert.Contains(
-        reason, Assert.Throws<LevelRefusedException>(() => LevelSketch.Read($"legend K counter\n{line}\n\nooK")).Message);
+        reason, Assert.Throws<LevelRefusedException>(() =>
+            LevelSketch.Read($"legend K counter\n{line}\n\nooK")).Message);
 }

@@ -29,7 +29,8 @@ public sealed class WormTests
         var farthest = 0;
         for (ulong seed = 0; seed < 20; seed++)
         {
-            var level = TestLevel.Draw("wires fixed\nlegend F flying-worm, G roaming-worm\n\nF|oooG\nooooo\nooooo\nooooo", seed);
+            var level = TestLevel.Draw(
+                "wires fixed\nlegend F flying-worm, G roaming-worm\n\nF|oooG\nooooo\nooooo\nooooo", seed);
             var (flying, roaming) = (level.Cell(0, 0).Element!, level.Cell(0, 4).Element!);
             level.Clear((3, 2), (3, 3));
 

@@ -14,7 +14,8 @@ internal sealed class BossFigure(Boss boss) : Figure(boss)
     private Vector2 Seat => new(0, boss.Level.Grid.Rows / 2f + Size);
 
     public override void OnThrew(Throw thrown) => Stage.Fly(
-        Stage.Picture("creatures/boss-missile"), Seat, boss.Level.Grid.PlaceOf(thrown.To), thrown.Seconds, thrown.Delay);
+        Stage.Picture("creatures/boss-missile"), Seat, boss.Level.Grid.PlaceOf(thrown.To), thrown.Seconds,
+            thrown.Delay);
 
     public override void Draw(Brush brush)
     {
@@ -22,7 +23,8 @@ internal sealed class BossFigure(Boss boss) : Figure(boss)
         brush.Part(Stage.Picture("creatures/boss-health"), seat + new Vector2(-1.75f, -0.25f));
         brush.Number(boss.Plan.Health, seat + new Vector2(-1.6f, -0.25f), 0.7f);
         for (var i = 0; i < boss.Plan.Colours.Length; i++)
-            brush.Part(Stage.Picture("board/piece-?", (int)boss.Plan.Colours[i]), seat + new Vector2(1.2f + 0.6f * i, -0.25f), 0.55f);
+            brush.Part(Stage.Picture("board/piece-?", (int)boss.Plan.Colours[i]),
+                seat + new Vector2(1.2f + 0.6f * i, -0.25f), 0.55f);
 
         var breath = Matrix3x2.CreateScale(1, 0.995f + 0.015f * MathF.Sin(Time * 2), new(0, -1));
         var body = brush.Within(breath * Matrix3x2.CreateScale(Size) * Matrix3x2.CreateTranslation(seat));
@@ -35,6 +37,7 @@ internal sealed class BossFigure(Boss boss) : Figure(boss)
         if (_number != 2)
             body.Part(Stage.Picture("creatures/boss-?-arm", _number), turn: -25 * swing);
         if (isDizzy)
-            body.Part(Stage.Picture("creatures/boss-stars"), new(0.08f * MathF.Cos(Time * MathF.Tau), 0.03f * MathF.Sin(Time * MathF.Tau)));
+            body.Part(Stage.Picture("creatures/boss-stars"),
+                new(0.08f * MathF.Cos(Time * MathF.Tau), 0.03f * MathF.Sin(Time * MathF.Tau)));
     }
 }

@@ -34,7 +34,8 @@ internal sealed class BossKind : ElementKind
         var number = Enumerable.Range(1, 3).FirstOrDefault(boss => settings.Has($"boss{boss}HealthCount"));
 
         // for the later bosses the first of the odds is a number of cells; the third reads an open one as 1
-        var cells = attacks is null ? 1 : number == 3 && settings.Decimals(AttackOdds)[0] == -1 ? 1 : (int)attacks.Odds[0];
+        var cells = attacks is null ? 1 : number == 3 && settings.Decimals(AttackOdds)[0] == -1 ? 1
+            : (int)attacks.Odds[0];
         reading.Mark(Forms[0], new(0, 0));
         return new BossPlan(
             Math.Max(1, number), number == 0 ? 1 : Math.Max(1, settings.Whole($"boss{number}HealthCount")),
@@ -57,6 +58,7 @@ internal sealed class BossKind : ElementKind
         var group = settings.Group(Colours);
         var colours = group.Colours("ColorNoForBoss");
         return group.Wholes("ColorProbForBoss").Length >= colours.Distinct().Count() ? colours
-            : throw new LevelRefusedException("\"ColorProbForBoss\" has fewer shares than \"ColorNoForBoss\" has colours");
+            : throw new LevelRefusedException(
+                "\"ColorProbForBoss\" has fewer shares than \"ColorNoForBoss\" has colours");
     }
 }

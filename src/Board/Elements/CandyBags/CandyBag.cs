@@ -6,8 +6,12 @@ namespace Marrowbloom.Board.Elements.CandyBags;
 /// <summary>Takes three hits of its colour, and sinks by one cell after each move.</summary>
 internal sealed class CandyBag : Element
 {
-    private static readonly Traits Sinking =
-        new(Fall.IsPassed, Hits.OwnColour | Hits.Direct) { ShieldsJelly = true, CanBePushed = true, CanBeCovered = true };
+    private static readonly Traits Sinking = new(Fall.IsPassed, Hits.OwnColour | Hits.Direct)
+    {
+        ShieldsJelly = true,
+        CanBePushed = true,
+        CanBeCovered = true,
+    };
 
     private static readonly ElementLook Paper =
         new("blocks/candy-bag-torn-?", "blocks/candy-bag-open-?", "blocks/candy-bag-whole-?")
@@ -85,7 +89,8 @@ internal sealed class CandyBag : Element
             }
 
             var sunk = (float)Math.Clamp((Now - _left) / SinkTime, 0, 1);
-            var nod = SinceAct < 0.6f ? 12 * MathF.Sin(SinceAct * 21) * (1 - SinceAct / 0.6f) : 1.5f * MathF.Sin(Time * 2);
+            var nod = SinceAct < 0.6f ? 12 * MathF.Sin(SinceAct * 21) * (1 - SinceAct / 0.6f)
+                : 1.5f * MathF.Sin(Time * 2);
             brush.Part(Picture, default, 1 - sunk * sunk, nod);
         }
     }

@@ -4,7 +4,9 @@ using Marrowbloom.Engine.Tasks;
 
 namespace Marrowbloom.Board.Elements.CandyBags;
 
-/// <summary>Lets the bags at the foot of their columns leave, to come in again at the top, and all others sink.</summary>
+/// <summary>
+/// Lets the bags at the foot of their columns leave, to come in again at the top, and all others sink.
+/// </summary>
 internal sealed class CandyBagCrew : Crew
 {
     private const double StepTime = 0.3;

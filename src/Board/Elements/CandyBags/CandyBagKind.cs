@@ -27,7 +27,8 @@ internal sealed class CandyBagKind : ElementKind
     public override IEnumerable<(string, EffectKind)> Effects =>
     [
         ("candy_bag_flash", new(0.7, Sprays.Flash(1.8f, Sprays.Honey), Sprays.Sparks(6, Sprays.Honey, 2.4f))),
-        .. Sprays.InColours("candy_bag-top-?", hue => new(0.9, Sprays.Crumbs(9, hue, 3.4f), Sprays.Sparks(4, Colour.White, 2.4f))),
+        .. Sprays.InColours("candy_bag-top-?", hue =>
+            new(0.9, Sprays.Crumbs(9, hue, 3.4f), Sprays.Sparks(4, Colour.White, 2.4f))),
     ];
 
     public override Element Make(Origin origin) => new CandyBag(origin);

@@ -9,7 +9,8 @@ internal sealed class BombCounter(Origin origin) : Element(origin)
     private const int Few = 3;
 
     private static readonly Traits Riding = new(Fall.Falls, Hits.None);
-    private static readonly ElementLook Calm = new("blocks/turn-bomb") { NumberAt = new(0, -0.1f), ActSound = "counterTick" };
+    private static readonly ElementLook Calm =
+        new("blocks/turn-bomb") { NumberAt = new(0, -0.1f), ActSound = "counterTick" };
     private static readonly ElementLook Urgent = Calm with { Pictures = ["blocks/turn-bomb-last"], Idle = Idle.Throb };
 
     private int _movesLeft = origin.Count ?? 5;

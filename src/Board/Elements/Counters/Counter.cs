@@ -4,7 +4,9 @@ using Marrowbloom.Board.View.Figures;
 
 namespace Marrowbloom.Board.Elements.Counters;
 
-/// <summary>A bowl of dough that rises with each move and runs over at 0. Only a hit on its own cell takes it away.</summary>
+/// <summary>
+/// A bowl of dough that rises with each move and runs over at 0. Only a hit on its own cell takes it away.
+/// </summary>
 internal sealed class Counter(Origin origin) : Element(origin)
 {
     private static readonly Traits Rising = new(Fall.Falls, Hits.Direct) { CanBePushed = true };
@@ -16,7 +18,8 @@ internal sealed class Counter(Origin origin) : Element(origin)
         LeaveSound = "counterDisable",
     };
 
-    private static readonly ElementLook Burst = Bowl with { LeaveEffect = "count&blast-layer_blast", LeaveSound = "counterBlast" };
+    private static readonly ElementLook Burst =
+        Bowl with { LeaveEffect = "count&blast-layer_blast", LeaveSound = "counterBlast" };
 
     private int _movesLeft = origin.Take(origin.Level.Document.Plan<CounterPlan>()?.Counts, 5);
     private bool _isNew = origin.IsDropped;
@@ -58,7 +61,8 @@ internal sealed class Counter(Origin origin) : Element(origin)
         {
             var left = Number ?? 0;
             var risen = 1.12f - 0.06f * Math.Clamp(left, 0, 5) + (left <= 0 ? Math.Min(0.4f, SinceAct) : 0);
-            brush.Part(Stage.Picture("blocks/counter-block-dough"), scale: risen, turn: left <= 1 ? 3 * MathF.Sin(Time * 40) : 0);
+            var tremble = left <= 1 ? 3 * MathF.Sin(Time * 40) : 0;
+            brush.Part(Stage.Picture("blocks/counter-block-dough"), scale: risen, turn: tremble);
             brush.Part(Picture);
             brush.Number(left, new(0, -0.24f), 0.85f + Math.Max(0, 0.4f - SinceAct));
         }

@@ -12,7 +12,8 @@ internal sealed class CounterKind : ElementKind
     private static readonly ElementSetting Moves = new("CounterObject", "5");
     private static readonly Colour Dough = Colour.Hex("#FFE9BE");
 
-    public override IReadOnlyList<Form> Forms { get; } = [new("counter") { Piece = 20, Drop = 2, DropsWithCount = true }];
+    public override IReadOnlyList<Form> Forms { get; } =
+        [new("counter") { Piece = 20, Drop = 2, DropsWithCount = true }];
 
     public override IReadOnlyList<ElementSetting> Settings { get; } = [Moves];
 
@@ -27,7 +28,8 @@ internal sealed class CounterKind : ElementKind
     public override Element Make(Origin origin) => new Counter(origin);
 
     public override object? Read(LevelReading reading) =>
-        new CounterPlan(reading.Each(this, Moves), WeightedList.Read(reading.Settings, "dirForMegaBlast", "dirForMegaBlastProb"))
+        new CounterPlan(
+            reading.Each(this, Moves), WeightedList.Read(reading.Settings, "dirForMegaBlast", "dirForMegaBlastProb"))
             is var plan and not ([], null) ? plan : null;
 
     public override void Begin(GamePlay level) => level.Crew<CounterCrew>();

@@ -4,7 +4,9 @@ using Marrowbloom.Board.View.Figures;
 
 namespace Marrowbloom.Board.Elements.Doors;
 
-/// <summary>A swinging cage. Behind an open door the bird hops and beats its wings; freed, it flies off to a side.</summary>
+/// <summary>
+/// A swinging cage. Behind an open door the bird hops and beats its wings; freed, it flies off to a side.
+/// </summary>
 internal sealed class BirdCageFigure(BirdCage cage) : Figure(cage)
 {
     private const float FlightTime = 1.5f;
@@ -38,13 +40,15 @@ internal sealed class BirdCageFigure(BirdCage cage) : Figure(cage)
         {
             var share = Math.Min(1, (float)(Now - _freed) / FlightTime);
             var way = share * share;
-            DrawBird(brush, new((Place.X > 0 ? -7 : 7) * way, 0.5f * share + 7 * way * way), 1, Math.Min(1, 5 - 5 * share));
+            DrawBird(brush, new((Place.X > 0 ? -7 : 7) * way, 0.5f * share + 7 * way * way), 1,
+                Math.Min(1, 5 - 5 * share));
             return;
         }
 
         var swing = 2 * MathF.Sin(Time * 2.2f);
         if (_isOpen)
-            brush.Part(Stage.Picture("effects/glow"), scale: 1.35f, alpha: 0.75f + 0.2f * MathF.Sin(Time * 6), tint: Sprays.Honey);
+            brush.Part(Stage.Picture("effects/glow"), scale: 1.35f, alpha: 0.75f + 0.2f * MathF.Sin(Time * 6),
+                tint: Sprays.Honey);
         brush.PartAbout(Ring, swing, Stage.Picture("creatures/birdcage-back"));
         DrawBird(brush, new(0, _isOpen ? 0.04f * MathF.Abs(MathF.Sin(Time * 6)) : 0), _isOpen ? 0.3f : 0, 1);
         if (!_isOpen)

@@ -2,7 +2,9 @@ using Marrowbloom.Board.View.Figures;
 
 namespace Marrowbloom.Board.Elements.Doors;
 
-/// <summary>Opens and shuts with every move. Only the tools of the panel do anything to a shut one: they open it.</summary>
+/// <summary>
+/// Opens and shuts with every move. Only the tools of the panel do anything to a shut one: they open it.
+/// </summary>
 internal sealed class Oven(Origin origin) : Door(origin)
 {
     private static readonly Traits Open =

@@ -18,7 +18,8 @@ internal sealed class OvenKind : ElementKind
     public override IEnumerable<(string, EffectKind)> Effects =>
     [
         ("oven_break", new(
-            0.9, Sprays.Flash(1.8f, Sprays.Fire), Sprays.Dust("#FFF0D8"), Sprays.Crumbs(10, Colour.Hex("#E8A060"), 3.8f))),
+            0.9, Sprays.Flash(1.8f, Sprays.Fire), Sprays.Dust("#FFF0D8"),
+                Sprays.Crumbs(10, Colour.Hex("#E8A060"), 3.8f))),
     ];
 
     public override Element Make(Origin origin) => new Oven(origin);

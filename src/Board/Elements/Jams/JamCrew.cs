@@ -4,7 +4,9 @@ using Marrowbloom.Engine.Tasks;
 
 namespace Marrowbloom.Board.Elements.Jams;
 
-/// <summary>Scores the jam that went in a turn. When none went and no machine was hit, one more cell turns into jam.</summary>
+/// <summary>
+/// Scores the jam that went in a turn. When none went and no machine was hit, one more cell turns into jam.
+/// </summary>
 internal sealed class JamCrew : Crew
 {
     private readonly List<Element> _sources = [];

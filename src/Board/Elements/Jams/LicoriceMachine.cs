@@ -44,7 +44,8 @@ internal sealed class LicoriceMachine(Origin origin) : LayeredCover(origin)
         {
             brush.Part(Picture);
             for (var wheel = 1; wheel <= Layers; wheel++)
-                brush.Part(Stage.Picture("blocks/licorice-machine-wheel-?", wheel), turn: Time * (wheel == 2 ? 180 : -180));
+                brush.Part(Stage.Picture("blocks/licorice-machine-wheel-?", wheel),
+                    turn: Time * (wheel == 2 ? 180 : -180));
         }
     }
 }

@@ -18,12 +18,13 @@ internal sealed class LicoriceMachineKind : ElementKind
         ("licorise_machine_fan_break",
             new(0.9, Sprays.Crumbs(8, Colour.Hex("#6A3A60"), 3.4f), Sprays.Sparks(5, Colour.White, 2.6f))),
         ("licorise_machine_break", new(
-            1, Sprays.Flash(2.4f, Sprays.Honey), Sprays.Dust("#FFE8F4"), Sprays.Crumbs(14, Colour.Hex("#D9DEEE"), 4.6f))),
+            1, Sprays.Flash(2.4f, Sprays.Honey), Sprays.Dust("#FFE8F4"),
+                Sprays.Crumbs(14, Colour.Hex("#D9DEEE"), 4.6f))),
     ];
 
     public override Element Make(Origin origin) => new LicoriceMachine(origin);
 
-    public override void Begin(GamePlay level) => level.Crew<JamCrew>();
+    public override void Begin(GamePlay level) => level.Elements.Begin(JamKind.Puddle.Kind);
 
     public override int Supply(LevelDocument level, GoalKind goal) =>
         goal == JamKind.Order && level.Placed(this).Any() ? Endless : base.Supply(level, goal);

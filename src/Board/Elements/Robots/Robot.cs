@@ -3,7 +3,9 @@ using Marrowbloom.Board.View.Figures;
 
 namespace Marrowbloom.Board.Elements.Robots;
 
-/// <summary>Walks one cell towards its saucer after each move. It goes with a group of its colour; blasts pass it by.</summary>
+/// <summary>
+/// Walks one cell towards its saucer after each move. It goes with a group of its colour; blasts pass it by.
+/// </summary>
 internal sealed class Robot(Origin origin) : Element(origin)
 {
     private static readonly Traits Marching = new(Fall.IsPassed, Hits.Member | Hits.Rocket)

@@ -24,9 +24,10 @@ internal sealed class RobotCrew : Crew
         if (Level.Document.Plan<RobotPlan>() is not { } plan)
             return;
         _sources.AddRange(plan.Entries.Select(entry => new Source(entry)));
+        (Form, int[])[] edges = [(SaucerKind.Below, plan.BottomExits), (SaucerKind.Above, plan.TopExits)];
         for (var column = 0; column < Level.Grid.Columns; column++)
         {
-            foreach (var (form, exits) in new[] { (SaucerKind.Below, plan.BottomExits), (SaucerKind.Above, plan.TopExits) })
+            foreach (var (form, exits) in edges)
             {
                 var way = (Direction)form.Variant;
                 if (exits.Contains(column) && (plan.Ways.Contains(way) || plan.Entries.Any(entry => entry.Way == way))
@@ -131,7 +132,8 @@ internal sealed class RobotCrew : Crew
         saucer.Take(robot);
 
         // a player who goes on must still be able to fill the order
-        if (Level.Goals.Left(RobotKind.Order) > Level.Elements.Count(robot.Kind) + _sources.Sum(source => (long)source.Left))
+        var toCome = _sources.Sum(source => (long)source.Left);
+        if (Level.Goals.Left(RobotKind.Order) > Level.Elements.Count(robot.Kind) + toCome)
             _sources.Add(new(new(robot.Colour, robot.Way, 1, [1], 0, [.. Enumerable.Range(0, Level.Grid.Columns)])));
         yield return Wait.Seconds(1);
         yield return Wait.For(Level.Run(Level.Flow.Settle()));
@@ -163,7 +165,8 @@ internal sealed class RobotCrew : Crew
     {
         foreach (var saucer in _saucers)
         {
-            if (saucer.Way != way || saucer.Cell.Column != cell.Column || Math.Abs(saucer.Cell.Row - cell.Row) > WarningCells)
+            if (saucer.Way != way || saucer.Cell.Column != cell.Column
+                || Math.Abs(saucer.Cell.Row - cell.Row) > WarningCells)
                 continue;
             saucer.Wake();
             return true;

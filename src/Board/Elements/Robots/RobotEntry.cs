@@ -11,4 +11,5 @@ namespace Marrowbloom.Board.Elements.Robots;
 /// <param name="Intervals">One comes at each multiple of these, as a <see cref="Series"/>.</param>
 /// <param name="Patience">One also comes after so many moves without any on the board; 0: none for that.</param>
 /// <param name="Columns">Where they may come in.</param>
-internal sealed record RobotEntry(PieceColour Colour, Direction Way, int Count, int[] Intervals, int Patience, int[] Columns);
+internal sealed record RobotEntry(
+    PieceColour Colour, Direction Way, int Count, int[] Intervals, int Patience, int[] Columns);

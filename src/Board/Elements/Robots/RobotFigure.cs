@@ -52,9 +52,11 @@ internal sealed class RobotFigure(Robot robot) : Figure(robot)
         brush.Part(arm, at, turn: wave, alpha: alpha);
         brush.Mirrored(arm, at, turn: wave, alpha: alpha);
         if (robot.Way == Direction.Up)
-            brush.Stretched(Stage.Picture("creatures/robot-up"), new(MathF.Cos(Time * (stride == 0 ? 5 : 30)), 1), at, alpha: alpha);
+            brush.Stretched(Stage.Picture("creatures/robot-up"), new(MathF.Cos(Time * (stride == 0 ? 5 : 30)), 1), at,
+                alpha: alpha);
         else
-            brush.Part(Stage.Picture("creatures/robot-down"), at - new Vector2(0, 0.012f * (1 + MathF.Sin(Time * 4))), alpha: alpha);
+            brush.Part(Stage.Picture("creatures/robot-down"), at - new Vector2(0, 0.012f * (1 + MathF.Sin(Time * 4))),
+                alpha: alpha);
         brush.Part(Picture, at, turn: tilt, alpha: alpha);
         brush.Stretched(
             Stage.Picture(_laughs ? "creatures/robot-eyes-laugh" : "creatures/robot-eyes"),

@@ -38,14 +38,16 @@ internal sealed class RobotKind : ElementKind
         var settings = reading.Settings;
         var climbers = settings.Has(Climbers) ? settings.Items(Climbers) : [];
         var plan = new RobotPlan(
-            [.. reading.Placed(this).Select(placed => climbers.Contains($"{placed.Index + 1}") ? Direction.Up : Direction.Down)],
+            [.. reading.Placed(this).Select(placed =>
+                climbers.Contains($"{placed.Index + 1}") ? Direction.Up : Direction.Down)],
             [.. ReadEntries(settings, Direction.Down), .. ReadEntries(settings, Direction.Up)],
             Columns(settings, "movingObjBottomExitCol"), Columns(settings, "movingObjTopExitCol"));
         return plan is ([], [], _, _) ? null : plan;
     }
 
     public override void Sketch(SketchWriter sketch, IReadOnlyList<Drawn> drawn) =>
-        sketch.List(Climbers, Enumerable.Range(1, drawn.Count).Where(number => Way(drawn[number - 1].Words) == Direction.Up));
+        sketch.List(Climbers,
+            Enumerable.Range(1, drawn.Count).Where(number => Way(drawn[number - 1].Words) == Direction.Up));
 
     public override bool SketchEntry(SketchWriter sketch, SketchEntry entry)
     {
@@ -62,9 +64,11 @@ internal sealed class RobotKind : ElementKind
     public override void Begin(GamePlay level) => level.Crew<RobotCrew>().Begin();
 
     public override int Supply(LevelDocument level, GoalKind goal) => goal != Order ? 0
-        : base.Supply(level, goal) + Entries(level).Sum(entry => entry.Count is > 0 and < Endless ? entry.Count : Endless);
+        : base.Supply(level, goal) + Entries(level).Sum(entry =>
+            entry.Count is > 0 and < Endless ? entry.Count : Endless);
 
-    public override IEnumerable<PieceColour> ColoursInPlay(LevelDocument level) => Entries(level).Select(entry => entry.Colour);
+    public override IEnumerable<PieceColour> ColoursInPlay(LevelDocument level) =>
+        Entries(level).Select(entry => entry.Colour);
 
     private static RobotEntry[] Entries(LevelDocument level) => level.Plan<RobotPlan>()?.Entries ?? [];
 
@@ -88,13 +92,16 @@ internal sealed class RobotKind : ElementKind
         var (name, columns) = Names(way);
         if (!settings.Has(name))
             return [];
-        var (ids, counts, intervals) = (settings.Wholes(name), settings.Wholes($"{name}Counter"), settings.Items($"{name}Interval"));
+        var (ids, counts, intervals) =
+            (settings.Wholes(name), settings.Wholes($"{name}Counter"), settings.Items($"{name}Interval"));
         if (counts.Length < ids.Length || intervals.Length < ids.Length)
             throw new LevelRefusedException($"\"{name}\" names more robots than counts or intervals");
         var patience = settings.Has($"{name}AddMove") ? settings.Wholes($"{name}AddMove") : [];
         return ids.Select((id, i) => id >= 0 && id < All.Length
-            ? new RobotEntry((PieceColour)(id + 1), way, counts[i], LevelSettings.Wholes($"{name}Interval", intervals[i], '/'),
+            ? new RobotEntry(
+                (PieceColour)(id + 1), way, counts[i], LevelSettings.Wholes($"{name}Interval", intervals[i], '/'),
                 patience.ElementAtOrDefault(i), Columns(settings, columns))
-            : throw new LevelRefusedException($"\"{name}\" holds {id} where a robot from 0 to {All.Length - 1} belongs"));
+            : throw new LevelRefusedException(
+                $"\"{name}\" holds {id} where a robot from 0 to {All.Length - 1} belongs"));
     }
 }

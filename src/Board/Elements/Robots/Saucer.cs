@@ -11,7 +11,7 @@ internal sealed class Saucer(Origin origin) : Mark(origin, Hovering)
     private const int Wakes = 0;
     private const int Beams = 1;
 
-    private static readonly ElementLook Hovering = new("creatures/saucer") { Layer = FigureLayer.Front };
+    private static readonly ElementLook Hovering = new("kitchen/saucer") { Layer = FigureLayer.Front };
 
     /// <summary>The way of the robots that it takes.</summary>
     public Direction Way => (Direction)Form.Variant;
@@ -46,15 +46,18 @@ internal sealed class Saucer(Origin origin) : Mark(origin, Hovering)
         {
             var isAbove = saucer.Way == Direction.Up;
             var away = _hasTaken ? Math.Clamp(Math.Min(SinceAct - 0.8f, AwayTime - SinceAct) * 3, 0, 1) : 0;
-            var at = new Vector2(0, (isAbove ? 0.9f : -0.27f) + 0.015f * MathF.Sin(Time * 3));
+            var at = new Vector2(0, (isAbove ? 0.55f : -0.62f) + 0.015f * MathF.Sin(Time * 3));
             if (_isAwake)
             {
-                brush.Part(
-                    Stage.Picture("creatures/saucer-beam"), isAbove ? new(0, 0.2f) : at, turn: isAbove ? 180 : 0,
-                    alpha: (0.85f + 0.15f * MathF.Sin(Time * 11)) * (1 - away));
+                var (turn, flicker) = (isAbove ? 180 : 0, (0.85f + 0.15f * MathF.Sin(Time * 11)) * (1 - away));
+                brush.Part(Stage.Picture("creatures/saucer-beam"), new(0, isAbove ? 0.2f : -0.27f), turn: turn,
+                    alpha: flicker);
+                brush.Part(Stage.Picture("kitchen/saucer-warning"), at, turn: turn, alpha: flicker);
             }
 
-            brush.Part(Picture, at, 0.92f * (1 - away), 3 * MathF.Sin(Time * 2));
+            brush.Part(Picture, at, 1 - away);
+            brush.Part(Stage.Picture("kitchen/saucer-dots-?", 1 + (int)(Time / (_isAwake ? 0.12f : 0.4f)) % 2), at,
+                1 - away);
         }
     }
 }

@@ -3,7 +3,9 @@ using Marrowbloom.Board.View.Figures;
 
 namespace Marrowbloom.Board.Elements.Spiders;
 
-/// <summary>Goes with two hits in one move or in two moves running; after a move without a hit it is well again.</summary>
+/// <summary>
+/// Goes with two hits in one move or in two moves running; after a move without a hit it is well again.
+/// </summary>
 internal sealed class Spider : Element
 {
     private const int Health = 2;

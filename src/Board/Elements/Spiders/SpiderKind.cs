@@ -33,7 +33,8 @@ internal sealed class SpiderKind : ElementKind
         var settings = reading.Settings;
         var plan = new SpiderPlan(
             settings.WholeOrNone(Interval) ?? 0, WeightedList.Read(settings, "spiderSurprise", "spiderSurpriseProb"),
-            settings.WholeOrNone(ToCome) ?? 0, settings.WholeOrNone(EntryInterval) ?? 1, settings.WholeOrNone(Patience) ?? 0);
+            settings.WholeOrNone(ToCome) ?? 0, settings.WholeOrNone(EntryInterval) ?? 1,
+                settings.WholeOrNone(Patience) ?? 0);
         return plan.ToCome > 0 || reading.Placed(this).Any() ? plan : null;
     }
 

@@ -77,7 +77,8 @@ internal sealed class EggGenerator(Origin origin) : Machine(origin)
         {
             brush.Part(Picture, tint: _isSpent ? Faded : null);
             for (var nest = 0; nest < 2 && !_isSpent; nest++)
-                brush.Part(Stage.Picture(nest < _eggs ? "kitchen/eggmachine-egg" : "kitchen/eggmachine-door"), LowerNest * nest);
+                brush.Part(Stage.Picture(nest < _eggs ? "kitchen/eggmachine-egg" : "kitchen/eggmachine-door"),
+                    LowerNest * nest);
         }
     }
 }

@@ -27,12 +27,10 @@ internal sealed class EggGeneratorCrew : LoadedCrew<EggGenerator>
         var thrown = 0;
         foreach (var generator in loaded)
         {
-            foreach (var (nest, cell) in Level.Targets.Draw(Targets.IsPlain, Math.Min(EggsOfOne, Remaining - thrown)).Index())
-            {
-                thrown++;
-                Level.Throws.Send(generator, Egg(cell, 0.1 * nest));
-            }
-
+            var cells = Level.Targets.Draw(Targets.IsPlain, Math.Min(EggsOfOne, Remaining - thrown));
+            for (var nest = 0; nest < cells.Count; nest++)
+                Level.Throws.Send(generator, Egg(cells[nest], 0.1 * nest));
+            thrown += cells.Count;
             generator.Empty();
         }
 
@@ -44,7 +42,9 @@ internal sealed class EggGeneratorCrew : LoadedCrew<EggGenerator>
         Level.Elements.Of<EggGenerator>().ForEach(generator => generator.Empty());
     }
 
-    private Throw Egg(BlockManager to, double delay) => new(to, FlightTime, cell => Level.Changes.Put(cell, WormEggKind.Egg))
+    private void Land(BlockManager cell) => Level.Changes.Put(cell, WormEggKind.Egg);
+
+    private Throw Egg(BlockManager to, double delay) => new(to, FlightTime, Land)
     {
         Delay = delay,
         Picture = "creatures/egg-whole",

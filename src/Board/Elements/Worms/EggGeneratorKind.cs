@@ -18,6 +18,8 @@ internal sealed class EggGeneratorKind : ElementKind
 
     public override Element Make(Origin origin) => new EggGenerator(origin);
 
+    public override void Begin(GamePlay level) => level.Elements.Begin(WormEggKind.Egg.Kind);
+
     public override int Supply(LevelDocument level, GoalKind goal) =>
         goal == WormKind.Order && level.Placed(this).Any() ? Endless : 0;
 

@@ -10,6 +10,8 @@ internal sealed class WormCrew : Crew
     public const double HopTime = 0.5;
 
     private readonly List<(Worm Worm, BlockManager To)> _hops = [];
+    private readonly List<BlockManager> _free = [];
+    private CellSet _taken;
     private int _beaten;
 
     /// <summary>Beaten worms cry out in five voices, one after the other.</summary>
@@ -25,20 +27,40 @@ internal sealed class WormCrew : Crew
     public IEnumerator<Wait>? MoveWorm()
     {
         _hops.Clear();
-        Level.Cycle.Claimed = default;
+        _taken = default;
         foreach (var cell in Level.Grid.UsableCells)
         {
-            if (cell.Element is Worm { Way: not WormWay.Stays } worm && Target(worm) is { } target)
+            if (cell.Element is Worm { Way: not WormWay.Stays } worm && Target(worm) is { } target
+                && _taken.Add(target))
                 _hops.Add((worm, target));
         }
 
         return _hops.Count > 0 ? Hop() : null;
     }
 
-    private BlockManager? Target(Worm worm) => Level.Targets.Draw(cell =>
-        Targets.CanBeTraded(cell)
-        && (worm.Way == WormWay.Roams || Math.Abs(cell.Row - worm.Cell.Row) + Math.Abs(cell.Column - worm.Cell.Column) == 1)
-        && !Targets.StickInbetween(worm.Cell, cell));
+    private BlockManager? Target(Worm worm)
+    {
+        _free.Clear();
+        if (worm.Way == WormWay.Roams)
+        {
+            foreach (var cell in Level.Grid.UsableCells)
+                Offer(worm, cell);
+        }
+        else
+        {
+            foreach (var side in BlockManager.SpreadOrder)
+                Offer(worm, worm.Cell[side]);
+        }
+
+        return _free.Count > 0 ? Level.Host.Rules.Pick(_free) : null;
+    }
+
+    private void Offer(Worm worm, BlockManager? cell)
+    {
+        if (cell is not null && !_taken.Contains(cell) && Targets.CanBeTraded(cell)
+            && !Targets.StickInbetween(worm.Cell, cell))
+            _free.Add(cell);
+    }
 
     private IEnumerator<Wait> Hop()
     {

@@ -70,7 +70,8 @@ internal sealed class WormEgg(Origin origin) : Element(origin)
             }
             else
             {
-                brush.Part(Stage.Picture("creatures/egg-top"), new(0.2f * open, 0.7f * open), turn: -50 * open, alpha: 1 - open);
+                brush.Part(Stage.Picture("creatures/egg-top"), new(0.2f * open, 0.7f * open), turn: -50 * open,
+                    alpha: 1 - open);
                 brush.Part(Stage.Picture("creatures/egg-bottom"), alpha: 1 - open);
             }
 

@@ -26,6 +26,8 @@ internal sealed class WormEggKind : ElementKind
 
     public override Element Make(Origin origin) => new WormEgg(origin);
 
+    public override void Begin(GamePlay level) => level.Elements.Begin(WormKind.Of(1).Kind);
+
     public override object? Read(LevelReading reading) => new WormEggPlan(
         reading.Each(this, Inside),
         WeightedList.Read(reading.Settings, "wormOnBoardList", "wormOnBoardProb"),

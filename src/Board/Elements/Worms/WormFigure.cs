@@ -3,7 +3,9 @@ using Marrowbloom.Board.View.Figures;
 
 namespace Marrowbloom.Board.Elements.Worms;
 
-/// <summary>A worm that sways, looks about and has its moods. Wings or a bundle tell how it moves, a cap its second hit.</summary>
+/// <summary>
+/// A worm that sways, looks about and has its moods. Wings or a bundle tell how it moves, a cap its second hit.
+/// </summary>
 internal sealed class WormFigure(Worm worm) : Figure(worm)
 {
     private const float MoodTime = 1.6f;
@@ -69,10 +71,12 @@ internal sealed class WormFigure(Worm worm) : Figure(worm)
         brush = brush.Scaled(grown * (1 + 0.9f * gone * (1 - gone)) * (1 - gone * gone * gone));
         var isHopping = SinceAct < WormCrew.HopTime;
         if (worm.Way == WormWay.Flies)
-            brush.Part(Stage.Picture("creatures/worm-wings"), turn: 10 * MathF.Sin(Time * MathF.Tau * (isHopping ? 8 : 4)));
+            brush.Part(Stage.Picture("creatures/worm-wings"),
+                turn: 10 * MathF.Sin(Time * MathF.Tau * (isHopping ? 8 : 4)));
         else if (worm.Way == WormWay.Roams)
             brush.Part(Stage.Picture("creatures/worm-bundle"), turn: 6 * MathF.Sin(Time * 3.1f));
-        brush.Part(Stage.Picture("creatures/worm-tail"), scale: isHopping ? 1.04f : 1, turn: 4 * MathF.Sin(Time * 3.9f));
+        brush.Part(Stage.Picture("creatures/worm-tail"), scale: isHopping ? 1.04f : 1,
+            turn: 4 * MathF.Sin(Time * 3.9f));
         DrawHead(brush, 5 * MathF.Sin(Time * 3.9f - 0.9f));
     }
 
@@ -96,7 +100,8 @@ internal sealed class WormFigure(Worm worm) : Figure(worm)
         if (Layers > 1)
             brush.PartAbout(Neck, nod, cap);
         else if (Layers == 1 && SinceHit / CapFallTime is < 1 and var share)
-            brush.Part(cap, new(-0.5f * share, share * (1.3f - 1.8f * share)), turn: 120 * share, alpha: 1 - share * share);
+            brush.Part(cap, new(-0.5f * share, share * (1.3f - 1.8f * share)), turn: 120 * share,
+                alpha: 1 - share * share);
     }
 
     private void RandomAnimations()
@@ -107,7 +112,8 @@ internal sealed class WormFigure(Worm worm) : Figure(worm)
             return;
         _moodEnds = Now + MoodTime;
         var level = worm.Level;
-        _mood = (Mood)level.Host.Effects.PickWeighted(level.Elements.Count(worm.Kind) > Crowd ? MoodOddsInCrowd : MoodOdds);
+        _mood = (Mood)level.Host.Effects.PickWeighted(
+            level.Elements.Count(worm.Kind) > Crowd ? MoodOddsInCrowd : MoodOdds);
         var sound = _mood switch
         {
             Mood.Yawns => "smallYawn",

@@ -16,7 +16,7 @@ internal sealed class LicorizeMachineHelp(ITutorialStage stage) : Tutorial(
     new TutorialStep("txtLicoriceHelp2")
     {
         Window = HelpDiloguePopup.ScreenName,
-        Seen = "4,4 6,2 6,6",
+        SeenWhere = cell => cell.Cover is Jam or LicoriceMachine,
         Awaits = cell => cell.Cover is Jam,
     })
 {

@@ -134,6 +134,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         }
         while (_level is { AskedOnce: false, Outcome: null } && !_level.Grid.UsableCells.Any(cell => shows(cell)));
         _level.IsTaught = true;
+        stage.HidePowerPanel();
     }
 
     // a power was armed, or a window closed
@@ -271,7 +272,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         .SelectMany(cell => (cell.Cover?.Cells ?? []).Prepend(cell)).Distinct()];
 
     private IEnumerable<BlockManager> Seen() => Find(_current.Seen)
-        .Union(_level.Grid.UsableCells.Where(cell => (_current.SeenWhere ?? _current.Awaits)?.Invoke(cell) == true));
+        .Union(_level.Grid.UsableCells.Where(cell => _current.SeenWhere?.Invoke(cell) == true));
 
     // a power keeps the piece that it was made from
     private List<BlockManager> FindMade(IReadOnlyList<PowerKind> powers) =>

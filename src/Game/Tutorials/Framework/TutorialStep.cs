@@ -57,7 +57,7 @@ internal sealed record TutorialStep(string Text)
     /// <summary>Before this step the player makes one move unled, anywhere on the board.</summary>
     public bool AfterFreeMove { get; init; }
 
-    /// <summary>The player moves unled until a cell shows this, which is then lit, too. The level may end first.</summary>
+    /// <summary>The player moves unled until a cell shows this. The level may end first.</summary>
     public Predicate<BlockManager>? Awaits { get; init; }
 
     /// <summary>Seconds from the end of the last step until this one may begin.</summary>
