@@ -63,6 +63,7 @@ public sealed class GamePlay : Component
         Close = new MoveClose(this);
         Process = new GameProcess(this);
         Bonus = new EndBonus(this);
+        BlastCounter = new BlastCounter(this);
         PlacePieces();
     }
 
@@ -97,6 +98,8 @@ public sealed class GamePlay : Component
 
     /// <summary>What a won level ends in.</summary>
     public EndBonus Bonus { get; }
+
+    public BlastCounter BlastCounter { get; }
 
     /// <summary>Moves left; nothing in a level without a limit.</summary>
     public int? MoveCount { get; internal set; }

@@ -103,6 +103,7 @@ internal sealed class Combinations(GamePlay level)
             // counted now: in a moment it is a power
             level.Goals.UpdateCandyCounter(target.Piece!, target, canFly: false);
             level.View.LightningStruck(rainbow, target);
+            level.BlastCounter.NoteConverted(target);
             var power = isBomb ? PowerKind.Bomb : level.Powers.DrawRocket();
             level.Destruction.Begin(Strike(target, power));
             yield return Wait.Seconds(0.8 / targets.Count);

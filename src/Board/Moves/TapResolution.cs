@@ -36,6 +36,7 @@ internal sealed class TapResolution(GamePlay level)
         {
             level.Hits.DowngradeBlockEnergy(onto!, hit);
             level.Powers.AddPowerEffectToCandy(onto!, power);
+            level.BlastCounter.NoteMade(onto!, power);
         }
     }
 

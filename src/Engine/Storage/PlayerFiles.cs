@@ -89,7 +89,8 @@ public sealed class PlayerFiles
     public void Delete(string name) => ChangeAt(Plain(name), null);
 
     /// <summary>A folder for what was downloaded.</summary>
-    public PlayerFolder Folder(string name) => new(this, name, _cipher, _log);
+    public PlayerFolder Folder(string name, bool hidesFileNames = true) =>
+        new(this, name, _cipher, _log) { HidesFileNames = hidesFileNames };
 
     /// <summary>
     /// All files and preferences that this step saves, before this call and after it, reach the disk together or not

@@ -19,6 +19,9 @@ public sealed class PlayerFolder
         _folder = cipher.GetEncryptedString(name);
     }
 
+    /// <summary>Off for files whose names the game makes up itself.</summary>
+    internal bool HidesFileNames { get; init; }
+
     public bool Exists => _files.HasFolder(_folder);
 
     public bool Has(string name) => _files.HasAt(PathOf(name));
@@ -54,5 +57,6 @@ public sealed class PlayerFolder
         }
     }
 
-    private string PathOf(string name) => $"{_folder}/{_cipher.GetEncryptedString(name)}";
+    private string PathOf(string name) =>
+        $"{_folder}/{(!HidesFileNames && PlayerFiles.IsPlainName(name) ? name : _cipher.GetEncryptedString(name))}";
 }

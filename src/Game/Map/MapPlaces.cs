@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Places;
@@ -38,6 +39,12 @@ public sealed class MapPlaces : Singleton<MapPlaces>
 
     /// <summary>At an arrival, once the map is in view and before the player's frame travels. Input is shut.</summary>
     public Place<FlowStep<EpisodeScreen>> BeforeTravel { get; } = new();
+
+    /// <summary>The stars of the level that was just won drop onto it, and the frame waits to travel.</summary>
+    public Place<FlowStep<int>> WhileStarsLand { get; } = new();
+
+    /// <summary>One of them, counted from 1, has landed at this place in the world.</summary>
+    public Signal<(int Number, Vector2 Place)> StarLanded { get; } = new();
 
     /// <summary>After the frame has travelled and before the popups are checked. Input is open, for a window.</summary>
     public Place<FlowStep<EpisodeScreen>> AfterTravel { get; } = new();

@@ -12,10 +12,14 @@ public sealed partial class UserProfile
     public const string LevelTenTheme = "Level_10";
 
     private readonly Signal _onTournamentRestarted = new();
+    private readonly Signal _onTournamentEnding = new();
     private readonly Signal _onTrophyTournamentEnded = new();
 
     /// <summary>The tournament of five levels begins again at its first one.</summary>
     public static Signal OnTournamentRestarted => Instance._onTournamentRestarted;
+
+    /// <summary>A level tournament is about to be forgotten: the last moment to take the points that it has kept.</summary>
+    public static Signal OnTournamentEnding => Instance._onTournamentEnding;
 
     public static Signal OnTrophyTournamentEnded => Instance._onTrophyTournamentEnded;
 
@@ -47,6 +51,7 @@ public sealed partial class UserProfile
     /// <summary>Forgets the progress in both level tournaments and what was drawn for them.</summary>
     public static void DeleteAllProgress_Tournament()
     {
+        OnTournamentEnding.Emit();
         DeleteLevelProgress_Tournament(fillDetails: false);
         Instance._tournamentLevels.Remove(level => level.Theme == LevelTenTheme);
         ProfilePreferences.LevelTournamentDetails.Delete();

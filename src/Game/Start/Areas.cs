@@ -19,6 +19,10 @@ using Marrowbloom.Game.Store;
 using Marrowbloom.Game.Store.Adverts;
 using Marrowbloom.Game.Store.Daily;
 using Marrowbloom.Game.Store.OtherGames;
+using Marrowbloom.Game.Tournaments;
+using Marrowbloom.Game.Tournaments.Leaderboard;
+using Marrowbloom.Game.Tournaments.Online;
+using Marrowbloom.Game.Tournaments.Slot;
 using Marrowbloom.Game.Tutorials;
 
 namespace Marrowbloom.Game.Start;
@@ -48,6 +52,10 @@ internal static class Areas
         new GiftsArea(),
         new TrophiesArea(),
         new SpecialEventArea(),
+        new SlotArea(),
+        new GameOnArea(),
+        new TournamentsArea(),
+        new LeaderBoardArea(),
         new SocialArea(),
         new TutorialsArea(),
     ];

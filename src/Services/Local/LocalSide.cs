@@ -5,6 +5,7 @@ using Marrowbloom.Services.Local.Calendar;
 using Marrowbloom.Services.Local.Friends;
 using Marrowbloom.Services.Local.HouseAdverts;
 using Marrowbloom.Services.Local.Mail;
+using Marrowbloom.Services.Local.Rankings;
 using Marrowbloom.Services.Local.Residents;
 using Marrowbloom.Services.Local.Scripts;
 using Marrowbloom.Services.Local.Till;
@@ -21,6 +22,7 @@ public sealed class LocalSide
     [
         new ResidentsFeature(),
         new CalendarFeature(),
+        new RankingsFeature(),
         new ScriptsFeature(),
         new MailFeature(),
         new FriendsFeature(),
@@ -64,7 +66,10 @@ public sealed class LocalSide
     /// <summary>A feature that brings a port puts it in: <c>side.Ports = side.Ports with { ... }</c>.</summary>
     public Ports Ports { get; set; }
 
-    private string Notice(NoticeKind kind) => kind == NoticeKind.Mail
-        ? Texts.Get("txt_local_mail", Mailbox.FolderOf(Cloud) ?? "LocalServices/mail")
-        : Texts.Get("txt_local_message");
+    private string Notice(NoticeKind kind) => kind switch
+    {
+        NoticeKind.Mail => Texts.Get("txt_local_mail", Mailbox.FolderOf(Cloud) ?? "LocalServices/mail"),
+        NoticeKind.Rivals => Texts.Get("txt_local_rivals"),
+        _ => Texts.Get("txt_local_message"),
+    };
 }

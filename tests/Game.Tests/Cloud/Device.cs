@@ -43,6 +43,9 @@ internal sealed class Device : IDisposable
     /// <summary>Whether the local cloud runs its events. Their windows would be in the way of most tests.</summary>
     public bool HasCalendar { get; init; }
 
+    /// <summary>Whether the cloud has the level leaderboards and the prize tournament on.</summary>
+    public bool HasRankings { get; init; }
+
     /// <summary>None: the packaged ones.</summary>
     public AssetStore? Assets { get; set; }
 
@@ -155,6 +158,12 @@ internal sealed class Device : IDisposable
     {
         if (!HasCalendar)
             _services!.Local?.Cloud.Keepers.RemoveAll(keeper => keeper is CalendarKeeper);
+        if (!HasRankings && _services!.Local is not null)
+        {
+            SetConstant("LCLeaderBoardLevelSlot", "0");
+            SetConstant("AmazonGameOn_Enable", "false");
+        }
+
         return Rewire?.Invoke(ports, owner) ?? ports;
     }
 

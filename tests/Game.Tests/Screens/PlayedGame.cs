@@ -9,6 +9,7 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
+using Marrowbloom.Game.Tournaments.Leaderboard;
 
 namespace Marrowbloom.Game.Tests.Screens;
 
@@ -78,7 +79,13 @@ internal sealed class PlayedGame : IDisposable
         Await(() => Level.Outcome is not null || Level.Input.IsOpen);
     }
 
-    public void Await(string window) => Await(() => Top == window);
+    /// <summary>A level's leaderboard that stands before it is passed.</summary>
+    public void Await(string window) => Await(() =>
+    {
+        if (Top == LeaderBoardScreen.ScreenName && window != Top)
+            StackManager.Instance.PeekScreen()!.Close();
+        return Top == window;
+    });
 
     public void Await(Func<bool> test) => Assert.True(Host.RunUntil(test), $"{Top} is on top, and nothing comes");
 

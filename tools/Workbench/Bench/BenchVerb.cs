@@ -16,6 +16,7 @@ internal sealed class BenchVerb : IVerb
         Mapping.Measure,
         EventMap.Measure,
         Shopping.Measure,
+        Ranking.Measure,
         ManyFriends.Measure,
         Memory.Measure,
     ];

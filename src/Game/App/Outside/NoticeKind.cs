@@ -8,4 +8,7 @@ public enum NoticeKind
 
     /// <summary>A mail to the player.</summary>
     Mail,
+
+    /// <summary>Who the others in a ranking are.</summary>
+    Rivals,
 }

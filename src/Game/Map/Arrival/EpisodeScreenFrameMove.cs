@@ -2,6 +2,7 @@ using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -69,6 +70,8 @@ internal sealed class EpisodeScreenFrameMove : UiRect
 
         if (last is not null)
             Run(_stars.StartStarAnimation(last, level - 1));
+        foreach (var wait in MapPlaces.Instance.WhileStarsLand.Waits(level - 1))
+            yield return wait;
         yield return Wait.Frame;
         TransitObject(level);
         yield return Wait.Seconds(1.2);

@@ -43,6 +43,7 @@ internal sealed class EpisodeStarAnim(EpisodeScrollManager scroll)
             button.Stars = number;
             button.Host.Sound.Play("starAnim");
             scroll.Effects.Play(button, MapEffects.StarLanded, star.WorldPosition);
+            MapPlaces.Instance.StarLanded.Emit((number, star.WorldPosition));
             star.Destroy();
         });
     }

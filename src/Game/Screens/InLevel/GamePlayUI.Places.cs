@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Screens.Parts;
@@ -9,6 +10,9 @@ namespace Marrowbloom.Game.Screens.InLevel;
 public sealed partial class GamePlayUI
 {
     private static readonly Vector2 BoardCell = new(190, 60);
+
+    /// <summary>Where a cell lies in the world.</summary>
+    public Vector2 PlaceOf(BlockManager cell) => _board!.ToWorld(Level!.Grid.PlaceOf(cell));
 
     /// <returns>The height that they take from the board's room.</returns>
     private float AddBoards(UiRect root)

@@ -81,7 +81,10 @@ internal sealed class StarBar : UiImage
         }
 
         for (; _lit < _score.StarsInLevel; _lit++)
+        {
+            LevelPlaces.Instance.StarEarned.Emit((_lit + 1, _stars[_lit].WorldPosition));
             Light(_stars[_lit]);
+        }
     }
 
     private void Light(UiImage star) => star.After(0.6, () =>

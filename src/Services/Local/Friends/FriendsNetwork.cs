@@ -27,7 +27,8 @@ internal sealed class FriendsNetwork(LocalCloud cloud)
         [.. cloud.Tables.ScanAll(Accounts)
             .OrderByDescending(row => row.Text("LastLogin"), StringComparer.Ordinal).Select(PersonOf)];
 
-    private IEnumerable<Person> AllResidents => cloud.Residents.OrderBy(resident => resident.FirstLevel)
+    private IEnumerable<Person> AllResidents => cloud.Residents.Where(resident => resident.PlaysAlone)
+        .OrderBy(resident => resident.FirstLevel)
         .Select(resident => new Person(resident.Id, resident.Name, resident.AvatarId));
 
     /// <summary>Names that differ only in case or in the blanks around them are one account's.</summary>

@@ -16,7 +16,7 @@ internal sealed class ResidentsFeature : LocalFeature
         public override void Before(Reading reading, LocalCloud cloud)
         {
             var asked = reading.Hash?.Text;
-            foreach (var resident in cloud.Residents.Where(one => asked is null || asked == one.UniqueId))
+            foreach (var resident in cloud.Residents.Where(one => one.PlaysAlone && (asked is null || asked == one.UniqueId)))
             {
                 var level = resident.LevelAfter(cloud.Now - cloud.Made);
                 // a clock that is set back takes no level away

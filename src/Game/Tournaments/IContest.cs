@@ -1,0 +1,26 @@
+using Marrowbloom.Engine.Storage;
+
+namespace Marrowbloom.Game.Tournaments;
+
+/// <summary>What the levels and the map know of a tournament, whichever of the three it is.</summary>
+public interface IContest
+{
+    string Badge { get; }
+
+    /// <summary>Whether points count now.</summary>
+    bool IsRunning { get; }
+
+    int Score { get; }
+
+    /// <summary>From 1; 0 until a list was read.</summary>
+    int UserRank { get; }
+
+    /// <summary>The points of the five levels in a row, which wait there until those are over.</summary>
+    Preference<string> KeptPoints { get; }
+
+    /// <summary>A level was won in this run of the game while the tournament ran.</summary>
+    bool IsFirstLevelCompleted { get; set; }
+
+    /// <summary>Stores the points and sends them. Outside a tournament they are dropped.</summary>
+    void IncreamentTournamentScore(int points);
+}

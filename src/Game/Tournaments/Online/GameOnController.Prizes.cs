@@ -1,0 +1,138 @@
+using System.Text.Json;
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Rewards;
+using Marrowbloom.Game.Store.Goods;
+using Marrowbloom.Game.Tournaments.Parts;
+
+namespace Marrowbloom.Game.Tournaments.Online;
+
+// What there is to win, the result, and the claim.
+public sealed partial class GameOnController
+{
+    private const double PollTime = 10;
+
+    /// <summary>By the first rank that gets it, as far as they have arrived.</summary>
+    public Dictionary<int, PrizeDetails> PrizeDetails { get; } = [];
+
+    public Signal PrizeArrived { get; } = new();
+
+    /// <summary>What the player has won in the tournament that has just ended.</summary>
+    public IReadOnlyList<AwardedPrizes> Awarded { get; private set; } = [];
+
+    /// <summary>What waits from an earlier one.</summary>
+    public IReadOnlyList<AwardedPrizes> Unclaimed { get; private set; } = [];
+
+    /// <summary>Claims the prizes of the result, and with them the tournament is over.</summary>
+    public void ClaimRewardedGameOnPrizes(Action<RequestStatus> callback) => Claim(Awarded, callback, () =>
+    {
+        if (Phase == GameOnPhase.Won)
+            ResetTournamentData();
+    });
+
+    /// <summary>Leaves the tournament that runs now alone.</summary>
+    public void ClaimUnclaimed(Action<RequestStatus> callback) => Claim(Unclaimed, callback, () => Unclaimed = []);
+
+    private void Claim(IReadOnlyList<AwardedPrizes> prizes, Action<RequestStatus> callback, Action claimed)
+    {
+        // the service refuses a second claim, also when the reply to the first never came
+        var open = GameOnPreferences.OpenClaims;
+        var askedBefore = open.Value.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        var ids = prizes.Select(prize => prize.AwardedPrizeId).ToList();
+        open.Value = string.Join('\n', askedBefore.Union(ids));
+        Host.Preferences.Flush();
+        Service.ClaimPrice(ids).ForThisPlayer().Do(reply =>
+        {
+            var failed = GameOnService.Ids(reply, "failedAwardedPrizeIds").Except(askedBefore).ToList();
+            foreach (var (id, prize) in prizes.Where(prize => !failed.Contains(prize.AwardedPrizeId)))
+                Grants.Once("PrizeTournament", id, () => RewardList.Pay(prize.Rewards));
+            open.Value = string.Join('\n', open.Value.Split('\n').Except(ids));
+            RedeemPrize(reply.Field("prizes").Items().FirstOrDefault());
+            claimed();
+        }).Report(nameof(ClaimRewardedGameOnPrizes), callback);
+    }
+
+    private void RedeemPrize(JsonElement prize)
+    {
+        if (prize.Text("status") != "FULFILLED" && prize.Text("prizeInfoType") == "AMAZON_PHYSICAL"
+            && Uri.TryCreate(prize.Text("prizeInfo"), UriKind.Absolute, out var page) && page.Scheme == Uri.UriSchemeHttps)
+            Host.Shell.OpenLink(page.AbsoluteUri);
+    }
+
+    private void GetPrizeDetails(JsonElement tournament)
+    {
+        foreach (var bundle in tournament.Field("prizeBundles").Items())
+        {
+            if (GameOnService.Whole(bundle, "rankFrom") is not (>= 1 and <= 3 and var rank))
+                continue;
+            foreach (var id in GameOnService.Ids(bundle, "prizeIds").Take(1))
+                Ask(nameof(GetPrizeDetails), Service.GetSinglePrizeFromId(id), prize => Note(rank, Online.PrizeDetails.Read(prize)));
+        }
+    }
+
+    private void Note(int rank, PrizeDetails prize)
+    {
+        PrizeDetails[rank] = prize;
+        PrizeArrived.Emit();
+        if (prize is not { IsRealWorld: true, Picture: null } || !Uri.TryCreate(prize.ImageUrl, UriKind.Absolute, out var address))
+            return;
+        Ask("getButtonImage", Outside.Web.Fetch(address, EncodedPicture.MostBytes), bytes =>
+        {
+            if (EncodedPicture.ToSprite(bytes) is { } picture)
+                Note(rank, prize with { Picture = picture });
+        });
+    }
+
+    private void GetMatchesByPrizesWon() => Current(Service.GetMatchesByPrizesWon()).Do(reply =>
+    {
+        var match = reply.Field("matches").Items().FirstOrDefault(match => match.Text("matchId") != MatchId);
+        if (match.Text("prizeBundleClaimStatus") == "UNCLAIMED")
+            Ask(nameof(GetMatchesByPrizesWon), Service.GetSingleMatchDetail(match.Text("matchId")), prizes => Unclaimed = prizes ?? []);
+    });
+
+    private void CallAfterTimeOver()
+    {
+        if (!IsEntered)
+        {
+            ResetTournamentData();
+            return;
+        }
+
+        _isKnown = Service.HasSession;
+        Become(GameOnPhase.RewardWaiting);
+        if (_isKnown)
+            Every(0, PollTime, GetMatchDetailFromId, nameof(GetMatchDetailFromId));
+        else
+            CheckForGameOnTournaments();
+    }
+
+    // the rank that was seen last may be days old: the list decides
+    private void GetMatchDetailFromId() => Ask(nameof(GetMatchDetailFromId), ReadList(), list =>
+    {
+        if (Phase != GameOnPhase.RewardWaiting)
+            return;
+        if (GameOnPreferences.Confirmed.Value == 0)
+            ResetTournamentData();
+        else if (list.Own() is not { Rank: <= Ranks.LastWithPrize })
+            Decide(GameOnPhase.Closed);
+        else
+            Ask(nameof(GetMatchDetailFromId), Service.GetSingleMatchDetail(MatchId), GetSingleMatchDetailResponse);
+    });
+
+    private void GetSingleMatchDetailResponse(IReadOnlyList<AwardedPrizes>? prizes)
+    {
+        if (prizes is null || Phase != GameOnPhase.RewardWaiting)
+            return;
+        (Awarded, IsRewardpopupViewed) = (prizes, true);
+        Decide(prizes.Count > 0 ? GameOnPhase.Won : GameOnPhase.Closed);
+    }
+
+    private void Decide(GameOnPhase result)
+    {
+        Cancel(nameof(GetMatchDetailFromId));
+        Become(result);
+    }
+}

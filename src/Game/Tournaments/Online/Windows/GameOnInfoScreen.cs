@@ -1,0 +1,23 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Tournaments.Parts;
+
+namespace Marrowbloom.Game.Tournaments.Online.Windows;
+
+/// <summary>Explains the prize tournament.</summary>
+public sealed class GameOnInfoScreen : Window
+{
+    public const string ScreenName = "GameOnInfoScreen";
+
+    protected override void Build(UiRect root)
+    {
+        var sheet = new Sheet(root, Texts.Get("txtPrizeTournament"));
+        sheet.About.Shining(GameOnController.Picture, 190);
+        _ = new RewardRow(
+            sheet.About, Panel.ContentWidth, ("icons/reward-row-rocket", "+1"), ("icons/reward-bomb", "+2"), ("icons/reward-rainbow", "+2.5"));
+        sheet.Choices.Text(Texts.Get("txtPrizeTournamentText"));
+        sheet.Choices.Main("ok", Close);
+    }
+}

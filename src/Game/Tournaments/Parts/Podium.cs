@@ -1,0 +1,64 @@
+using System.Numerics;
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Text;
+using Marrowbloom.Game.Events.Parts;
+using Marrowbloom.Game.Profile.Rewards;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Tournaments.Parts;
+
+/// <summary>The three best prizes on their steps.</summary>
+public sealed class Podium : UiRect
+{
+    private const float Cell = 68;
+
+    // the middle of each step's top, from the podium's foot
+    private static readonly Vector2[] Steps = [new(0, 118), new(-164, 92), new(164, 74)];
+
+    private UiRect _prizes = null!;
+
+    public Podium(SheetColumn column)
+        : base(column.Stage(new(Panel.ContentWidth, 256)), "Podium")
+    {
+        Size = new(Panel.ContentWidth, 256);
+        EventSheet.Shine(this, 250).Place(At.Bottom, 0, 170);
+        new UiImage(this, "icons/podium") { Size = new(504, 126) }.From(At.Bottom).Place(At.Bottom);
+        Clear();
+    }
+
+    public void Clear()
+    {
+        _prizes?.Destroy();
+        _prizes = new UiRect(this, "Prizes") { Size = Size };
+    }
+
+    /// <summary>Stacks up to four rewards on a rank's step.</summary>
+    public void Put(int rank, IReadOnlyList<RewardDetails> rewards)
+    {
+        var pictures = RewardPictures.Of(rewards.Take(4));
+        foreach (var (i, (picture, count)) in pictures.Index())
+        {
+            var inLine = Math.Min(2, pictures.Count - i / 2 * 2);
+            var place = Steps[rank - 1] + new Vector2((i % 2 - (inLine - 1) / 2f) * (Cell + 6) - 4, (i / 2 + 0.5f) * Cell - 4);
+            var image = new UiImage(_prizes, picture) { Size = new(Cell - 6) }.Place(At.Bottom, place.X, place.Y);
+
+            // hours are a whole word in some languages, and the neighbour stands close
+            new UiText(image, count ?? "", Ink.Rimmed(32, 3.5f, Ink.Plum))
+            {
+                Size = new(Cell, 36),
+                LeastSize = 16,
+                Align = At.Right,
+            }.Place(At.Bottom, 6, 10);
+        }
+    }
+
+    /// <summary>A prize from outside the game: its title over its picture, or over a box until that has come.</summary>
+    public void Put(int rank, string title, Sprite? picture)
+    {
+        var step = Steps[rank - 1];
+        var image = new UiImage(_prizes, Ranks.BoxOf(rank)!) { Size = new(100) }.Place(At.Bottom, step.X, step.Y + 46);
+        image.Sprite = picture ?? image.Sprite;
+        new UiText(image, Markup.Plain(title), Ink.Plain) { Size = new(156, 40), LeastSize = 14 }.Place(At.Top, 0, 18);
+    }
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Events.Parts;
+using Marrowbloom.Game.Profile.Rewards;
+using Marrowbloom.Game.Screens.Forms;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Tournaments.Parts;
+
+/// <summary>A prize was won: the medal swings before rays and the rewards fan out. The tournament pays; this only shows.</summary>
+public abstract class WinnerWindow : Window
+{
+    private const float MedalY = -70;
+
+    private bool _hasFanned;
+    private bool _isClaiming;
+    private bool _isClaimed;
+    private TextButton? _button;
+
+    public int CurrentRank { get; set; }
+
+    public int BlastCount { get; set; }
+
+    public IReadOnlyList<RewardDetails> Rewards { get; set; } = [];
+
+    protected abstract string Badge { get; }
+
+    protected abstract string VictorySound { get; }
+
+    protected abstract string ShareTextId { get; }
+
+    /// <summary>Stands in place of the medal.</summary>
+    protected virtual string? PrizePicture => null;
+
+    /// <summary>Tells once how it ended.</summary>
+    protected abstract void Claim(Action<RequestStatus> callback);
+
+    protected virtual void OnClaimed()
+    {
+    }
+
+    protected override void OnOpening()
+    {
+        InputController.DisableInputForDelay(1);
+        Host.Sound.Play(VictorySound);
+    }
+
+    protected void OnClaim()
+    {
+        if (_isClaimed)
+            Close();
+        if (_isClaimed || _isClaiming)
+            return;
+        _isClaiming = true;
+        _button?.IsEnabled = false;
+        Claim(status =>
+        {
+            (_isClaiming, _isClaimed) = (false, status == RequestStatus.Success);
+            if (!IsAlive || !IsOpen)
+                return;
+            ShowButton(_button!.Parent!);
+            if (_isClaimed)
+                OnClaimed();
+            else
+                FormSending.TellOfFailure();
+        });
+    }
+
+    protected override void Build(UiRect root)
+    {
+        var air = new UiRect(root, "Air");
+        air.Fill();
+        var sheet = new Sheet(root, Texts.Get("txtYouWon"));
+        var stage = sheet.About.Stage(new(Panel.ContentWidth, 390));
+        Sunburst.Behind(root, sheet);
+        EventSheet.Shine(stage, 330).Place(At.Middle, 0, MedalY + 20);
+        FanOut(stage);
+        UiImage medal = PrizePicture is { } prize ? new UiImage(stage, prize) { Size = new(230) } : new RankBadge(stage, CurrentRank, 230);
+        medal.From(At.Top).Place(At.Middle, 0, MedalY + 125).Turn = -6;
+        medal.TurnTo(6, 1.1).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
+
+        if (sheet.IsWide)
+            sheet.Choices.Marlo("cheering", 150);
+        sheet.Choices.Heading(Texts.Get("txtRank", CurrentRank));
+        RankingHeads.AddPoints(sheet.Choices, Badge, BlastCount);
+        var buttons = sheet.Choices.Row(TextButton.Main.Y);
+        EventSheet.AddShare(
+            buttons, new(Name, Texts.Get("txtRewardFbTitle"), Texts.Get(ShareTextId)) { IsRecorded = false }, Close);
+        _button = null;
+        ShowButton(buttons);
+        Petals.Shower(air, new(0, 160));
+    }
+
+    private void ShowButton(GameObject row)
+    {
+        _button?.Destroy();
+        _button = new TextButton(row, ButtonLook.Green, Texts.Get(_isClaimed ? "txtGreat" : "txtClaim"), OnClaim, TextButton.Main)
+        {
+            IsEnabled = !_isClaiming,
+        };
+    }
+
+    private void FanOut(UiRect stage)
+    {
+        var pictures = RewardPictures.Of(Rewards);
+        var gap = MathF.Min(0.62f, 2.2f / Math.Max(1, pictures.Count - 1));
+        foreach (var (i, (path, count)) in pictures.Index())
+        {
+            var angle = (i - (pictures.Count - 1) / 2f) * gap;
+            var place = new Vector2(MathF.Sin(angle) * 226 - 6, MedalY + MathF.Cos(angle) * 206);
+            var picture = new CountedPicture(stage, path, MathF.Min(100, gap * 170), count) { Position = place };
+            if (_hasFanned)
+                continue;
+            (picture.Position, picture.Scale) = (new(0, MedalY), new(0.01f));
+            picture.MoveTo(place, 0.4).SetEase(Ease.OutBack).SetDelay(0.5 + 0.06 * i);
+            picture.ScaleTo(1, 0.4).SetDelay(0.5 + 0.06 * i);
+        }
+
+        _hasFanned = true;
+    }
+}

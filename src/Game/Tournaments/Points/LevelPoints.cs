@@ -1,0 +1,123 @@
+using Marrowbloom.Board;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.Events.LevelTournaments;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Tournaments.Online;
+using Marrowbloom.Game.Tournaments.Slot;
+
+namespace Marrowbloom.Game.Tournaments.Points;
+
+/// <summary>
+/// What the running level earns in the tournaments: it counts, shows what is at stake, and hands it over with the win.
+/// </summary>
+public sealed class LevelPoints : Singleton<LevelPoints>
+{
+    private const int PerStar = 5;
+    private const int MostForMoves = 5;
+
+    private GamePlay? _level;
+    private int _previousLevelStars;
+    private int _bestScore;
+
+    /// <summary>The blast tournament and the prize tournament count the same thing, and show it in the same places.</summary>
+    public static IContest? BlastContest => GameOnController.Instance.IsRunning ? GameOnController.Instance
+        : SlotTournaments.Blast.IsRunning ? SlotTournaments.Blast : null;
+
+    public static IContest? StarContest => SlotTournaments.Star.IsRunning ? SlotTournaments.Star : null;
+
+    /// <summary>The level's points wait until the five levels in a row are over.</summary>
+    private static bool IsKeeping => UserProfile.GetCurrentRunningSpecialTheme() == UserProfile.LevelFiveTheme
+        && LevelTournamentManager.Instance.Time.IsRunning;
+
+    private static IContest[] Contests => [SlotTournaments.Star, SlotTournaments.Blast, GameOnController.Instance];
+
+    public static int StarPoints(int newStars, int movesLeft) =>
+        newStars <= 0 ? 0 : PerStar * newStars + Math.Min(MostForMoves, movesLeft / 3);
+
+    /// <summary>What each of the five levels in a row has earned.</summary>
+    public static int[] Kept(IContest contest)
+    {
+        var stored = contest.KeptPoints.Value.Split('-');
+        return [.. Enumerable.Range(0, TournamentKind.Five.TotalLevels)
+            .Select(i => Math.Max(0, StoredText.WholeOr(stored.ElementAtOrDefault(i), 0)))];
+    }
+
+    /// <summary>The five levels in a row are over, won or out of time: their points count now.</summary>
+    public static void UpdateBlastAndStarEventScoreofLevelFiveEvent()
+    {
+        foreach (var contest in Contests.Where(contest => contest.IsRunning && contest.KeptPoints.IsSet))
+        {
+            var points = Kept(contest).Total(points => points);
+            contest.KeptPoints.Delete();
+            contest.IncreamentTournamentScore(points);
+        }
+    }
+
+    /// <summary>What a level's board counts on from.</summary>
+    public static int BaseOf(IContest contest) => IsKeeping ? Kept(contest).Total(points => points) : contest.Score;
+
+    /// <summary>Whether this star of the level is one that the player did not have.</summary>
+    public bool IsNewStar(int number) => number > _previousLevelStars;
+
+    /// <summary>The level's points so far. Moves that are left count once it is won.</summary>
+    public int Earned(IContest contest)
+    {
+        if (_level is not { } level)
+            return 0;
+        if (contest != SlotTournaments.Star)
+            return (int)MathF.Ceiling(level.BlastCounter.Count);
+        return level.Outcome == LevelOutcome.Won
+            ? StarPoints(Math.Max(1, level.Score.StarsInLevel) - _previousLevelStars, level.MoveCount ?? 0)
+            : StarPoints(level.Score.StarsInLevel - _previousLevelStars, 0);
+    }
+
+    /// <summary>What would be lost with the level.</summary>
+    internal (string Picture, string? Count)? StakeIn(IContest? contest) =>
+        contest is not null && Earned(contest) + (IsKeeping ? BaseOf(contest) : 0) is > 0 and var points
+            ? (contest.Badge, Numbers.Narrow(points))
+            : null;
+
+    internal void Begin(LevelFlow flow)
+    {
+        var level = _level = flow.Level;
+        var record = UserProfile.GetLevelData(level.Number, UserProfile.GetCurrentRunningSpecialTheme());
+        _bestScore = record?.LevelScore ?? 0;
+        _previousLevelStars = _bestScore > 0 ? record!.LevelStar : 0;
+        level.BlastCounter.ShowTournamentParticle = _bestScore == 0 && BlastContest is not null;
+
+        // told in the step that records the win, so both reach the disk together
+        level.Ended.Connect(flow, outcome =>
+        {
+            if (outcome == LevelOutcome.Won)
+                HandOver(level);
+        });
+    }
+
+    private void HandOver(GamePlay level)
+    {
+        foreach (var contest in Contests.Where(contest => contest.IsRunning))
+        {
+            Host.Files.SaveTogether();
+            contest.IsFirstLevelCompleted = true;
+            if (level.Score.LevelScore <= _bestScore)
+                continue;
+            if (IsKeeping && _bestScore == 0)
+                Keep(contest, level.Number, Earned(contest));
+            else
+                contest.IncreamentTournamentScore(Earned(contest));
+        }
+
+        _level = null;
+    }
+
+    private static void Keep(IContest contest, int level, int points)
+    {
+        var kept = Kept(contest);
+        if (level <= kept.Length && kept[level - 1] == 0)
+            kept[level - 1] = points;
+        contest.KeptPoints.Value = string.Join('-', kept.Select(StoredText.Of));
+    }
+}

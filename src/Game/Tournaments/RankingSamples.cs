@@ -1,0 +1,55 @@
+using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.LevelWon;
+using Marrowbloom.Game.Tournaments.Online;
+using Marrowbloom.Game.Tournaments.Parts;
+using Marrowbloom.Game.Tournaments.Slot;
+
+namespace Marrowbloom.Game.Tournaments;
+
+/// <summary>Believable rankings for the workbench's pictures and for the tests that measure windows.</summary>
+internal static class RankingSamples
+{
+    private static readonly (string Name, int Avatar, int Score)[] Rivals =
+    [
+        ("Bizzy Bee", 2, 612), ("Rory Rabbit", 16, 480), ("WWWWWWWWWWWWWWWW", 6, 377), ("Aubrey Aubergine", 1, 310),
+        ("Sid Snail", 18, 244), ("Fern Frog", 8, 200), ("Pip Peapod", 14, 200), ("Cobb Corn", 7, 135),
+        ("Ruby Robin", 17, 105), ("Morris Mole", 11, 85), ("Ollie Onion", 13, 60), ("Dot Ladybird", 10, 45),
+        ("Tilly Tomato", 20, 25), ("Bea Beetroot", 3, 10),
+    ];
+
+    public static IEnumerable<WindowSample> OnOtherScreens =>
+    [
+        new(EpisodeScreen.ScreenName, SampleStage.Empty) { Look = "tournaments", Before = StartAll, Seconds = 4 },
+        new(GamePlayUI.ScreenName, SampleStage.Empty) { Look = "tournaments", Before = StartAll, Seconds = 8 },
+        new(LevelComplete.ScreenName, SampleStage.Won) { Look = "tournament", Before = () => Start(SlotTournaments.Star) },
+    ];
+
+    public static IReadOnlyList<RankEntry> List(int own, int factor = 1) => Ranks.Of(
+        [.. Rivals.Select(rival => new RankEntry(rival.Name, rival.Score * factor, rival.Avatar)), new("", own * factor, IsOwn: true)]);
+
+    public static void Start(TournamentController tournament)
+    {
+        var stored = tournament.Kind.Stored;
+        (stored.Id.Value, stored.TotalScore.Value, stored.UserRank.Value) = (1, 340, 4);
+        stored.EndTime.Value = StoredText.Of(IpAddressManager.Instance.GetCurrentServerTime().AddHours(52.4));
+        tournament.Resume();
+    }
+
+    public static void StartPrizes()
+    {
+        var client = GameOnController.Instance;
+        client.Time.Start(TimeSpan.FromHours(52.4));
+        foreach (var rank in Enumerable.Range(1, 3))
+            client.PrizeDetails[rank] = new("", Prizes.TextOf(rank), PrizeDetails.InGame, "");
+    }
+
+    private static void StartAll()
+    {
+        Start(SlotTournaments.Star);
+        Start(SlotTournaments.Blast);
+    }
+}

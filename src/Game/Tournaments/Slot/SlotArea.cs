@@ -1,0 +1,116 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Events.Parts;
+using Marrowbloom.Game.Events.Schedule;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Map.Popups;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Forms;
+using Marrowbloom.Game.Tournaments.Parts;
+using Marrowbloom.Game.Tournaments.Points;
+using Marrowbloom.Game.Tournaments.Slot.Windows;
+
+namespace Marrowbloom.Game.Tournaments.Slot;
+
+/// <summary>The star tournament and the blast tournament.</summary>
+internal sealed class SlotArea : Area
+{
+    public override IEnumerable<WindowSample> Samples =>
+    [
+        .. SamplesOf(SlotKind.Star, () => SlotTournaments.Star, rank: 1),
+        .. SamplesOf(SlotKind.Blast, () => SlotTournaments.Blast, rank: 7),
+        new WindowSample<StarTournament_Help>(StarTournament_Help.ScreenName, window => window.Stars = 1),
+    ];
+
+    public override void AddManagers(GameObject managers) => managers.Add(new SlotTournaments(
+        managers.Add(new TournamentController(SlotKind.Star)), managers.Add(new TournamentController(SlotKind.Blast))));
+
+    public override void AddWindows(StackManager stack)
+    {
+        foreach (var tournament in SlotTournaments.Both)
+        {
+            var kind = tournament.Kind;
+            stack.Register(kind.StartScreen, () => new TournamentStartScreen(tournament));
+            stack.Register(kind.RankingScreen, () => new TournamentScreen(tournament));
+            stack.Register(kind.WinnerScreen, () => new Tournament_winner(tournament));
+            stack.Register(kind.ClosedScreen, () => new TournamentClosedScreen(tournament));
+            stack.Register(kind.RescueScreen, () => new TournamentRescueScreen(tournament));
+        }
+
+        stack.Register<StarTournament_Help>(StarTournament_Help.ScreenName);
+        stack.Register<StarTournamentSetName>(StarTournamentSetName.ScreenName);
+    }
+
+    public override void TakePlaces(GameObject managers)
+    {
+        Join(SlotTournaments.Star, managers, checkOrder: 4, firstRow: 8);
+        Join(SlotTournaments.Blast, managers, checkOrder: 6, firstRow: 16);
+        MapPlaces.Instance.WhileStarsLand.Add(_ => AwaitStars());
+        StackManager.Instance.Opened.Connect(managers, StarTournament_Help.CheckForTournamentHelp);
+    }
+
+    private static void Join(TournamentController tournament, GameObject managers, int checkOrder, int firstRow)
+    {
+        // not in Load: five levels whose time ran out since the last run hand their points over in theirs
+        tournament.Resume();
+
+        var kind = tournament.Kind;
+        EventCheck.Instance.Kinds.Add((() => kind.MinLevel, tournament.InitTournament), checkOrder);
+        DataBaseManager.SyncCompleted.Add(SyncStep.UserChanged, tournament.ResetTournamentData);
+        DataBaseManager.OnUserChanged.Connect(managers, tournament.ResetTournamentData);
+        UserProfile.OnDataChanged.Connect(managers, tournament.UpdateUserName);
+        MapPlaces.Instance.LeftButtons.Add(
+            new(() => tournament.IsRunning || tournament.DoShowRewardScreen, cell => AddButton(cell, tournament)));
+
+        EventPopup[] popups =
+        [
+            Popup(kind.RankingScreen, () => tournament is { DoShowRewardScreen: true, IsRewardpopupViewed: true }).Checked(firstRow),
+            Popup(kind.StartScreen, () => tournament.DoShowStartScreen).Checked(firstRow + 1),
+            Popup(kind.ClosedScreen, () => tournament.DoShowCloseScreen).Checked(firstRow + 2),
+        ];
+        tournament.OnTournamentScreenStatus.Connect(managers, () => Array.ForEach(popups, popup => popup.Offer()));
+        Popup(kind.RankingScreen, () => Outside.IsOpen && tournament is
+        { IsRunning: true, DoShowLeaderboardAfterLevelComplete: true, IsFirstLevelCompleted: true }).Checked(firstRow + 3);
+        tournament.OnTournamentUserListFetched.Connect(
+            managers, Popup(kind.RankingScreen, () => tournament is { IsRunning: true, DoShowLeaderboardInEpisode: true }).Offer);
+
+        static EventPopup Popup(string name, Func<bool> isDue) => new(name, PopupPriority.Blast, isDue);
+    }
+
+    private static void AddButton(UiRect cell, TournamentController tournament)
+    {
+        var button = new EventButton(cell, tournament.Badge, tournament.Time, Press).WithNumber(() => tournament.UserRank);
+        if (tournament.Kind.IsStar)
+            MapPlaces.Instance.StarLanded.Connect(button, star => Flights.SlerpTournamentStar(button, star.Number, star.Place));
+
+        void Press()
+        {
+            if (!Outside.IsOpen)
+                FormSending.TellOfFailure();
+            else if (StackManager.Instance.PeekScreen() is EpisodeScreen)
+                StackManager.Instance.SpawnUIScreen(tournament.Kind.RankingScreen);
+        }
+    }
+
+    private static IEnumerator<Wait> AwaitStars()
+    {
+        if (SlotTournaments.Star.IsRunning && MapPlaces.IsMainMap)
+            yield return Wait.Seconds(Flights.StarsTime);
+    }
+
+    private static WindowSample[] SamplesOf(SlotKind kind, Func<TournamentController> tournament, int rank) =>
+    [
+        new(kind.StartScreen) { Before = () => RankingSamples.Start(tournament()) },
+        new WindowSample<TournamentScreen>(kind.RankingScreen, window => window.Show(RankingSamples.List(kind.IsStar ? 340 : 50)))
+            { Before = () => RankingSamples.Start(tournament()) },
+        new WindowSample<TournamentClosedScreen>(kind.ClosedScreen, window => window.Show(RankingSamples.List(40))),
+        new WindowSample<Tournament_winner>(
+            kind.WinnerScreen, window => (window.CurrentRank, window.BlastCount, window.Rewards) = (rank, 700 / rank, Prizes.Of(rank))),
+        new(kind.RescueScreen, SampleStage.OutOfMoves),
+    ];
+}

@@ -1,0 +1,41 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Boosters;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Tournaments.Slot.Windows;
+
+/// <summary>Explains above the booster screen of a level that was won before what more stars there would bring.</summary>
+public sealed class StarTournament_Help : Window
+{
+    public const string ScreenName = "StarTournament_Help";
+
+    /// <summary>Those that the player has on the level.</summary>
+    public int Stars { get; set; }
+
+    internal static void CheckForTournamentHelp(Window window)
+    {
+        if (window.Name != BoostScreen.ScreenName || !SlotTournaments.Star.IsRunning || SlotPreferences.PreviousLevelHelp.Value != 0)
+            return;
+        window.After(0.5, () =>
+        {
+            var record = UserProfile.GetLevelData(UserProfile.CurrentLevel, UserProfile.GetCurrentRunningSpecialTheme());
+            if (record is not { LevelStar: > 0 } || StackManager.Instance.PeekScreen() != window)
+                return;
+            SlotPreferences.PreviousLevelHelp.Value = 1;
+            StackManager.Instance.SpawnUIScreen<StarTournament_Help>(ScreenName, help => help.Stars = record.LevelStar);
+        });
+    }
+
+    protected override void Build(UiRect root)
+    {
+        var sheet = new Sheet(root, Texts.Get(SlotKind.Star.TitleId));
+        var row = new StarRow(sheet.About.Stage(new(340, 130)), Stars, 130);
+        foreach (var star in Enumerable.Range(0, 3).Skip(Stars))
+            row.After(0.6 + 0.4 * (star - Stars), () => row.Earn(star));
+        sheet.About.Text(Texts.Get($"txt_STR_Tournament_Help{Math.Clamp(4 - Stars, 1, 3)}"), mostHeight: 170);
+        sheet.About.Main("ok", Close);
+    }
+}

@@ -1,0 +1,58 @@
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Events.Schedule;
+using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Tournaments.Parts;
+
+namespace Marrowbloom.Game.Tournaments.Slot.Windows;
+
+/// <summary>The player's slot, in which their row climbs from the rank they saw last. After a win it leads to the prize.</summary>
+public sealed class TournamentScreen(TournamentController tournament) : RankingWindow
+{
+    protected override string Title => Texts.Get(Kind.TitleId);
+
+    private SlotKind Kind => tournament.Kind;
+
+    protected override void AddAbout(Sheet sheet) => sheet.AddBadge(Kind.Badge, tournament.Time, Kind.TextId);
+
+    protected override void AddButtons(SheetColumn column)
+    {
+        if (tournament.DoShowRewardScreen)
+            column.Main("txtNext", Close).Breathe();
+    }
+
+    protected override float UprightHeight => tournament.DoShowRewardScreen ? 560 : base.UprightHeight;
+
+    protected override void OnOpening()
+    {
+        tournament.DoShowLeaderboardInEpisode = tournament.IsRewardpopupViewed = false;
+        tournament.DoShowLeaderboardAfterLevelComplete &= !tournament.IsFirstLevelCompleted;
+        InputController.DisableInputForDelay(1);
+        if (Entries is not null)
+            return;
+        TellOfSilenceAfter(15);
+        tournament.GetUsersList();
+        if (Kind.IsStar && Kind.Stored.Id.Value != 0)
+            EventTables.UpdateTournamentButtonClick(Kind.Entries, StoredText.Of(Kind.Stored.Id.Value));
+    }
+
+    protected override void OnShown()
+    {
+        Listen(tournament.OnTournamentUserListFetched, () => Show(tournament.Players, Kind.Stored.UserRank.Value));
+        Listen(tournament.Stopped, Close);
+    }
+
+    protected override void OnClosed()
+    {
+        if (tournament.UserRank > 0)
+            Kind.Stored.UserRank.Value = tournament.UserRank;
+    }
+
+    protected internal override void FollowUp()
+    {
+        if (tournament.DoShowRewardScreen)
+            StackManager.Instance.SpawnUIScreen(Kind.WinnerScreen);
+    }
+}

@@ -1,0 +1,66 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Places;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Events.LevelTournaments;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Store.Purchases;
+using Marrowbloom.Game.Tournaments.Parts;
+using Marrowbloom.Game.Tournaments.Points;
+using Marrowbloom.Game.Tournaments.Slot;
+
+namespace Marrowbloom.Game.Tournaments;
+
+/// <summary>What the three tournaments have in common: the points that levels earn, and where those are shown.</summary>
+internal sealed class TournamentsArea : Area
+{
+    public override IEnumerable<WindowSample> Samples => RankingSamples.OnOtherScreens;
+
+    public override void AddManagers(GameObject managers) => managers.Add<LevelPoints>();
+
+    public override void TakePlaces(GameObject managers)
+    {
+        LevelPlaces.Instance.Created.Connect(managers, LevelPoints.Instance.Begin);
+        ShowPoints(() => LevelPoints.StarContest);
+        ShowPoints(() => LevelPoints.BlastContest);
+
+        UserProfile.OnTournamentEnding.Connect(managers, LevelPoints.UpdateBlastAndStarEventScoreofLevelFiveEvent);
+        LevelTournamentManager.Instance.Time.Ended.Connect(managers, LevelPoints.UpdateBlastAndStarEventScoreofLevelFiveEvent);
+        MapPlaces.Instance.BeforeTravel.Add(_ =>
+        {
+            if (TournamentManager.Instance.IsComplete)
+                LevelPoints.UpdateBlastAndStarEventScoreofLevelFiveEvent();
+            return null;
+        });
+        TournamentManager.Instance.StepMarks.Add(AddStepMark);
+
+        var running = InAppDataManager.Instance.RunningEvents;
+        running.Add(() => SlotTournaments.Blast.IsRunning ? "Blast" : null, order: 3);
+        running.Add(() => SlotTournaments.Star.IsRunning ? "Star" : null, order: 4);
+    }
+
+    private static void ShowPoints(Func<IContest?> contest)
+    {
+        LevelPlaces.Instance.Boards.Add(new(
+            () => contest() is not null,
+            cell => _ = new TournamentBoard(cell, contest()!, ((GamePlayUI)Window.Of(cell)!).Level!)));
+        EventStakes.Instance.Add(_ => LevelPoints.Instance.StakeIn(contest()));
+
+        var total = new Addition(
+            () => contest() is not null, column => RankingHeads.AddPoints(column, contest()!.Badge, contest()!.Score));
+        WindowPlaces.Instance.Won.Rows.Add(total);
+        TournamentManager.Instance.Won.Rows.Add(total);
+    }
+
+    private static void AddStepMark(UiRect cell, int level)
+    {
+        if ((LevelPoints.StarContest ?? LevelPoints.BlastContest) is { } contest
+            && LevelPoints.Kept(contest)[level - 1] is > 0 and var points)
+            new CountedPicture(cell, contest.Badge, 48, Numbers.Narrow(points)).Place(At.Top, -22, 4);
+    }
+}

@@ -1,0 +1,51 @@
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Services.Common;
+
+namespace Marrowbloom.Services.Local.Rankings;
+
+/// <summary>Fills the slot that a player reads with fourteen rivals, and writes their points as they come.</summary>
+internal sealed class SlotKeeper(Table entries, Table schedule) : Keeper(entries)
+{
+    public override void Before(Reading reading, LocalCloud cloud)
+    {
+        if (reading.Query is not { Index: not null, Range: not null } query)
+            return;
+        var rows = cloud.Tables.QueryAll(query with { Attributes = [] });
+        var known = rows.Find(row => row.Has("Seed"));
+        if ((known ?? rows.FirstOrDefault()) is not { } model
+            || StoredText.Date(model.Text("StartTime")) is not { } start || StoredText.Date(model.Text("EndTime")) is not { } end)
+            return;
+
+        var id = model.Text("Tournament_Id");
+        var seed = model.Text("Seed", $"{Table} {id} {model.Text("Unique_Id")}");
+        var entry = model.Text("Entered", LocalCloud.Stamp(cloud.Now));
+        var rivals = Rival.Draw(cloud.Residents, Rival.OfSlot, seed, start, StoredText.Date(entry) ?? start, end);
+
+        // the slot is full now, and the next player gets a new one
+        if (known is null)
+            cloud.Tables.Update(schedule, new(id), [Change.Add("UserCount", rivals.Count)], Test.AtLeast("UserCount", 0));
+        foreach (var rival in rivals)
+        {
+            // a character may stand in several slots
+            var rivalId = $"{rival.Resident.UniqueId}-{query.Hash}";
+            var score = rival.ScoreAt(cloud.Now);
+            if (rows.Find(row => row.Text("Unique_Id") == rivalId)?.Int("Score") >= score)
+                continue;
+            cloud.Tables.Save(Table, new Row
+            {
+                ["Unique_Id"] = rivalId,
+                ["Tournament_Id"] = id,
+                ["UserName"] = rival.Resident.Name,
+                ["AvatarId"] = rival.Resident.AvatarId,
+                ["StartTime"] = model["StartTime"],
+                ["EndTime"] = model["EndTime"],
+                ["SlotNo"] = query.Hash,
+                ["Score"] = score,
+                ["isClaim"] = 0,
+                ["Seed"] = seed,
+                ["Entered"] = entry,
+            });
+        }
+    }
+}

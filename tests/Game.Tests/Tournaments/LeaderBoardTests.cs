@@ -1,0 +1,57 @@
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.LevelWon;
+using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Screens;
+using Marrowbloom.Game.Tournaments.Leaderboard;
+using Marrowbloom.Game.Tournaments.Parts;
+
+namespace Marrowbloom.Game.Tests.Tournaments;
+
+public sealed class LeaderBoardTests
+{
+    private const string QuietDay = "2026-06-17";
+
+    private static LeaderBoardManager_LC Manager => LeaderBoardManager_LC.Instance;
+
+    [Theory]
+    [InlineData(130, "101_to_200.xml")]
+    [InlineData(UserProfile.PackagedLevels, "2401_to_2500.xml")]
+    public void A_win_shows_others_and_then_the_result(int level, string file)
+    {
+        using var game = new RankingGame(QuietDay, level);
+        game.Win(level);
+        var window = (RankingWindow)game.Await(LeaderBoardScreen.ScreenName);
+        Assert.Equal(21, window.Entries!.Count);
+        game.Host.TapText("Next");
+        game.Run(1);
+        Assert.Equal(LevelComplete.ScreenName, game.Device.Top);
+        game.Host.Files.Flush();
+        var stored = File.ReadAllText(Directory.GetFiles(game.Device.Folder, file, SearchOption.AllDirectories).Single());
+        Assert.DoesNotContain("username", stored, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void The_others_stay_ahead_of_a_player_who_goes_on()
+    {
+        using var game = new RankingGame(QuietDay, reached: 1);
+        for (var level = 1; level <= 60; level++)
+        {
+            Assert.True(Manager.GetLevelDetailsOnLevelComplete(level, 1).Count > 15, $"few others on level {level}");
+            Manager.GetNextSlotLevelData();
+            UserProfile.LastUnlokedLevel = level + 1;
+            game.Device.Put("LastUnlockedLevel", level + 1);
+            game.Run(5);
+        }
+    }
+
+    [Fact]
+    public void Scores_are_filed_by_their_level_and_the_first_levels_need_none()
+    {
+        using var device = new Device().Start();
+        ScoreFiles.Write([new("id", "A\u0001<b>", 3) { LevelDetails = { [130] = 1, [330] = 2 } }]);
+        Assert.Equal([330], ScoreFiles.Read(301).Single().LevelDetails.Keys);
+        Assert.Equal("A<b>", ScoreFiles.Read(130).Single().UserName);
+        Assert.Empty(ScoreFiles.Read(201));
+        Assert.Equal([6, 1], new[] { 5, 6 }.Select(level => Manager.GetLevelDetailsOnLevelComplete(level, 1).Count));
+    }
+}

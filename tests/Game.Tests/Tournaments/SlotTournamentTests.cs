@@ -1,0 +1,177 @@
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Events.LevelTournaments;
+using Marrowbloom.Game.Events.LevelTournaments.Windows;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Screens.LevelWon;
+using Marrowbloom.Game.Tests.Events;
+using Marrowbloom.Game.Tests.Screens;
+using Marrowbloom.Game.Tournaments;
+using Marrowbloom.Game.Tournaments.Parts;
+using Marrowbloom.Game.Tournaments.Points;
+using Marrowbloom.Game.Tournaments.Slot;
+using Marrowbloom.Game.Tournaments.Slot.Windows;
+using Marrowbloom.Services.Common;
+using Marrowbloom.Services.Testing;
+
+namespace Marrowbloom.Game.Tests.Tournaments;
+
+public sealed class SlotTournamentTests
+{
+    private static TournamentController Star => SlotTournaments.Star;
+
+    [Theory]
+    [InlineData(RankingGame.StarsBegin, 17)]
+    [InlineData(RankingGame.BlastsBegin, 3)]
+    public void A_first_win_counts_once_among_fifteen(string day, int points)
+    {
+        using var game = new RankingGame(day);
+        var tournament = SlotTournaments.Both.Single(one => one.IsRunning);
+        Assert.Equal(15, tournament.Players.Count);
+        game.OpenMap();
+        game.Await(tournament.Kind.StartScreen);
+        game.Await(EpisodeScreen.ScreenName);
+        game.Win();
+        game.Await(LevelComplete.ScreenName).Close();
+        Assert.Equal(points, OwnRow(game, tournament).Int("Score"));
+        game.Await(tournament.Kind.RankingScreen);
+        game.Await(EpisodeScreen.ScreenName);
+        game.Win();
+        Assert.Equal(points, tournament.Score);
+    }
+
+    [Fact]
+    public void Points_won_while_every_call_fails_outlive_a_restart_and_are_sent()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        game.Restart(rule: _ => Fault.Fail);
+        game.Win();
+        game.Run(1);
+        Assert.Equal(0, OwnRow(game, Star).Int("Score"));
+        game.Restart();
+        Assert.Equal((17, 17), (Star.Score, OwnRow(game, Star).Int("Score")));
+    }
+
+    [Fact]
+    public void The_third_place_is_paid_once_however_often_it_is_claimed()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        Star.IncreamentTournamentScore(425);
+        game.Restart(3 * RankingGame.Day);
+        var (hammers, rainbows, bombs) = RankingGame.Powers;
+        game.OpenMap();
+        var ranking = game.Await(Star.Kind.RankingScreen);
+        game.Device.Faults.Rule = call => call.IsWrite ? Fault.Delay(3) : null;
+        ranking.Close();
+        Star.CallClaim(_ => { });
+        game.Await(Star.Kind.WinnerScreen).Close();
+        game.Run(4);
+        Star.CallClaim(_ => { });
+        game.Restart();
+        Assert.Equal((hammers + 1, rainbows + 1, bombs + 1), RankingGame.Powers);
+        Assert.True(LifeController.Instance.IsInfiniteTimer);
+        game.Restart(7200);
+        Assert.False(LifeController.Instance.IsInfiniteTimer || Star.DoShowRewardScreen);
+    }
+
+    [Fact]
+    public void A_win_outlives_late_scores_and_a_lost_reply_to_its_claim()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        Star.IncreamentTournamentScore(95);
+        game.Restart(3 * RankingGame.Day);
+        var bombs = UserProfile.GetPowerCount(8);
+        var late = OwnRow(game, Star);
+        (late["Unique_Id"], late["Score"]) = ("late", 900);
+        game.Device.Cloud.Save(Star.Kind.Entries, late);
+        game.Restart();
+        Assert.Equal((true, false, 10), (Star.DoShowRewardScreen, Star.DoShowCloseScreen, Star.UserRank));
+        game.Device.Faults.Rule = _ => Fault.LoseReply;
+        Star.CallClaim(_ => { });
+        game.Run(1);
+        game.Restart();
+        Assert.Equal(bombs + 1, UserProfile.GetPowerCount(8));
+    }
+
+    [Fact]
+    public void Who_only_enters_gets_the_final_list_and_the_next_tournament()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        game.Restart(3 * RankingGame.Day);
+        game.OpenMap();
+        var closed = (RankingWindow)game.Await(Star.Kind.ClosedScreen);
+        Assert.Equal((15, true), (closed.Entries!.Own()!.Rank, closed.List!.IsPinned));
+        closed.Close();
+        game.Restart(11 * RankingGame.Day);
+        Assert.True(Star.IsRunning);
+    }
+
+    [Fact]
+    public void A_lost_entry_blocks_nothing_and_lost_preferences_lose_no_points()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        Star.IncreamentTournamentScore(50);
+        game.Run(1);
+        Star.Kind.Stored.Id.Value = 999;
+        game.Restart();
+        Assert.False(Star.IsRunning);
+        Star.InitTournament();
+        Star.InitTournament();
+        game.Run(2);
+        Assert.Equal((true, 50, 15), (Star.IsRunning, Star.Score, Star.Players.Count));
+    }
+
+    [Fact]
+    public void The_five_levels_hand_their_points_over_when_their_time_runs_out_between_two_runs()
+    {
+        using var game = new EventGame(RankingGame.StarsBegin);
+        Star.KeptPoints.Value = "3-12-0-0-0";
+        game.Device.Start(secondsLater: 2.2 * RankingGame.Day).Settle();
+        Assert.Equal((15, false), (Star.Score, Star.KeptPoints.IsSet));
+    }
+
+    [Fact]
+    public void The_five_levels_keep_their_points_until_the_last_is_won()
+    {
+        using var game = new EventGame(RankingGame.StarsBegin);
+        var five = TournamentKind.Five;
+        game.OpenMap();
+        game.Run(4);
+        while (game.Top != EpisodeScreen.ScreenName)
+            StackManager.Instance.Take(StackManager.Instance.PeekScreen()!);
+        TournamentManager.Instance.StartTournamentLevels();
+        game.Choose();
+        for (var level = 1; level <= five.TotalLevels; level++)
+        {
+            Assert.Equal((0, level - 1), (Star.Score, LevelPoints.Kept(Star).Count(points => points > 0)));
+            game.Win(five.ScreenName(LevelTournament_Boost.Suffix));
+        }
+
+        var kept = LevelPoints.Kept(Star).Sum();
+        game.Await(five.ScreenName(LevelTournament_Complete.Suffix));
+        Assert.Equal(kept, Star.Score);
+    }
+
+    [Theory]
+    [InlineData(7, new[] { 7, 7, 4, 2 })]
+    [InlineData(40, new[] { 2, 2, 2, 2 })]
+    public void The_row_waits_and_climbs_from_a_rank_within_the_list(int former, int[] shown)
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        var window = StackManager.Instance.SpawnUIScreen<TournamentScreen>(
+            Star.Kind.RankingScreen, one => one.Show(RankingSamples.List(500), former))!;
+        var seen = new List<int>();
+        foreach (var seconds in new[] { 0.1, 1.8, 0.65, 0.6 })
+        {
+            game.Host.Run(seconds);
+            seen.Add(window.List!.OwnRow!.Rank);
+        }
+
+        Assert.Equal(shown, seen);
+    }
+
+    private static Row OwnRow(RankingGame game, TournamentController tournament) =>
+        game.Device.Cloud.QueryAll(new(tournament.Kind.Entries, UserProfile.UniqueId)).Single();
+}
