@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Documents.Books;
 using Marrowbloom.Workbench.Growing.Design;
 using Marrowbloom.Workbench.Judging;
@@ -14,14 +15,14 @@ internal sealed partial class GrowVerb : IVerb
     public string Name => "grow";
 
     public string Usage =>
-        "--section 12 | --sections 2-83 | --level 345 | --events [WORD] [--missing] [--seed 1] [--cores 8] [--why]";
+        "--section 12 | --sections 2-83 | --level 345 | --events [WORD] [--mend] [--seed 1] [--cores 8] [--why]";
 
     public bool Run(Arguments arguments)
     {
         var shelf = Sources.Levels();
         var designs = new Designs(shelf);
         var jobs = arguments.Has("events") ? OfEvents(shelf, designs, arguments) : OfMap(shelf, designs, arguments);
-        if (arguments.Has("missing")) jobs.RemoveAll(job => Read(job.Book).Exists(level => level.Number == job.Aim.Number));
+        var kept = jobs.Select(job => job.Book).Distinct().ToDictionary(book => book, book => arguments.Has("mend") ? Read(book) : []);
         var refusals = new ConcurrentQueue<string>();
         var isWell = true;
         var books = new Lock();
@@ -30,6 +31,7 @@ internal sealed partial class GrowVerb : IVerb
         var options = new ParallelOptions { MaxDegreeOfParallelism = arguments.Whole("cores", Environment.ProcessorCount) };
         Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), options, job =>
         {
+            if (kept[job.Book].Find(level => level.Number == job.Aim.Number) is { } old && Holds(old, job.Aim)) return;
             var grower = new Grower(designs, job.Aim, job.Known, ((ulong)arguments.Whole("seed", 1) << 32) + (ulong)job.Place);
             var grown = grower.Grow(job.Briefs);
             grower.Refusals.ForEach(refusals.Enqueue);
@@ -74,7 +76,7 @@ internal sealed partial class GrowVerb : IVerb
 
     private static List<Job> OfEvents(LevelShelf shelf, Designs designs, Arguments arguments)
     {
-        var schedule = new Schedule(designs, new Dictionary<int, Board.Documents.LevelDocument>(), seed: 2);
+        var schedule = new Schedule(designs, new Dictionary<int, LevelDocument>(), seed: 2);
         var jobs = new List<Job>();
         foreach (var (folder, levels, known) in LevelPlan.Events)
         {
@@ -87,6 +89,10 @@ internal sealed partial class GrowVerb : IVerb
         return jobs.FindAll(job => job.Aim.Event.Contains(arguments.Text("events")!, StringComparison.Ordinal)
             && job.Aim.Number == arguments.Whole("level", job.Aim.Number));
     }
+
+    // after a rule or a player has changed, only what no longer passes the judgement is grown anew
+    private static bool Holds(DrawnLevel level, Aim aim) => LevelReader.TryRead(level.ToXml().ToString(), out var document, out _)
+        && !LevelCheck.Faults(document).Any() && !Verdict.Of(aim, document, aim.Games).Faults().Any();
 
     private static List<DrawnLevel> Read(string book) => File.Exists(book) ? LevelBook.Read(File.ReadAllText(book)) : [];
 

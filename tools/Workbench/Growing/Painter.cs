@@ -46,6 +46,7 @@ internal sealed class Painter
 
     private Draft? Paint(Brief brief, Aim aim)
     {
+        if (_outline.Kind == Outline.Rooms && !brief.Actors.All(_designs[Actor.Teleporter].Suits)) return null;
         var company = brief.Company.ToList();
         if (aim.Role is Role.GiftRest or Role.Showpiece) company.Add(_designs[Actor.Powers]);
         var ideas = _designs.Motifs.Where(motif => !motif.IsCompany && brief.Lead.IsAmong(motif.First)

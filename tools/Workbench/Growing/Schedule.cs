@@ -123,9 +123,9 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
     {
         var now = _themes.Count;
         var near = aim.Event.Length > 0 ? [] : drawn.Where(level => Math.Abs(level.Key - aim.Number) <= OutlineRests).ToList();
-        var hasRooms = aim.Event.Length == 0 && aim.Number > designs["teleporter"].From;
+        var hasRooms = aim.Event.Length == 0 && aim.Number > designs[Actor.Teleporter].From;
         var wish = aim.Role == Role.Rest ? Outline.Small
-            : hasRooms && (aim.Number - designs["teleporter"].From <= 2 || aim.Number % 23 == 0) ? Outline.Rooms
+            : hasRooms && (aim.Number - designs[Actor.Teleporter].From <= 2 || aim.Number % 23 == 0) ? Outline.Rooms
             : (aim.Number % 3) switch { 0 => Outline.Picture, 1 => Outline.Plain, _ => Outline.Holes };
         var outlines = new List<Outline>();
         while (outlines.Count < OutlinesALevel)

@@ -6,6 +6,7 @@ internal sealed class Actor(Paragraph text)
     public const string Jelly = "jelly";
     public const string Colours = "colours";
     public const string Powers = "powers";
+    public const string Teleporter = "teleporter";
 
     public string Name => text.Title;
 
