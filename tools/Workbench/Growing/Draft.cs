@@ -19,6 +19,8 @@ internal sealed partial record Draft(string Idea, string[] Colours, string[] Goa
     /// <summary>What the guessed counts are multiplied by.</summary>
     public double Scale { get; init; } = 1;
 
+    public bool HasDrops => Board.Contains("drops ");
+
     public bool HasGuess => Goals.Any(goal => goal.Contains('~'));
 
     /// <summary>The same with an order for one of its colours, about as large as so many moves clear.</summary>
@@ -27,6 +29,9 @@ internal sealed partial record Draft(string Idea, string[] Colours, string[] Goa
         var aMove = Colours.Length switch { 3 => 4.5, 4 => 2.3, _ => 1.4 };
         return this with { Goals = [.. Goals, $"~{(int)(aMove * moves)} {Colours[colour]}"] };
     }
+
+    /// <summary>The same with a power that drops in now and then.</summary>
+    public Draft WithHelp(string power) => this with { Board = $"drops    20 {power} every 4\n{Board}" };
 
     public DrawnLevel Sketch(int number, bool isHard)
     {

@@ -29,6 +29,8 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     // the share of wins of all games together keeps clear of the limits, so that other games agree
     private const double Margin = 1.5;
 
+    private static readonly string[] Helps = ["bomb", "row-rocket", "column-rocket"];
+
     private readonly RandomStream _lot = new(seed);
     private double _weight = 0.5;
 
@@ -95,6 +97,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
         var share = Math.Min(0.9, (aim.Least + aim.Most) / 200.0);
         var wished = WishedMoves + _lot.Next(-4, 5) - (aim.IsGentle ? 5 : 0);
         var mayOrder = _lot.Next(4) == 0 || aim.IsGentle || Refusals.Count > 4 * DraftsABrief;
+        var mayHelp = _weight == 0 && aim.Role != Role.Hard && _lot.Next(2) == 0;
         for (var changes = 0; ; changes++)
         {
             var level = Sketch(draft).Read();
@@ -114,6 +117,10 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
             else if (changes < 3 && isShort && mayOrder && moves >= 9 && draft.Goals.Length < Draft.MostGoals)
             {
                 draft = draft.WithOrder(_lot.Next(draft.Colours.Length), wished * 2 / 3);
+            }
+            else if (isLong && mayHelp && !draft.HasDrops)
+            {
+                draft = draft.WithHelp(_lot.Pick(Helps));
             }
             else
             {

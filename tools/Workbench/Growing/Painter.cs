@@ -183,7 +183,7 @@ internal sealed class Painter
         var columns = part.Cells.Select(cell => cell.Column).Distinct().Order().ToList();
         return text.Replace("{all}", string.Join(',', _colours)).Replace("{inward}", isLeft ? "right" : "left")
             .Replace("{n}", $"{part.Count}").Replace("{2n}", $"{2 * part.Count}").Replace("{4n}", $"{4 * part.Count}")
-            .Replace("{goal}", part.Actor.Goal?.Split(' ')[^1]).Replace("{columns}", string.Join(',', columns)).Replace("{columns/}", string.Join('/', columns));
+            .Replace("{goal}", part.Actor.GoalWord).Replace("{columns}", string.Join(',', columns)).Replace("{columns/}", string.Join('/', columns));
     }
 
     private static string Capital(string text) => char.ToUpperInvariant(text[0]) + text[1..];

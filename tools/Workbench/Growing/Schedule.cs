@@ -62,7 +62,7 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
             var first = step < 12 ? lead : designs[step % 2 == 0 ? Actor.Jelly : Actor.Colours];
             var count = step < 12 && usual == 0 && lesson.Actor is not null ? 0 : step < 2 || step == 5 ? usual
                 : _lot.Next(usual < 2 ? 0 : 1, 3);
-            var brief = new Brief(outlines[OutlineOfStep[step]], first, Company(first, cast, count, isMeeting, known));
+            var brief = new Brief(outlines[OutlineOfStep[step]], first, Company(first, cast, count, isMeeting, step == 0 ? known : null));
             if (_offered.Add(brief.Likeness) || only is not null) briefs.Add(brief);
         }
 
@@ -98,7 +98,8 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
         }
     }
 
-    private Actor[] Company(Actor lead, List<Actor> cast, int count, bool isMeeting, int known)
+    // only the first brief asks who has rested: its neighbours' later briefs would all find the same
+    private Actor[] Company(Actor lead, List<Actor> cast, int count, bool isMeeting, int? known)
     {
         var company = new List<Actor>();
         while (company.Count < count)
@@ -110,7 +111,8 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
 
             // jelly goes with everything and lies below what else is there
             var jelly = free.Find(actor => actor.Name == Actor.Jelly);
-            company.Add(jelly is not null && !isMeeting && _lot.Next(4) == 0 ? jelly : Rested(free, known));
+            company.Add(jelly is not null && !isMeeting && _lot.Next(4) == 0 ? jelly
+                : known is { } level ? Rested(free, level) : _lot.Pick(free));
         }
         return [.. company];
     }

@@ -21,6 +21,8 @@ internal sealed class Actor(Paragraph text)
 
     public string? Goal { get; } = text.Text("goal");
 
+    public string? GoalWord { get; } = text.Text("goal")?.Split(' ')[^1];
+
     /// <summary>Its word among the drops, where it can drop in.</summary>
     public string? Drop { get; } = text.Text("drop");
 
@@ -39,11 +41,11 @@ internal sealed class Actor(Paragraph text)
 
     public string Called { get; } = text.Text("called") ?? text.Title.Replace('-', ' ') + "s";
 
-    public bool IsAmong(string[] groups) => Groups.Intersect(groups).Any();
+    public bool IsAmong(string[] groups) => groups.AsSpan().ContainsAny(Groups);
 
     /// <summary>Two that count for one goal, or that spoil each other, never share a board.</summary>
     public bool Suits(Actor other) => other != this && !IsAmong(other.Shuns) && !other.IsAmong(Shuns)
-        && (Goal is null || other.Goal is null || Goal.Split(' ')[^1] != other.Goal.Split(' ')[^1]);
+        && (GoalWord is null || GoalWord != other.GoalWord);
 
     public override string ToString() => Name;
 }

@@ -18,9 +18,21 @@ internal sealed class Designs(LevelShelf shelf)
     public Actor this[string name] =>
         Array.Find(Cast, actor => actor.Name == name) ?? throw new UsageException($"\"{name}\" is not in the cast");
 
-    public bool CanLead(Actor actor) => Motifs.Any(motif => !motif.IsCompany && actor.IsAmong(motif.First));
+    // PERF: asked millions of times when the road is planned
+    private HashSet<Actor> Leaders =>
+        field ??= [.. Cast.Where(actor => Motifs.Any(motif => !motif.IsCompany && actor.IsAmong(motif.First)))];
+
+    private HashSet<(Actor, Actor)> Partners => field ??=
+    [
+        .. from actor in Cast
+           from lead in Cast
+           where actor.Suits(lead) && Motifs.Any(motif =>
+               motif.IsCompany ? actor.IsAmong(motif.First) : lead.IsAmong(motif.First) && actor.IsAmong(motif.Second))
+           select (actor, lead),
+    ];
+
+    public bool CanLead(Actor actor) => Leaders.Contains(actor);
 
     /// <summary>Whether the one can be in a level that the other leads.</summary>
-    public bool CanJoin(Actor actor, Actor lead) => actor.Suits(lead) && Motifs.Any(motif =>
-        motif.IsCompany ? actor.IsAmong(motif.First) : lead.IsAmong(motif.First) && actor.IsAmong(motif.Second));
+    public bool CanJoin(Actor actor, Actor lead) => Partners.Contains((actor, lead));
 }
