@@ -25,11 +25,13 @@ internal static class RankingSamples
     [
         new(EpisodeScreen.ScreenName, SampleStage.Empty) { Look = "tournaments", Before = StartAll, Seconds = 4 },
         new(GamePlayUI.ScreenName, SampleStage.Empty) { Look = "tournaments", Before = StartAll, Seconds = 8 },
-        new(LevelComplete.ScreenName, SampleStage.Won) { Look = "tournament", Before = () => Start(SlotTournaments.Star) },
+        new(LevelComplete.ScreenName, SampleStage.Won) { Look = "tournament",
+            Before = () => Start(SlotTournaments.Star) },
     ];
 
     public static IReadOnlyList<RankEntry> List(int own, int factor = 1) => Ranks.Of(
-        [.. Rivals.Select(rival => new RankEntry(rival.Name, rival.Score * factor, rival.Avatar)), new("", own * factor, IsOwn: true)]);
+        [.. Rivals.Select(rival => new RankEntry(rival.Name, rival.Score * factor, rival.Avatar)),
+        new("", own * factor, IsOwn: true)]);
 
     public static void Start(TournamentController tournament)
     {

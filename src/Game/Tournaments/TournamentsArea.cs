@@ -16,7 +16,9 @@ using Marrowbloom.Game.Tournaments.Slot;
 
 namespace Marrowbloom.Game.Tournaments;
 
-/// <summary>What the three tournaments have in common: the points that levels earn, and where those are shown.</summary>
+/// <summary>
+/// What the three tournaments have in common: the points that levels earn, and where those are shown.
+/// </summary>
 internal sealed class TournamentsArea : Area
 {
     public override IEnumerable<WindowSample> Samples => RankingSamples.OnOtherScreens;
@@ -30,7 +32,8 @@ internal sealed class TournamentsArea : Area
         ShowPoints(() => LevelPoints.BlastContest);
 
         UserProfile.OnTournamentEnding.Connect(managers, LevelPoints.UpdateBlastAndStarEventScoreofLevelFiveEvent);
-        LevelTournamentManager.Instance.Time.Ended.Connect(managers, LevelPoints.UpdateBlastAndStarEventScoreofLevelFiveEvent);
+        LevelTournamentManager.Instance.Time.Ended.Connect(
+            managers, LevelPoints.UpdateBlastAndStarEventScoreofLevelFiveEvent);
         MapPlaces.Instance.BeforeTravel.Add(_ =>
         {
             if (TournamentManager.Instance.IsComplete)

@@ -26,7 +26,8 @@ public sealed class LeaderBoardTests
         game.Run(1);
         Assert.Equal(LevelComplete.ScreenName, game.Device.Top);
         game.Host.Files.Flush();
-        var stored = File.ReadAllText(Directory.GetFiles(game.Device.Folder, file, SearchOption.AllDirectories).Single());
+        var stored = File.ReadAllText(
+            Directory.GetFiles(game.Device.Folder, file, SearchOption.AllDirectories).Single());
         Assert.DoesNotContain("username", stored, StringComparison.Ordinal);
     }
 
@@ -51,7 +52,8 @@ public sealed class LeaderBoardTests
         ScoreFiles.Write([new("id", "A\u0001<b>", 3) { LevelDetails = { [130] = 1, [330] = 2 } }]);
         Assert.Equal([330], ScoreFiles.Read(301).Single().LevelDetails.Keys);
         Assert.Equal("A<b>", ScoreFiles.Read(130).Single().UserName);
-        Assert.Empty(ScoreFiles.Read(201));
+        Assert.Equal(
+            (true, false), (Manager.IsLevelDetailsAvailableInXML(400), Manager.IsLevelDetailsAvailableInXML(201)));
         Assert.Equal([6, 1], new[] { 5, 6 }.Select(level => Manager.GetLevelDetailsOnLevelComplete(level, 1).Count));
     }
 }

@@ -25,7 +25,8 @@ internal sealed class LoopbackPrizes(Func<LocalSide> side) : IDisposable
         _listener.Start();
         new Thread(Serve) { IsBackground = true }.Start();
         var former = device.Rewire!;
-        device.Rewire = (ports, owner) => former(ports, owner) with { Web = new Detour(ports.Web!, new(address), side()) };
+        device.Rewire = (ports, owner) =>
+            former(ports, owner) with { Web = new Detour(ports.Web!, new(address), side()) };
     }
 
     public void Dispose() => _listener.Close();
@@ -40,7 +41,8 @@ internal sealed class LoopbackPrizes(Func<LocalSide> side) : IDisposable
                 var reply = side().Sites.OfType<PrizeSite>().Single().Answer(new(
                     request.HttpMethod,
                     request.Url!,
-                    request.Headers.AllKeys.ToDictionary(name => name!, name => request.Headers[name]!, StringComparer.OrdinalIgnoreCase),
+                    request.Headers.AllKeys.ToDictionary(
+                        name => name!, name => request.Headers[name]!, StringComparer.OrdinalIgnoreCase),
                     new StreamReader(request.InputStream).ReadToEnd()))!;
                 response.StatusCode = reply.Status;
                 response.Close(reply.Body, willBlock: true);

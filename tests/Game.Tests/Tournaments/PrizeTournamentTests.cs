@@ -133,9 +133,27 @@ public sealed class PrizeTournamentTests
     public void Nobody_is_registered_anew_while_the_cloud_can_not_be_asked()
     {
         using var game = Entered();
-        game.Restart(rule: call => call.Target.Contains(Tables.PrizePlayers.Name, StringComparison.Ordinal) ? Fault.Fail : null);
-        Assert.DoesNotContain(game.Device.Faults.Calls, call => call.Target.EndsWith("register", StringComparison.Ordinal));
+        game.Restart(
+            rule: call => call.Target.Contains(Tables.PrizePlayers.Name, StringComparison.Ordinal) ? Fault.Fail : null);
+        Assert.DoesNotContain(
+            game.Device.Faults.Calls, call => call.Target.EndsWith("register", StringComparison.Ordinal));
         Assert.True(Client.IsRunning);
+    }
+
+    [Fact]
+    public void The_service_wants_a_session_and_takes_nothing_after_the_end()
+    {
+        using var game = Entered();
+        var match = GameOnPreferences.MatchId.Value;
+        var stranger = Outside.Web.Send(new(Site.Prizes, Verb.Get, $"v1/matches/{match}"));
+        var astray = Client.Service.GetSingleMatchDetail($"{match}/leaderboard");
+        var attempts = Client.Service.AddMoreAttempts(match, 1);
+        game.Run(1);
+        Assert.Equal((401, false, true), (stranger.Reply.Value.Status, astray.Reply.IsOk, attempts.Reply.IsOk));
+        game.Restart(3 * RankingGame.Day);
+        var late = Client.Service.SubmitScore(match, 5);
+        game.Run(1);
+        Assert.Equal("status 400", late.Reply.Error);
     }
 
     private static RankingGame Entered()

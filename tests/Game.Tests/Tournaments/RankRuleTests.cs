@@ -27,7 +27,8 @@ public sealed class RankRuleTests
 
     [Fact]
     public void A_prize_text_gives_powers_and_hours_and_nothing_else() => Assert.Equal(
-        [new(GameRewardType.Shuffle, 2), new RewardDetails(GameRewardType.InfiniteLife, 1)], Prizes.Read("3_2,99_5,20_1,10_9,x,1_-4"));
+        [new(GameRewardType.Shuffle, 2), new RewardDetails(GameRewardType.InfiniteLife, 1)],
+        Prizes.Read("3_2,99_5,20_1,10_9,x,1_-4"));
 
     [Fact]
     public void Rivals_leave_a_prize_for_95_points_and_none_for_70()
@@ -43,7 +44,8 @@ public sealed class RankRuleTests
             Assert.Contains(rivals, rival => rival.ScoreAt(start) > 0);
             Assert.InRange(rivals[0].ScoreAt(start.AddDays(1.5)), 150, 500);
             Assert.All(rivals, rival => Assert.Equal(rival.ScoreAt(end), rival.ScoreAt(end.AddDays(9))));
-            Assert.InRange(Rival.Draw(residents, Rival.OfSlot, $"{seed}", start, end.AddHours(-3), end)[0].ScoreAt(end), 135, 165);
+            Assert.InRange(
+                Rival.Draw(residents, Rival.OfSlot, $"{seed}", start, end.AddHours(-3), end)[0].ScoreAt(end), 135, 165);
 
             int RankOf(int points) => 1 + rivals.Count(rival => rival.ScoreAt(end) > points);
         }

@@ -36,7 +36,8 @@ internal sealed class RankingGame : IDisposable
         Device.Rewire = (ports, _) =>
         {
             Device.Side.Cloud.Keepers.RemoveAll(keeper => keeper is CalendarKeeper
-                && new[] { Tables.LevelTournaments, Tables.GiftTournaments, Tables.TrophyTournaments }.Contains(keeper.Table));
+                && new[] { Tables.LevelTournaments, Tables.GiftTournaments, Tables.TrophyTournaments }
+                .Contains(keeper.Table));
             return ports;
         };
         prepare?.Invoke(Device);
@@ -52,7 +53,8 @@ internal sealed class RankingGame : IDisposable
     public GameHost Host => Device.Host;
 
     /// <summary>Hammers, rainbows and bombs.</summary>
-    public static (int, int, int) Powers => (UserProfile.GetPowerCount(1), UserProfile.GetPowerCount(7), UserProfile.GetPowerCount(8));
+    public static (int, int, int) Powers =>
+        (UserProfile.GetPowerCount(1), UserProfile.GetPowerCount(7), UserProfile.GetPowerCount(8));
 
     public void Run(double seconds) => Host.Run(seconds, Stride);
 

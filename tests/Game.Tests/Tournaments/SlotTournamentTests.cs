@@ -14,6 +14,7 @@ using Marrowbloom.Game.Tournaments.Points;
 using Marrowbloom.Game.Tournaments.Slot;
 using Marrowbloom.Game.Tournaments.Slot.Windows;
 using Marrowbloom.Services.Common;
+using Marrowbloom.Services.Local;
 using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Game.Tests.Tournaments;
@@ -172,6 +173,26 @@ public sealed class SlotTournamentTests
         Assert.Equal(shown, seen);
     }
 
+    [Fact]
+    public void The_web_scripts_send_the_points_and_read_list_and_claim()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        game.Device.Side.Sites.Add(new EchoScripts());
+        Star.IncreamentTournamentScore(17);
+        var (list, claim) = (SlotScripts.ScoreList(), SlotScripts.Claim());
+        game.Run(1);
+        var row = list.Reply.Value.Single();
+        Assert.Equal(("Ann", 17, true), (row.Text("UserName"), row.Int("Score"), claim.Reply.Value));
+    }
+
     private static Row OwnRow(RankingGame game, TournamentController tournament) =>
         game.Device.Cloud.QueryAll(new(tournament.Kind.Entries, UserProfile.UniqueId)).Single();
+
+    private sealed class EchoScripts() : LocalSite(NameOf(Site.Maker))
+    {
+        public override WebReply Answer(SiteRequest request) => Text(
+            request.Path.EndsWith("star_userclaim.php", StringComparison.Ordinal)
+                ? """{"Message":true}"""
+                : $$"""{"data":[{"UserName":"{{request.Form["username"]}}","Score":{{request.Form["score"]}} }]}""");
+    }
 }

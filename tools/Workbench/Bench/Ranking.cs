@@ -18,14 +18,16 @@ internal static class Ranking
     {
         var host = new GameHost(new HostOptions());
         GameStart.Prepare(host);
-        var entries = Ranks.Of(Enumerable.Range(1, 100).Select(i => new RankEntry($"Gardener {i}", 900 - i, IsOwn: i == 60)));
+        var entries =
+            Ranks.Of(Enumerable.Range(1, 100).Select(i => new RankEntry($"Gardener {i}", 900 - i, IsOwn: i == 60)));
         RankingWindow? window = null;
         var openings = Enumerable.Range(0, Times).Select(_ =>
         {
             window?.Close();
             host.Run(1);
             var start = Stopwatch.GetTimestamp();
-            window = StackManager.Instance.SpawnUIScreen<RankingWindow>(SlotKind.Star.RankingScreen, one => one.Show(entries));
+            window = StackManager.Instance.SpawnUIScreen<RankingWindow>(
+                SlotKind.Star.RankingScreen, one => one.Show(entries));
             host.Step();
             host.Draw();
             return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
@@ -35,7 +37,8 @@ internal static class Ranking
         host.Run(1);
         var scroll = window!.List!.Children.OfType<UiScroll>().Single();
         yield return new(
-            "  scrolling through it allocates", Figure.Median(Enumerable.Range(0, 3).Select(_ => Scroll(host, scroll))), 0, "bytes");
+            "  scrolling through it allocates", Figure.Median(Enumerable.Range(0, 3).Select(_ => Scroll(host, scroll))),
+                0, "bytes");
         host.Quit();
     }
 

@@ -3,7 +3,9 @@ using Marrowbloom.Game.Profile.Identity;
 
 namespace Marrowbloom.Game.Tournaments.Leaderboard;
 
-/// <summary>Names for players who have none, and five players who stand on the first levels until real ones have come.</summary>
+/// <summary>
+/// Names for players who have none, and five players who stand on the first levels until real ones have come.
+/// </summary>
 internal sealed class GeneratedPlayers(RandomStream chance)
 {
     private const int Count = 5;

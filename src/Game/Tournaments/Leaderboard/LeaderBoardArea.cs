@@ -17,14 +17,16 @@ internal sealed class LeaderBoardArea : Area
     public override IEnumerable<WindowSample> Samples =>
     [
         new WindowSample<LeaderBoardScreen>(
-            LeaderBoardScreen.ScreenName, window => window.Show(24, RankingSamples.List(400, factor: 210))) { Seconds = 3 },
+            LeaderBoardScreen.ScreenName,
+            window => window.Show(24, RankingSamples.List(400, factor: 210))) { Seconds = 3 },
     ];
 
     private static LeaderBoardManager_LC Manager => LeaderBoardManager_LC.Instance;
 
     public override void AddManagers(GameObject managers) => managers.Add<LeaderBoardManager_LC>();
 
-    public override void AddWindows(StackManager stack) => stack.Register<LeaderBoardScreen>(LeaderBoardScreen.ScreenName);
+    public override void AddWindows(StackManager stack) =>
+        stack.Register<LeaderBoardScreen>(LeaderBoardScreen.ScreenName);
 
     public override void TakePlaces(GameObject managers)
     {
@@ -48,9 +50,11 @@ internal sealed class LeaderBoardArea : Area
         if (!flow.IsWon || !MapPlaces.IsMainMap || !Outside.IsOpen || !LeaderBoardManager_LC.IsLeaderboardEneabled)
             return null;
         var level = flow.Level.Number;
-        var entries = Manager.GetLevelDetailsOnLevelComplete(level, UserProfile.GetLevelData(level, "")?.LevelScore ?? 0);
+        var entries =
+            Manager.GetLevelDetailsOnLevelComplete(level, UserProfile.GetLevelData(level, "")?.LevelScore ?? 0);
         if (entries.Count > 1)
-            return () => StackManager.Instance.SpawnUIScreen<LeaderBoardScreen>(LeaderBoardScreen.ScreenName, window => window.Show(level, entries));
+            return () => StackManager.Instance.SpawnUIScreen<LeaderBoardScreen>(
+                LeaderBoardScreen.ScreenName, window => window.Show(level, entries));
         Manager.GetNextSlotLevelData();
         return null;
     }
@@ -60,7 +64,8 @@ internal sealed class LeaderBoardArea : Area
     {
         if (!Outside.IsOpen || !UserProfile.IsIdentityChosen || UserProfile.UniqueId.Length == 0)
             return;
-        Change[] changes = [Change.Set("AvatarId", UserProfile.AvatarId), Change.Set("UserName", UsersProfileData.UserName)];
+        Change[] changes =
+            [Change.Set("AvatarId", UserProfile.AvatarId), Change.Set("UserName", UsersProfileData.UserName)];
         Outside.Tables.Update(Tables.Profile, new(UserProfile.UniqueId), changes, Test.AtLeast("LastUnlockedLevel", 0))
             .Report(nameof(SetPlayersAvatarId));
     }

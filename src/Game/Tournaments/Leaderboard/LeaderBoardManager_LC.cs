@@ -8,7 +8,9 @@ using Marrowbloom.Game.Tournaments.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Leaderboard;
 
-/// <summary>Knows other players' scores on the levels around the player, and fetches more ten levels before they run out.</summary>
+/// <summary>
+/// Knows other players' scores on the levels around the player, and fetches more ten levels before they run out.
+/// </summary>
 public sealed class LeaderBoardManager_LC : Singleton<LeaderBoardManager_LC>
 {
     private const int LevelSlotLimit = 25;
@@ -19,7 +21,8 @@ public sealed class LeaderBoardManager_LC : Singleton<LeaderBoardManager_LC>
     private GameTask? _fetch;
     private bool _isSyncCompleted;
 
-    public static bool IsLeaderboardEneabled => Constants.IsAgeAbove13 && RemoteConfig.Instance.LeaderboardLevelCompleteEnabled;
+    public static bool IsLeaderboardEneabled =>
+        Constants.IsAgeAbove13 && RemoteConfig.Instance.LeaderboardLevelCompleteEnabled;
 
     private GeneratedPlayers Generated => field ??= new(Host.Effects);
 
@@ -28,7 +31,9 @@ public sealed class LeaderBoardManager_LC : Singleton<LeaderBoardManager_LC>
 
     public bool IsLevelDetailsAvailableInXML(int level) => PlayersAround(level).Count > 0;
 
-    /// <summary>The level's list with the player in it, behind those with the same score. Each name stands once.</summary>
+    /// <summary>
+    /// The level's list with the player in it, behind those with the same score. Each name stands once.
+    /// </summary>
     public IReadOnlyList<RankEntry> GetLevelDetailsOnLevelComplete(int level, int currentScore)
     {
         var players = PlayersAround(level).FindAll(player => player.LevelDetails.GetValueOrDefault(level) > 0);
@@ -51,7 +56,8 @@ public sealed class LeaderBoardManager_LC : Singleton<LeaderBoardManager_LC>
     {
         var (level, fetched) = (UserProfile.LastUnlokedLevel, LeaderBoardPreferences.LastLevelFetched.Value);
         if (!_isSyncCompleted || _fetch is { IsOver: false } || !Outside.IsOpen || !IsLeaderboardEneabled
-            || TunedValues.LeaderBoardLevelSlot.Value <= 0 || fetched - level > RefetchWithin || fetched >= UserProfile.TotalLevels)
+            || TunedValues.LeaderBoardLevelSlot.Value <= 0 || fetched - level > RefetchWithin
+            || fetched >= UserProfile.TotalLevels)
             return;
         var known = ScoreFiles.Read(Math.Max(level, fetched), ScoreFiles.GetMinAndMaxRange(level, LevelSlotLimit).Min);
         _fetch = Run(new ReferencePlayers(Generated).Fetch([.. known.Select(player => player.UId)], AddDetailsInXMl));

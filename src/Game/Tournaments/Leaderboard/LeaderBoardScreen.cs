@@ -12,7 +12,9 @@ using Marrowbloom.Game.Tournaments.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Leaderboard;
 
-/// <summary>Between a won level and its result: the player's row climbs past others who have played that level.</summary>
+/// <summary>
+/// Between a won level and its result: the player's row climbs past others who have played that level.
+/// </summary>
 public sealed class LeaderBoardScreen : RankingWindow
 {
     public const string ScreenName = "LC_Leaderboard";
@@ -48,7 +50,8 @@ public sealed class LeaderBoardScreen : RankingWindow
     {
         if (list.OwnRow is not { } row || UserProfile.IsIdentityChosen || FacebookManager.IsUserLoggedIn)
             return;
-        var edit = new GatedButton(row, "", row.Size, () => StackManager.Instance.SpawnUIScreen(SelectAvatar.ScreenName));
+        var edit = new GatedButton(
+            row, "", row.Size, () => StackManager.Instance.SpawnUIScreen(SelectAvatar.ScreenName));
         new UiImage(edit.Face, "icons/edit") { Size = new(36) }.Place(At.Left, 130, -18);
         UserProfile.OnDataChanged.Connect(edit, () => edit.IsOn = false);
     }

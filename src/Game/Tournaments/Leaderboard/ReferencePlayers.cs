@@ -11,8 +11,8 @@ using Marrowbloom.Game.Store.Purchases;
 namespace Marrowbloom.Game.Tournaments.Leaderboard;
 
 /// <summary>
-/// One fetch from the cloud: players who are far enough ahead, and their scores on the next stretch of levels. Those who
-/// are known already are kept, so that the player meets the same names again.
+/// One fetch from the cloud: players who are far enough ahead, and their scores on the next stretch of levels. Those
+/// who are known already are kept, so that the player meets the same names again.
 /// </summary>
 internal sealed class ReferencePlayers
 {

@@ -6,7 +6,9 @@ using Marrowbloom.Game.Profile.Files;
 
 namespace Marrowbloom.Game.Tournaments.Leaderboard;
 
-/// <summary>Other players' scores on the disk: one enciphered file for each hundred levels, such as "101_to_200.xml".</summary>
+/// <summary>
+/// Other players' scores on the disk: one enciphered file for each hundred levels, such as "101_to_200.xml".
+/// </summary>
 public static class ScoreFiles
 {
     public const int LevelsPerFile = 100;
@@ -31,14 +33,16 @@ public static class ScoreFiles
         where Number(user, "maxlevel") is var last && (last == 0 || last >= reaching)
         select new LeaderBoard(Text(user, "uid"), Text(user, "username"), Number(user, "avatarid"))
         {
-            LevelDetails = user.Elements("Level").Where(one => Number(one, "id") > 0).DistinctBy(one => Number(one, "id"))
+            LevelDetails = user.Elements("Level").Where(one => Number(one, "id") > 0)
+                .DistinctBy(one => Number(one, "id"))
                 .ToDictionary(one => Number(one, "id"), one => Number(one, "score")),
         };
 
     /// <summary>Adds each score to the file of its level.</summary>
     public static void Write(IEnumerable<LeaderBoard> players)
     {
-        var scores = players.SelectMany(player => player.LevelDetails, (player, score) => (Player: player, Level: score.Key, Score: score.Value));
+        var scores = players.SelectMany(
+            player => player.LevelDetails, (player, score) => (Player: player, Level: score.Key, Score: score.Value));
         foreach (var file in scores.GroupBy(score => NameOf(score.Level)))
         {
             var root = Open(file.First().Level);

@@ -22,13 +22,17 @@ internal sealed class GameOnArea : Area
     public override IEnumerable<WindowSample> Samples =>
     [
         new(GameOnBlastTournament.ScreenName) { Before = RankingSamples.StartPrizes },
-        new WindowSample<GameOnLeaderBoardController>(GameOnLeaderBoardController.ScreenName, window => window.Show(RankingSamples.List(420)))
+        new WindowSample<GameOnLeaderBoardController>(
+            GameOnLeaderBoardController.ScreenName, window => window.Show(RankingSamples.List(420)))
             { Before = RankingSamples.StartPrizes },
-        new WindowSample<GameOnTournamentCloseScreen>(GameOnTournamentCloseScreen.ScreenName, window => window.Show(RankingSamples.List(30))),
+        new WindowSample<GameOnTournamentCloseScreen>(
+            GameOnTournamentCloseScreen.ScreenName, window => window.Show(RankingSamples.List(30))),
         new WindowSample<GameOnBlastTournament_winner>(
-            GameOnBlastTournament_winner.ScreenName, window => (window.CurrentRank, window.BlastCount, window.Rewards) = (2, 512, Prizes.Of(2))),
+            GameOnBlastTournament_winner.ScreenName,
+            window => (window.CurrentRank, window.BlastCount, window.Rewards) = (2, 512, Prizes.Of(2))),
         new WindowSample<GameOnClaimPrizesScreen>(
-            GameOnClaimPrizesScreen.ScreenName, window => window.Listed = [new("Silver", Prizes.TextOf(2), PrizeDetails.InGame, "")]),
+            GameOnClaimPrizesScreen.ScreenName,
+            window => window.Listed = [new("Silver", Prizes.TextOf(2), PrizeDetails.InGame, "")]),
     ];
 
     private static GameOnController Client => GameOnController.Instance;
@@ -49,7 +53,8 @@ internal sealed class GameOnArea : Area
     public override void TakePlaces(GameObject managers)
     {
         Client.Resume();
-        EventCheck.Instance.Kinds.Add((() => Constants.BlastTournament_MinLevel, Client.CheckForGameOnTournaments), order: 7);
+        EventCheck.Instance.Kinds.Add(
+            (() => Constants.BlastTournament_MinLevel, Client.CheckForGameOnTournaments), order: 7);
         DataBaseManager.SyncCompleted.Add(SyncStep.UserChanged, Client.ForgetPlayer);
         DataBaseManager.OnUserChanged.Connect(managers, Client.ForgetPlayer);
         UserProfile.OnDataChanged.Connect(managers, Client.UpdatePlayerName);
@@ -78,15 +83,18 @@ internal sealed class GameOnArea : Area
     private static void AddButtons()
     {
         Add(() => Client.Phase == GameOnPhase.Upcoming, cell => new(cell, Client.Badge, Client.UpcomingTime, Press));
-        Add(() => Client.Phase == GameOnPhase.Available, cell => new(cell, Client.Badge, Press, Texts.Get("txt_GameOnParticipate")));
+        Add(() => Client.Phase == GameOnPhase.Available,
+            cell => new(cell, Client.Badge, Press, Texts.Get("txt_GameOnParticipate")));
         Add(() => Client.IsRunning, cell => new(cell, Client.Badge, Client.Time, Press));
-        Add(() => Client.Phase is GameOnPhase.RewardWaiting or GameOnPhase.Won, cell => new(cell, Client.Badge, Press, Texts.Get("txtfinished")));
+        Add(() => Client.Phase is GameOnPhase.RewardWaiting or GameOnPhase.Won,
+            cell => new(cell, Client.Badge, Press, Texts.Get("txtfinished")));
 
-        static void Add(Func<bool> isShown, Func<UiRect, EventButton> make) => MapPlaces.Instance.LeftButtons.Add(new(isShown, cell =>
-        {
-            make(cell).WithNumber(() => Client.Score > 0 ? Client.UserRank : 0);
-            cell.Host.Sound.Play("GameOnButtonSounds");
-        }));
+        static void Add(Func<bool> isShown, Func<UiRect, EventButton> make) =>
+            MapPlaces.Instance.LeftButtons.Add(new(isShown, cell =>
+            {
+                make(cell).WithNumber(() => Client.Score > 0 ? Client.UserRank : 0);
+                cell.Host.Sound.Play("GameOnButtonSounds");
+            }));
     }
 
     private static void Press()

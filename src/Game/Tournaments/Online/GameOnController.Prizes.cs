@@ -58,7 +58,8 @@ public sealed partial class GameOnController
     private void RedeemPrize(JsonElement prize)
     {
         if (prize.Text("status") != "FULFILLED" && prize.Text("prizeInfoType") == "AMAZON_PHYSICAL"
-            && Uri.TryCreate(prize.Text("prizeInfo"), UriKind.Absolute, out var page) && page.Scheme == Uri.UriSchemeHttps)
+            && Uri.TryCreate(prize.Text("prizeInfo"), UriKind.Absolute, out var page)
+            && page.Scheme == Uri.UriSchemeHttps)
             Host.Shell.OpenLink(page.AbsoluteUri);
     }
 
@@ -69,7 +70,8 @@ public sealed partial class GameOnController
             if (GameOnService.Whole(bundle, "rankFrom") is not (>= 1 and <= 3 and var rank))
                 continue;
             foreach (var id in GameOnService.Ids(bundle, "prizeIds").Take(1))
-                Ask(nameof(GetPrizeDetails), Service.GetSinglePrizeFromId(id), prize => Note(rank, Online.PrizeDetails.Read(prize)));
+                Ask(nameof(GetPrizeDetails), Service.GetSinglePrizeFromId(id),
+                    prize => Note(rank, Online.PrizeDetails.Read(prize)));
         }
     }
 
@@ -77,7 +79,8 @@ public sealed partial class GameOnController
     {
         PrizeDetails[rank] = prize;
         PrizeArrived.Emit();
-        if (prize is not { IsRealWorld: true, Picture: null } || !Uri.TryCreate(prize.ImageUrl, UriKind.Absolute, out var address))
+        if (prize is not { IsRealWorld: true, Picture: null }
+            || !Uri.TryCreate(prize.ImageUrl, UriKind.Absolute, out var address))
             return;
         Ask("getButtonImage", Outside.Web.Fetch(address, EncodedPicture.MostBytes), bytes =>
         {
@@ -90,7 +93,8 @@ public sealed partial class GameOnController
     {
         var match = reply.Field("matches").Items().FirstOrDefault(match => match.Text("matchId") != MatchId);
         if (match.Text("prizeBundleClaimStatus") == "UNCLAIMED")
-            Ask(nameof(GetMatchesByPrizesWon), Service.GetSingleMatchDetail(match.Text("matchId")), prizes => Unclaimed = prizes ?? []);
+            Ask(nameof(GetMatchesByPrizesWon), Service.GetSingleMatchDetail(match.Text("matchId")),
+                prizes => Unclaimed = prizes ?? []);
     });
 
     private void CallAfterTimeOver()

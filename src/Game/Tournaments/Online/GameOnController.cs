@@ -12,8 +12,8 @@ using Marrowbloom.Game.Store.Goods;
 namespace Marrowbloom.Game.Tournaments.Online;
 
 /// <summary>
-/// The client of the prize tournament. This part opens the session, finds the tournament and follows it through its phases.
-/// Whatever fails is tried again at the next event check.
+/// The client of the prize tournament. This part opens the session, finds the tournament and follows it through its
+/// phases. Whatever fails is tried again at the next event check.
 /// </summary>
 public sealed partial class GameOnController : Singleton<GameOnController>, IContest
 {
@@ -88,7 +88,8 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
 
         // a registration replaces the player's row, so none is made unless the row is known to hold no token
         _isStarting = true;
-        var session = Current(Current(GameOnPlayerRow.CheckForGameOnTournamentStatus()).Next(Restore)).Next(Service.Authinticate);
+        var session = Current(Current(GameOnPlayerRow.CheckForGameOnTournamentStatus()).Next(Restore))
+            .Next(Service.Authinticate);
         session.Watch(_ => _isStarting = false);
         Ask(nameof(CheckForGameOnTournaments), session, _ => CheckForLiveTournamentRunning());
     }
@@ -133,7 +134,8 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
         if (row.Token.Length > 0)
         {
             if (!IsEntered && row.TournamentId.Length > 0)
-                (GameOnPreferences.TournamentId.Value, GameOnPreferences.MatchId.Value) = (row.TournamentId, row.MatchId);
+                (GameOnPreferences.TournamentId.Value, GameOnPreferences.MatchId.Value) =
+                    (row.TournamentId, row.MatchId);
             return Answer.Of(row.Token);
         }
 
@@ -196,7 +198,8 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
             return;
         }
 
-        var mayJoin = tournament.Text("canEnter") == "true" && (int)(end - Now).TotalMinutes > (GameOnService.IsLive ? 120 : 5);
+        var mayJoin = tournament.Text("canEnter") == "true"
+            && (int)(end - Now).TotalMinutes > (GameOnService.IsLive ? 120 : 5);
         if (IsEntered ? state != "OPEN" : !mayJoin)
         {
             Become(GameOnPhase.None);
@@ -218,7 +221,8 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
     {
         if (Phase != GameOnPhase.Available)
             return;
-        (GameOnPreferences.TournamentId.Value, GameOnPreferences.MatchId.Value) = (reply.Text("tournamentId"), reply.Text("matchId"));
+        (GameOnPreferences.TournamentId.Value, GameOnPreferences.MatchId.Value) =
+            (reply.Text("tournamentId"), reply.Text("matchId"));
         GameOnPlayerRow.InsertGameOnPlayerTournamentsData(reply.Text("tournamentId"), MatchId);
         DoShowStartScreen = false;
         Become(GameOnPhase.Running);
@@ -228,10 +232,8 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
     private void Clear(bool keepsRound = false)
     {
         _round += keepsRound ? 0 : 1;
-        foreach (var text in new[] { GameOnPreferences.TournamentId, GameOnPreferences.MatchId, GameOnPreferences.TimeEnd, KeptPoints })
-            text.Delete();
-        foreach (var number in new[] { GameOnPreferences.Total, GameOnPreferences.Confirmed, GameOnPreferences.UserRank })
-            number.Delete();
+        GameOnPreferences.ClearTournament();
+        KeptPoints.Delete();
         Time.Stop();
         UpcomingTime.Stop();
         Cancel(nameof(GetMatchDetailFromId));

@@ -7,7 +7,9 @@ using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Tournaments.Online;
 
-/// <summary>The player's registration and match in the cloud, so that both outlive a run. The token lies there sealed.</summary>
+/// <summary>
+/// The player's registration and match in the cloud, so that both outlive a run. The token lies there sealed.
+/// </summary>
 internal static class GameOnPlayerRow
 {
     private const int NonceSize = 12;
@@ -26,7 +28,8 @@ internal static class GameOnPlayerRow
 
     public static Answer<Done> InsertGameOnData(string playerToken, string externalPlayerId) => Outside.Tables.Put(
         Tables.PrizePlayers,
-        [new Row { ["Unique_Id"] = UserProfile.UniqueId, ["PlayerToken"] = Seal(playerToken), ["ExternalPlayerId"] = externalPlayerId }]);
+        [new Row { ["Unique_Id"] = UserProfile.UniqueId, ["PlayerToken"] = Seal(playerToken),
+            ["ExternalPlayerId"] = externalPlayerId }]);
 
     public static void InsertGameOnPlayerTournamentsData(string tournamentId, string matchId) => Outside.Tables
         .Update(Tables.PrizePlayers, OwnKey, [Change.Set("TournamentId", tournamentId), Change.Set("MatchId", matchId)])
@@ -45,7 +48,8 @@ internal static class GameOnPlayerRow
         var box = RandomNumberGenerator.GetBytes(NonceSize + TagSize + plain.Length).AsSpan();
         using var cipher = Cipher();
         cipher.Encrypt(
-            box[..NonceSize], plain, box[(NonceSize + TagSize)..], box.Slice(NonceSize, TagSize), Encoding.UTF8.GetBytes(UserProfile.UniqueId));
+            box[..NonceSize], plain, box[(NonceSize + TagSize)..], box.Slice(NonceSize, TagSize),
+            Encoding.UTF8.GetBytes(UserProfile.UniqueId));
         return Convert.ToBase64String(box);
     }
 
@@ -59,7 +63,8 @@ internal static class GameOnPlayerRow
             var plain = new byte[box.Length - NonceSize - TagSize];
             using var cipher = Cipher();
             cipher.Decrypt(
-                box[..NonceSize], box[(NonceSize + TagSize)..], box.Slice(NonceSize, TagSize), plain, Encoding.UTF8.GetBytes(UserProfile.UniqueId));
+                box[..NonceSize], box[(NonceSize + TagSize)..], box.Slice(NonceSize, TagSize), plain,
+                Encoding.UTF8.GetBytes(UserProfile.UniqueId));
             return Encoding.UTF8.GetString(plain);
         }
         catch (Exception fault) when (fault is FormatException or CryptographicException)

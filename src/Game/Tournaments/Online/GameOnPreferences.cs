@@ -23,4 +23,12 @@ public static class GameOnPreferences
 
     /// <summary>The ids of a claim whose reply has not come, one a line.</summary>
     public static readonly Preference<string> OpenClaims = new("GameOnOpenClaims", "");
+
+    public static void ClearTournament()
+    {
+        foreach (var text in new[] { TournamentId, MatchId, TimeEnd })
+            text.Delete();
+        foreach (var number in new[] { Total, Confirmed, UserRank })
+            number.Delete();
+    }
 }

@@ -11,8 +11,8 @@ using Marrowbloom.Game.Tournaments.Parts;
 namespace Marrowbloom.Game.Tournaments.Online;
 
 /// <summary>
-/// The requests of the prize tournament's service. Each answers with the JSON object of its reply; a bad status, an empty
-/// body and broken JSON are errors. The session stays in here, and no error names it.
+/// The requests of the prize tournament's service. Each answers with the JSON object of its reply; a bad status, an
+/// empty body and broken JSON are errors. The session stays in here, and no error names it.
 /// </summary>
 public sealed class GameOnService
 {
@@ -79,28 +79,32 @@ public sealed class GameOnService
         Call(Verb.Get, ["matches"], query: [("filterBy", "unclaimed-prizes")]);
 
     /// <summary>The prizes that the player has won; none while there is no result.</summary>
-    public Answer<IReadOnlyList<AwardedPrizes>?> GetSingleMatchDetail(string matchId) => Call(Verb.Get, ["matches", matchId])
-        .Map<IReadOnlyList<AwardedPrizes>?>(reply => reply.Field("awardedPrizes") is { ValueKind: JsonValueKind.Array } prizes
-            ? [.. prizes.Items().Select(AwardedPrizes.Read)]
-            : null);
+    public Answer<IReadOnlyList<AwardedPrizes>?> GetSingleMatchDetail(string matchId) =>
+        Call(Verb.Get, ["matches", matchId]).Map<IReadOnlyList<AwardedPrizes>?>(reply =>
+            reply.Field("awardedPrizes") is { ValueKind: JsonValueKind.Array } prizes
+                ? [.. prizes.Items().Select(AwardedPrizes.Read)]
+                : null);
 
     public Answer<JsonElement> ClaimPrice(IEnumerable<string> awardedPrizeIds) =>
         Call(Verb.Post, ["prizes", "claim"], new() { ["awardedPrizeIds"] = new JsonArray([.. awardedPrizeIds]) })
             .Check(reply => Needs(reply, "prizes"));
 
-    public Answer<JsonElement> UpdatePlayerData() => Call(Verb.Patch, ["players"], new() { ["playerName"] = Ranks.PublicName });
+    public Answer<JsonElement> UpdatePlayerData() =>
+        Call(Verb.Patch, ["players"], new() { ["playerName"] = Ranks.PublicName });
 
     internal static int Whole(JsonElement element, string name) => StoredText.Whole(element.Text(name));
 
     /// <summary>A member that counts milliseconds since 1970; what is none lies long ago.</summary>
     internal static DateTime Moment(JsonElement element, string name) => DateTime.UnixEpoch.AddSeconds(
-        long.TryParse(element.Text(name), CultureInfo.InvariantCulture, out var time) ? Math.Clamp(time / 1000, 0, uint.MaxValue) : 0);
+        long.TryParse(element.Text(name), CultureInfo.InvariantCulture, out var time)
+            ? Math.Clamp(time / 1000, 0, uint.MaxValue) : 0);
 
     internal static IEnumerable<string> Ids(JsonElement element, string name) =>
         element.Field(name).Items().Where(id => id.ValueKind == JsonValueKind.String).Select(id => id.ToString());
 
     internal static Reply<JsonElement> Needs(JsonElement reply, params string[] members) =>
-        members.FirstOrDefault(name => reply.Field(name).ValueKind is JsonValueKind.Undefined or JsonValueKind.Null) is { } missing
+        members.FirstOrDefault(
+            name => reply.Field(name).ValueKind is JsonValueKind.Undefined or JsonValueKind.Null) is { } missing
             ? Reply<JsonElement>.Failed($"the reply has no {missing}")
             : Reply<JsonElement>.Of(reply);
 
@@ -112,7 +116,8 @@ public sealed class GameOnService
         if (list.ValueKind != JsonValueKind.Array || list.Items().Any(line => !Needs(line, "rank", "score").IsOk))
             return Reply<IReadOnlyList<RankEntry>>.Failed("the reply is no leaderboard");
         return Reply<IReadOnlyList<RankEntry>>.Of([.. list.Items().Take(100).Select(line => new RankEntry(
-            line.Text("playerName"), Whole(line, "score"), Whole(line, "avatarId"), line.Text("isCurrentPlayer") == "true")
+            line.Text("playerName"), Whole(line, "score"), Whole(line, "avatarId"),
+            line.Text("isCurrentPlayer") == "true")
         {
             Rank = Math.Max(1, Whole(line, "rank")),
         })]);
@@ -133,11 +138,14 @@ public sealed class GameOnService
         Call(Verb.Get, ["tournaments"], query: [("limit", "1"), ("filterBy", filter), CountryStatus]);
 
     private Answer<JsonElement> Enter(string what, string id) =>
-        Call(Verb.Post, [what, id, "enter"], PlayerAttributesMain).Check(reply => Needs(reply, "tournamentId", "matchId"));
+        Call(Verb.Post, [what, id, "enter"], PlayerAttributesMain)
+            .Check(reply => Needs(reply, "tournamentId", "matchId"));
 
     // the port escapes each part of a path, but an id with a "/" would be two parts
-    private Answer<JsonElement> Call(Verb verb, string[] path, JsonObject? body = null, (string, string)[]? query = null) =>
+    private Answer<JsonElement> Call(
+        Verb verb, string[] path, JsonObject? body = null, (string, string)[]? query = null) =>
         _session is not var (key, id) ? Answer.Error<JsonElement>("there is no session")
-        : path.Any(part => part.Length == 0 || part.Contains('/')) ? Answer.Error<JsonElement>("an id is no part of an address")
+        : path.Any(part => part.Length == 0 || part.Contains('/'))
+            ? Answer.Error<JsonElement>("an id is no part of an address")
         : Send(verb, $"v1/{string.Join('/', path)}", [("X-Api-Key", key), ("Session-Id", id)], body, query);
 }

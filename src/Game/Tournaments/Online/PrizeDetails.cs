@@ -23,5 +23,6 @@ public sealed record PrizeDetails(string Title, string Description, string Prize
     public Sprite? Picture { get; init; }
 
     internal static PrizeDetails Read(JsonElement prize) => new(
-        prize.Text("title", prize.Text("prizeTitle")), prize.Text("description"), prize.Text("prizeInfoType"), prize.Text("imageUrl"));
+        prize.Text("title", prize.Text("prizeTitle")), prize.Text("description"), prize.Text("prizeInfoType"),
+        prize.Text("imageUrl"));
 }

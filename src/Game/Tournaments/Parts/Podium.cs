@@ -40,7 +40,8 @@ public sealed class Podium : UiRect
         foreach (var (i, (picture, count)) in pictures.Index())
         {
             var inLine = Math.Min(2, pictures.Count - i / 2 * 2);
-            var place = Steps[rank - 1] + new Vector2((i % 2 - (inLine - 1) / 2f) * (Cell + 6) - 4, (i / 2 + 0.5f) * Cell - 4);
+            var place = Steps[rank - 1] + new Vector2(
+                (i % 2 - (inLine - 1) / 2f) * (Cell + 6) - 4, (i / 2 + 0.5f) * Cell - 4);
             var image = new UiImage(_prizes, picture) { Size = new(Cell - 6) }.Place(At.Bottom, place.X, place.Y);
 
             // hours are a whole word in some languages, and the neighbour stands close

@@ -8,7 +8,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Parts;
 
-/// <summary>The rows of a ranking to scroll through. While the player's own is out of view, a copy stays at the foot.</summary>
+/// <summary>
+/// The rows of a ranking to scroll through. While the player's own is out of view, a copy stays at the foot.
+/// </summary>
 public sealed class RankList : UiRect
 {
     private const float Step = RankRow.Height + 2;
@@ -41,7 +43,8 @@ public sealed class RankList : UiRect
         }
 
         // PERF: all rows are made now, so that scrolling only switches them on and off
-        _rows = [.. entries.Select((entry, i) => new RankRow(_content, entry, hasPrizes).Place(At.Top, 0, -DepthOf(i)))];
+        _rows = [.. entries.Select(
+            (entry, i) => new RankRow(_content, entry, hasPrizes).Place(At.Top, 0, -DepthOf(i)))];
         if (_ownIndex >= 0)
         {
             OwnRow = _rows[_ownIndex];
@@ -60,8 +63,8 @@ public sealed class RankList : UiRect
     public void RevealOwnRow() => _scroll.Share = ShareFor(Math.Max(0, _ownIndex));
 
     /// <summary>
-    /// Puts the player's row on a former rank at once, and returns the task that swaps it to its place, up or down. A rank
-    /// outside the list shows no climb.
+    /// Puts the player's row on a former rank at once, and returns the task that swaps it to its place, up or down. A
+    /// rank outside the list shows no climb.
     /// </summary>
     /// <param name="formerRank">Where it begins.</param>
     /// <param name="style">Its pauses and sounds.</param>

@@ -8,7 +8,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Parts;
 
-/// <summary>A plate with rank, picture, name, prize and score. The player's own is green and follows a new name.</summary>
+/// <summary>
+/// A plate with rank, picture, name, prize and score. The player's own is green and follows a new name.
+/// </summary>
 public sealed class RankRow : UiImage
 {
     public const float Width = 484;

@@ -59,7 +59,8 @@ public static class RankingHeads
     {
         var pill = new UiImage(parent, "ui/counter") { Size = new(220, 64) };
         new UiImage(pill, badge) { Size = new(76) }.Place(At.Left, 18, 2);
-        new UiText(pill, Numbers.Narrow(points), Ink.Message) { Size = new(140, 52), LeastSize = 18 }.Place(At.Middle, 22, 4);
+        new UiText(pill, Numbers.Narrow(points), Ink.Message) { Size = new(140, 52), LeastSize = 18 }
+            .Place(At.Middle, 22, 4);
         return pill;
     }
 

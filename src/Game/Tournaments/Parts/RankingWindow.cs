@@ -8,7 +8,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Parts;
 
-/// <summary>A window around a <see cref="RankList"/>: it waits for its list, shows it once, and lets the player's row climb.</summary>
+/// <summary>
+/// A window around a <see cref="RankList"/>: it waits for its list, shows it once, and lets the player's row climb.
+/// </summary>
 public abstract class RankingWindow : Window
 {
     private const float Rim = 8;

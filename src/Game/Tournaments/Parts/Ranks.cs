@@ -18,7 +18,9 @@ public static class Ranks
     private static bool IsNameless => UserProfile.GetUserName() is var name
         && (name == Texts.Get("txtYou") || name == UserProfile.GetShortUniqueId());
 
-    /// <summary>Highest first. Equal scores keep their order and share a rank: 100, 90, 90, 80 are 1, 2, 2, 4.</summary>
+    /// <summary>
+    /// Highest first. Equal scores keep their order and share a rank: 100, 90, 90, 80 are 1, 2, 2, 4.
+    /// </summary>
     public static IReadOnlyList<RankEntry> Of(IEnumerable<RankEntry> entries)
     {
         var ranked = new List<RankEntry>();

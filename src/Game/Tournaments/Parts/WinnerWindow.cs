@@ -13,7 +13,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Parts;
 
-/// <summary>A prize was won: the medal swings before rays and the rewards fan out. The tournament pays; this only shows.</summary>
+/// <summary>
+/// A prize was won: the medal swings before rays and the rewards fan out. The tournament pays; this only shows.
+/// </summary>
 public abstract class WinnerWindow : Window
 {
     private const float MedalY = -70;
@@ -81,7 +83,8 @@ public abstract class WinnerWindow : Window
         Sunburst.Behind(root, sheet);
         EventSheet.Shine(stage, 330).Place(At.Middle, 0, MedalY + 20);
         FanOut(stage);
-        UiImage medal = PrizePicture is { } prize ? new UiImage(stage, prize) { Size = new(230) } : new RankBadge(stage, CurrentRank, 230);
+        UiImage medal = PrizePicture is { } prize ? new UiImage(stage, prize) { Size = new(230) }
+            : new RankBadge(stage, CurrentRank, 230);
         medal.From(At.Top).Place(At.Middle, 0, MedalY + 125).Turn = -6;
         medal.TurnTo(6, 1.1).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
 
@@ -100,7 +103,8 @@ public abstract class WinnerWindow : Window
     private void ShowButton(GameObject row)
     {
         _button?.Destroy();
-        _button = new TextButton(row, ButtonLook.Green, Texts.Get(_isClaimed ? "txtGreat" : "txtClaim"), OnClaim, TextButton.Main)
+        _button = new TextButton(
+            row, ButtonLook.Green, Texts.Get(_isClaimed ? "txtGreat" : "txtClaim"), OnClaim, TextButton.Main)
         {
             IsEnabled = !_isClaiming,
         };

@@ -33,7 +33,9 @@ internal static class Flights
         badge.ScaleTo(1, 0.25);
     }
 
-    /// <summary>A star that was just won gathers with the others in the middle of the map, and flies to the button.</summary>
+    /// <summary>
+    /// A star that was just won gathers with the others in the middle of the map, and flies to the button.
+    /// </summary>
     public static void SlerpTournamentStar(EventButton button, int number, Vector2 from)
     {
         var star = new UiImage(Window.Of(button)!.Object, "ui/star-full") { Size = new(120), Scale = new(0.3f) };

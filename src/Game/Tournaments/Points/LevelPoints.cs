@@ -22,7 +22,9 @@ public sealed class LevelPoints : Singleton<LevelPoints>
     private int _previousLevelStars;
     private int _bestScore;
 
-    /// <summary>The blast tournament and the prize tournament count the same thing, and show it in the same places.</summary>
+    /// <summary>
+    /// The blast tournament and the prize tournament count the same thing, and show it in the same places.
+    /// </summary>
     public static IContest? BlastContest => GameOnController.Instance.IsRunning ? GameOnController.Instance
         : SlotTournaments.Blast.IsRunning ? SlotTournaments.Blast : null;
 

@@ -11,7 +11,9 @@ using Marrowbloom.Game.Tournaments.Slot;
 
 namespace Marrowbloom.Game.Tournaments.Points;
 
-/// <summary>The small board above a level with the player's rank and points. A spark flies there with each gain.</summary>
+/// <summary>
+/// The small board above a level with the player's rank and points. A spark flies there with each gain.
+/// </summary>
 public sealed class TournamentBoard : UiImage
 {
     private const double SparkTime = 0.6;
@@ -32,11 +34,15 @@ public sealed class TournamentBoard : UiImage
         Position = new(4, 2);
 
         // its copy on the page of the level's display
-        _badge = new UiImage(this, contest.Badge.Replace("/event-", "/small-", StringComparison.Ordinal)) { Size = new(54) };
+        _badge = new UiImage(
+            this, contest.Badge.Replace("/event-", "/small-", StringComparison.Ordinal))
+        { Size = new(54) };
         _badge.Place(At.Left, 14, 1);
         _score = new UiText(this, "", Ink.Plain with { Size = 36 }) { Size = new(72, 42), LeastSize = 16 };
         _score.Place(At.Left, 78, 2);
-        _rank = new UiText(this, "", Ink.Plain with { Size = 28, Colour = Ink.Cream }) { Size = new(48, 38), LeastSize = 14 };
+        _rank = new UiText(
+            this, "", Ink.Plain with { Size = 28, Colour = Ink.Cream })
+        { Size = new(48, 38), LeastSize = 14 };
         _rank.Place(At.Right, -31, 2);
         Add(new Watcher(Show));
 

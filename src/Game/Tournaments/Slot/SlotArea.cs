@@ -69,24 +69,28 @@ internal sealed class SlotArea : Area
 
         EventPopup[] popups =
         [
-            Popup(kind.RankingScreen, () => tournament is { DoShowRewardScreen: true, IsRewardpopupViewed: true }).Checked(firstRow),
+            Popup(kind.RankingScreen, () => tournament is { DoShowRewardScreen: true, IsRewardpopupViewed: true })
+                .Checked(firstRow),
             Popup(kind.StartScreen, () => tournament.DoShowStartScreen).Checked(firstRow + 1),
             Popup(kind.ClosedScreen, () => tournament.DoShowCloseScreen).Checked(firstRow + 2),
         ];
         tournament.OnTournamentScreenStatus.Connect(managers, () => Array.ForEach(popups, popup => popup.Offer()));
-        Popup(kind.RankingScreen, () => Outside.IsOpen && tournament is
-        { IsRunning: true, DoShowLeaderboardAfterLevelComplete: true, IsFirstLevelCompleted: true }).Checked(firstRow + 3);
-        tournament.OnTournamentUserListFetched.Connect(
-            managers, Popup(kind.RankingScreen, () => tournament is { IsRunning: true, DoShowLeaderboardInEpisode: true }).Offer);
+        Popup(kind.RankingScreen, () => Outside.IsOpen && tournament.IsRunning
+            && tournament.DoShowLeaderboardAfterLevelComplete && tournament.IsFirstLevelCompleted)
+            .Checked(firstRow + 3);
+        var firstList = Popup(kind.RankingScreen, () => tournament.IsRunning && tournament.DoShowLeaderboardInEpisode);
+        tournament.OnTournamentUserListFetched.Connect(managers, firstList.Offer);
 
         static EventPopup Popup(string name, Func<bool> isDue) => new(name, PopupPriority.Blast, isDue);
     }
 
     private static void AddButton(UiRect cell, TournamentController tournament)
     {
-        var button = new EventButton(cell, tournament.Badge, tournament.Time, Press).WithNumber(() => tournament.UserRank);
+        var button = new EventButton(cell, tournament.Badge, tournament.Time, Press)
+            .WithNumber(() => tournament.UserRank);
         if (tournament.Kind.IsStar)
-            MapPlaces.Instance.StarLanded.Connect(button, star => Flights.SlerpTournamentStar(button, star.Number, star.Place));
+            MapPlaces.Instance.StarLanded.Connect(
+                button, star => Flights.SlerpTournamentStar(button, star.Number, star.Place));
 
         void Press()
         {
@@ -106,11 +110,13 @@ internal sealed class SlotArea : Area
     private static WindowSample[] SamplesOf(SlotKind kind, Func<TournamentController> tournament, int rank) =>
     [
         new(kind.StartScreen) { Before = () => RankingSamples.Start(tournament()) },
-        new WindowSample<TournamentScreen>(kind.RankingScreen, window => window.Show(RankingSamples.List(kind.IsStar ? 340 : 50)))
+        new WindowSample<TournamentScreen>(
+            kind.RankingScreen, window => window.Show(RankingSamples.List(kind.IsStar ? 340 : 50)))
             { Before = () => RankingSamples.Start(tournament()) },
         new WindowSample<TournamentClosedScreen>(kind.ClosedScreen, window => window.Show(RankingSamples.List(40))),
         new WindowSample<Tournament_winner>(
-            kind.WinnerScreen, window => (window.CurrentRank, window.BlastCount, window.Rewards) = (rank, 700 / rank, Prizes.Of(rank))),
+            kind.WinnerScreen, window =>
+                (window.CurrentRank, window.BlastCount, window.Rewards) = (rank, 700 / rank, Prizes.Of(rank))),
         new(kind.RescueScreen, SampleStage.OutOfMoves),
     ];
 }

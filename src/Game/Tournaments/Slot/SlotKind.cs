@@ -14,7 +14,8 @@ namespace Marrowbloom.Game.Tournaments.Slot;
 /// <param name="KeptPoints">Where the five levels in a row keep its points.</param>
 /// <param name="ShareTextId">What a winner tells their friends.</param>
 public sealed record SlotKind(
-    string Word, string Prefix, string Badge, Table Schedule, Table Entries, Preference<string> KeptPoints, string ShareTextId)
+    string Word, string Prefix, string Badge, Table Schedule, Table Entries, Preference<string> KeptPoints,
+    string ShareTextId)
 {
     public static readonly SlotKind Star = new(
         "Star", "StarTournament", "icons/event-stars", Tables.StarTournaments, Tables.StarEntries,

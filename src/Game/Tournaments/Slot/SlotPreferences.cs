@@ -2,10 +2,14 @@ using Marrowbloom.Engine.Storage;
 
 namespace Marrowbloom.Game.Tournaments.Slot;
 
-/// <summary>What the device keeps of the tournament that the player has joined: enough to play on without the cloud.</summary>
+/// <summary>
+/// What the device keeps of the tournament that the player has joined: enough to play on without the cloud.
+/// </summary>
 public sealed class SlotPreferences(string prefix)
 {
-    /// <summary>0 lets the booster screen explain once what a level played again brings in the star tournament.</summary>
+    /// <summary>
+    /// 0 lets the booster screen explain once what a level played again brings in the star tournament.
+    /// </summary>
     public static readonly Preference<int> PreviousLevelHelp = new("Show_PreviousLevel_Help", 0);
 
     /// <summary>0 while none is joined.</summary>

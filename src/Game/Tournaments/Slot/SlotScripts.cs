@@ -7,7 +7,9 @@ using Marrowbloom.Game.Tournaments.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Slot;
 
-/// <summary>The star tournament's list and claim by way of the maker's web server, for a cloud that allows no direct calls.</summary>
+/// <summary>
+/// The star tournament's list and claim by way of the maker's web server, for a cloud that allows no direct calls.
+/// </summary>
 public static class SlotScripts
 {
     private static SlotPreferences Stored => SlotKind.Star.Stored;
@@ -27,7 +29,8 @@ public static class SlotScripts
 
     /// <summary>Whether the prize is marked as claimed now.</summary>
     public static Answer<bool> Claim() => MakerScripts
-        .Post(API_URL + "star_userclaim.php", ("uid", UserProfile.UniqueId), ("tournamentid", StoredText.Of(Stored.Id.Value)))
+        .Post(API_URL + "star_userclaim.php", ("uid", UserProfile.UniqueId),
+            ("tournamentid", StoredText.Of(Stored.Id.Value)))
         .Map(text => Json.Read(text).Text("Message") == "true");
 
     private static Row RowOf(JsonElement player) => new(

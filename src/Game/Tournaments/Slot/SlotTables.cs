@@ -14,7 +14,8 @@ internal sealed class SlotTables(SlotKind kind)
 
     /// <summary>Slots are filled in the order of joining.</summary>
     public static int SlotFor(Row schedule) =>
-        schedule.Int("SloatLimit", schedule.Has("SloatLimit") ? 15 : 0) is > 0 and var limit ? Joined(schedule) / limit + 1 : 1;
+        schedule.Int("SloatLimit", schedule.Has("SloatLimit") ? 15 : 0) is > 0 and var limit
+            ? Joined(schedule) / limit + 1 : 1;
 
     public static bool HasRoom(Row schedule) =>
         Joined(schedule) < schedule.Int("UserLimit", schedule.Has("UserLimit") ? 1_000_000 : 0);
@@ -64,7 +65,8 @@ internal sealed class SlotTables(SlotKind kind)
     public Answer<Done> WriteName() =>
         Write(Change.Set("UserName", Ranks.PublicName), Change.Set("AvatarId", UserProfile.AvatarId));
 
-    private static int Joined(Row schedule) => Math.Max(0, schedule.Int("UserCount", schedule.Has("UserCount") ? 1 : 0));
+    private static int Joined(Row schedule) =>
+        Math.Max(0, schedule.Int("UserCount", schedule.Has("UserCount") ? 1 : 0));
 
     // the condition keeps an update from making an entry that isn't there
     private Answer<Done> Write(params Change[] changes) =>

@@ -14,8 +14,8 @@ using Marrowbloom.Game.Tournaments.Parts;
 namespace Marrowbloom.Game.Tournaments.Slot;
 
 /// <summary>
-/// The life of a star or a blast tournament: joining, points, the slot's list, the result and its prize. Points are stored
-/// first and sent then, and of two totals the higher holds.
+/// The life of a star or a blast tournament: joining, points, the slot's list, the result and its prize. Points are
+/// stored first and sent then, and of two totals the higher holds.
 /// </summary>
 public sealed class TournamentController : Component, IContest
 {
@@ -127,7 +127,9 @@ public sealed class TournamentController : Component, IContest
             _tables.WriteName().Report($"Update{Kind.Word}TournamentUserName");
     }
 
-    /// <summary>Marks the prize as claimed, pays it and ends the tournament. However often it is asked, it pays once.</summary>
+    /// <summary>
+    /// Marks the prize as claimed, pays it and ends the tournament. However often it is asked, it pays once.
+    /// </summary>
     public void CallClaim(Action<RequestStatus> callback)
     {
         var isUnderWay = _claimants is not null;
@@ -175,7 +177,8 @@ public sealed class TournamentController : Component, IContest
 
     private void CheckTournamentEntry(EventRow live)
     {
-        if (!IsJoined && SlotTables.HasRoom(live.Row) && live.Left > LeastTimeToJoin && live.Row.Int("Tournament_Id") != 0)
+        if (!IsJoined && SlotTables.HasRoom(live.Row) && live.Left > LeastTimeToJoin
+            && live.Row.Int("Tournament_Id") != 0)
             Ask("checkForTournamentTimeHelper 1", _tables.Enter(live), entry => TakeEntry(entry, isNew: true));
     }
 
@@ -211,12 +214,14 @@ public sealed class TournamentController : Component, IContest
 
     private void TakeList(IReadOnlyList<Row> rows)
     {
-        var slot = rows.Where(row => row.Int("SlotNo") == Stored.SlotId.Value).DistinctBy(row => row.Text("Unique_Id")).ToList();
+        var slot = rows.Where(row => row.Int("SlotNo") == Stored.SlotId.Value).DistinctBy(row => row.Text("Unique_Id"))
+            .ToList();
         var own = slot.Find(row => row.Text("Unique_Id") == UserProfile.UniqueId);
         if (own?.Int("Score") < Score)
             CallUpdateTournamentScore();
         Stored.TotalScore.Value = Math.Max(Score, own?.Int("Score") ?? 0);
-        _others = [.. slot.Where(row => row != own).Select(row => new RankEntry(row.Text("UserName"), row.Int("Score"), row.Int("AvatarId")))];
+        _others = [.. slot.Where(row => row != own)
+            .Select(row => new RankEntry(row.Text("UserName"), row.Int("Score"), row.Int("AvatarId")))];
         UserRank = Players.Own()!.Rank;
         if (!Stored.UserRank.IsSet)
             Stored.UserRank.Value = UserRank;

@@ -65,9 +65,11 @@ internal static class Forerunners
         public override void Before(Reading reading, LocalCloud cloud)
         {
             if (reading is not { Hash.Text: var id, Query: { Range.Number: { } from, RangeTo.Number: { } to } query }
-                || !id.Contains('+', StringComparison.Ordinal) || cloud.Tables.Load(Tables.Profile, new(id)) is not { } profile)
+                || !id.Contains('+', StringComparison.Ordinal)
+                || cloud.Tables.Load(Tables.Profile, new(id)) is not { } profile)
                 return;
-            var written = cloud.Tables.QueryAll(query with { Attributes = [] }).Select(row => row.Int("LevelNo")).ToHashSet();
+            var written = cloud.Tables.QueryAll(query with { Attributes = [] }).Select(row => row.Int("LevelNo"))
+                .ToHashSet();
             var last = (int)Math.Clamp(to, 0, profile.Int("LastUnlockedLevel"));
             var levels = Enumerable.Range(1, last).Where(level => level >= from && !written.Contains(level));
             foreach (var batch in levels.Chunk(ITables.BatchSize))
@@ -78,7 +80,8 @@ internal static class Forerunners
         private Row RowOf(string id, int place, int level)
         {
             var targets = scores.TargetsOf(level);
-            var (least, beyond) = (place + level) % 2 == 0 ? (targets[0], targets[1]) : (targets[1], (int)(targets[^1] * 1.1));
+            var (least, beyond) = (place + level) % 2 == 0 ? (targets[0], targets[1])
+                : (targets[1], (int)(targets[^1] * 1.1));
             var score = least + (int)((beyond - least) * Rival.Chance($"{id} {level}").NextDouble()) / 5 * 5;
             return new Row
             {

@@ -5,18 +5,24 @@ using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services.Local.Rankings;
 
-/// <summary>The prize tournaments of the calendar, and each player's match in them. Calls are made on the worker.</summary>
+/// <summary>
+/// The prize tournaments of the calendar, and each player's match in them. Calls are made on the worker.
+/// </summary>
 internal sealed class PrizeMatches(LocalCloud cloud)
 {
-    /// <summary>The calendar writes a row on the day a tournament is announced, "Announced" days before its start.</summary>
+    /// <summary>
+    /// The calendar writes a row on the day a tournament is announced, "Announced" days before its start.
+    /// </summary>
     public static readonly Table Schedule = new("local_prize_tournaments", new("Id", IsNumber: false));
 
     public static readonly (int From, int To)[] Bands = [(1, 1), (2, 2), (3, 3), (4, Ranks.LastWithPrize)];
 
-    private static readonly Table Matches = new("local_prize_matches", new("Player", IsNumber: false), new("Id", IsNumber: false));
+    private static readonly Table Matches =
+        new("local_prize_matches", new("Player", IsNumber: false), new("Id", IsNumber: false));
     private static readonly TimeSpan TimeToAward = TimeSpan.FromSeconds(60);
 
-    public static DateTime StartOf(Row tournament) => Date(tournament, "StartDate").AddDays(tournament.Int("Announced"));
+    public static DateTime StartOf(Row tournament) =>
+        Date(tournament, "StartDate").AddDays(tournament.Int("Announced"));
 
     public static DateTime EndOf(Row tournament) => Date(tournament, "EndDate");
 
@@ -57,8 +63,10 @@ internal sealed class PrizeMatches(LocalCloud cloud)
     {
         var tournament = TournamentOf(match);
         var rivals = Rival.Draw(
-            cloud.Residents, Rival.OfPrizeMatch, match.Text("Id"), StartOf(tournament), Date(match, "Entered"), EndOf(tournament));
-        return Ranks.Of(rivals.Select(rival => new RankEntry(rival.Resident.Name, rival.ScoreAt(cloud.Now), rival.Resident.AvatarId))
+            cloud.Residents, Rival.OfPrizeMatch, match.Text("Id"), StartOf(tournament), Date(match, "Entered"),
+            EndOf(tournament));
+        return Ranks.Of(rivals.Select(
+            rival => new RankEntry(rival.Resident.Name, rival.ScoreAt(cloud.Now), rival.Resident.AvatarId))
             .Prepend(new(playerName, match.Int("Score"), IsOwn: true)));
     }
 

@@ -35,20 +35,24 @@ public sealed class PrizeSite(LocalCloud cloud, string applicationKey) : LocalSi
         var (path, body) = (request.Path.Split('/'), Json.Read(request.Body));
         var key = request.Headers.GetValueOrDefault("X-Api-Key", "");
         if (request.Method == "POST" && path is ["v1", "players", "register" or "auth"])
-            return key.Length == 0 || key != applicationKey ? Denied : path[2] == "auth" ? Authenticate(body) : Register();
+            return key.Length == 0 || key != applicationKey ? Denied : path[2] == "auth" ? Authenticate(body)
+                : Register();
         if (OwnerOf($"session {key} {request.Headers.GetValueOrDefault("Session-Id")}") is not { } player)
             return Denied;
         return path.Contains("") ? Unknown : (request.Method, path) switch
         {
             ("GET", ["v1", "tournaments"]) => List(request.Query["filterBy"] == "upcoming" ? "UPCOMING" : "OPEN"),
-            ("GET", ["v1", "tournaments", var id]) => _matches.Tournament(id) is { } row ? Reply(Describe(row)) : Unknown,
+            ("GET", ["v1", "tournaments", var id]) =>
+                _matches.Tournament(id) is { } row ? Reply(Describe(row)) : Unknown,
             ("POST", ["v1", "tournaments", var id, "enter"]) => _matches.Tournament(id) is not { } row ? Unknown
                 : _matches.StateOf(row) == "OPEN" ? Reply(Ids(_matches.Enter(player, row))) : Refused,
             ("POST", ["v1", "prizes", "claim"]) => Claim(player, body),
-            ("GET", ["v1", "prizes", var id]) => Prizes.TextOf(StoredText.Whole(id)) == "" ? Unknown : Reply(Prize(StoredText.Whole(id))),
+            ("GET", ["v1", "prizes", var id]) =>
+                Prizes.TextOf(StoredText.Whole(id)) == "" ? Unknown : Reply(Prize(StoredText.Whole(id))),
             ("GET", ["v1", "matches"]) => Unclaimed(player),
             (_, ["v1", "matches", var id, .. var rest]) =>
-                _matches.Match(player, id) is { } match ? AnswerFor(match, request.Method, string.Join('/', rest), body) : Unknown,
+                _matches.Match(player, id) is { } match ? AnswerFor(match, request.Method, string.Join('/', rest), body)
+                    : Unknown,
             ("PATCH", ["v1", "players"]) => Rename(player, body),
             _ => Unknown,
         };
@@ -62,7 +66,8 @@ public sealed class PrizeSite(LocalCloud cloud, string applicationKey) : LocalSi
 
     private static long Milliseconds(DateTime time) => (long)(time - DateTime.UnixEpoch).TotalMilliseconds;
 
-    private static JsonObject Ids(Row match) => new() { ["tournamentId"] = match.Text("Tournament"), ["matchId"] = match.Text("Id") };
+    private static JsonObject Ids(Row match) =>
+        new() { ["tournamentId"] = match.Text("Tournament"), ["matchId"] = match.Text("Id") };
 
     private static JsonObject Prize(int rank) => new()
     {
@@ -82,7 +87,8 @@ public sealed class PrizeSite(LocalCloud cloud, string applicationKey) : LocalSi
 
     private string? OwnerOf(string pass) => cloud.Tables.Load(Passes, new(HashOf(pass)))?.Text("Player");
 
-    private void Issue(string pass, string player) => cloud.Tables.Save(Passes, new Row { ["Hash"] = HashOf(pass), ["Player"] = player });
+    private void Issue(string pass, string player) =>
+        cloud.Tables.Save(Passes, new Row { ["Hash"] = HashOf(pass), ["Player"] = player });
 
     private WebReply Register()
     {
@@ -108,7 +114,8 @@ public sealed class PrizeSite(LocalCloud cloud, string applicationKey) : LocalSi
     }
 
     private WebReply List(string state) =>
-        _matches.TournamentThatIs(state) is { } row ? Reply(new() { ["tournaments"] = new JsonArray(Describe(row)) }) : Nothing;
+        _matches.TournamentThatIs(state) is { } row ? Reply(new() { ["tournaments"] = new JsonArray(Describe(row)) })
+            : Nothing;
 
     private JsonObject Describe(Row tournament) => new()
     {
@@ -189,7 +196,12 @@ public sealed class PrizeSite(LocalCloud cloud, string applicationKey) : LocalSi
             }
 
             _matches.Set(match, "Claimed", 1);
-            claimed.Add((JsonNode)new JsonObject { ["matchId"] = id, ["prizeInfoType"] = PrizeDetails.InGame, ["status"] = "FULFILLED" });
+            claimed.Add((JsonNode)new JsonObject
+            {
+                ["matchId"] = id,
+                ["prizeInfoType"] = PrizeDetails.InGame,
+                ["status"] = "FULFILLED"
+            });
         }
 
         return Reply(new() { ["externalPlayerId"] = player, ["failedAwardedPrizeIds"] = failed, ["prizes"] = claimed });

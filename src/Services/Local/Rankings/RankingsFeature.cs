@@ -18,6 +18,7 @@ internal sealed class RankingsFeature : LocalFeature
             .. Forerunners.Keepers(new LevelScores(side.Context.Host.Assets)),
         ]);
         side.Sites.Add(new PrizeSite(
-            side.Cloud, side.Context.Setting(side.Context.Backend == GameUser.Live ? "X_Api_Key_Live" : "X_Api_Key_Test")));
+            side.Cloud, side.Context.Setting(
+                side.Context.Backend == GameUser.Live ? "X_Api_Key_Live" : "X_Api_Key_Test")));
     }
 }

@@ -6,15 +6,17 @@ using Marrowbloom.Services.Local.Residents;
 namespace Marrowbloom.Services.Local.Rankings;
 
 /// <summary>
-/// A character in a tournament. Their points depend on seed, entry and clock alone: they never fall, stop at the end and
-/// never answer the player's.
+/// A character in a tournament. Their points depend on seed, entry and clock alone: they never fall, stop at the end
+/// and never answer the player's.
 /// </summary>
 public sealed class Rival
 {
     /// <summary>A first win brings about 12 points: eight wins earn a prize, and some 55 the first place.</summary>
-    public static readonly IReadOnlyList<int> OfSlot = [600, 480, 380, 310, 250, 200, 165, 135, 105, 85, 60, 45, 25, 10];
+    public static readonly IReadOnlyList<int> OfSlot =
+        [600, 480, 380, 310, 250, 200, 165, 135, 105, 85, 60, 45, 25, 10];
 
-    public static readonly IReadOnlyList<int> OfPrizeMatch = [.. OfSlot, 54, 50, 47, 42, 38, 35, 32, 29, 22, 19, 16, 14, 12, 8, 6];
+    public static readonly IReadOnlyList<int> OfPrizeMatch =
+        [.. OfSlot, 54, 50, 47, 42, 38, 35, 32, 29, 22, 19, 16, 14, 12, 8, 6];
 
     private const int SittingsADay = 3;
     private const int LeastGain = 5;
@@ -45,9 +47,12 @@ public sealed class Rival
 
     public Resident Resident { get; }
 
-    /// <summary>The rivals of one player, who has entered a tournament at a moment between its start and its end.</summary>
+    /// <summary>
+    /// The rivals of one player, who has entered a tournament at a moment between its start and its end.
+    /// </summary>
     public static List<Rival> Draw(
-        IReadOnlyList<Resident> residents, IReadOnlyList<int> finals, string seed, DateTime start, DateTime entry, DateTime end)
+        IReadOnlyList<Resident> residents, IReadOnlyList<int> finals, string seed, DateTime start, DateTime entry,
+        DateTime end)
     {
         var chance = Chance(seed);
         var drawn = residents.ToList();
@@ -55,11 +60,13 @@ public sealed class Rival
         var share = Math.Clamp((end - entry).TotalSeconds / Math.Max(1, (end - start).TotalSeconds), 0.25, 1);
         var from = (entry < end ? entry : end) - HeadStart;
         return [.. drawn.Zip(finals, (resident, final) =>
-            new Rival(resident, (int)Math.Round(final * share * (0.9 + 0.2 * chance.NextDouble())), from, end, chance))];
+            new Rival(resident, (int)Math.Round(final * share * (0.9 + 0.2 * chance.NextDouble())), from, end,
+                chance))];
     }
 
     public int ScoreAt(DateTime now) => _gains.Sum(gain => gain.Time <= now ? gain.Points : 0);
 
     /// <summary>The same for the same text on every computer.</summary>
-    internal static RandomStream Chance(string seed) => new(BitConverter.ToUInt64(SHA256.HashData(Encoding.UTF8.GetBytes(seed))));
+    internal static RandomStream Chance(string seed) =>
+        new(BitConverter.ToUInt64(SHA256.HashData(Encoding.UTF8.GetBytes(seed))));
 }

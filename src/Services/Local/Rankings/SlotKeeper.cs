@@ -14,7 +14,8 @@ internal sealed class SlotKeeper(Table entries, Table schedule) : Keeper(entries
         var rows = cloud.Tables.QueryAll(query with { Attributes = [] });
         var known = rows.Find(row => row.Has("Seed"));
         if ((known ?? rows.FirstOrDefault()) is not { } model
-            || StoredText.Date(model.Text("StartTime")) is not { } start || StoredText.Date(model.Text("EndTime")) is not { } end)
+            || StoredText.Date(model.Text("StartTime")) is not { } start
+            || StoredText.Date(model.Text("EndTime")) is not { } end)
             return;
 
         var id = model.Text("Tournament_Id");
@@ -24,7 +25,8 @@ internal sealed class SlotKeeper(Table entries, Table schedule) : Keeper(entries
 
         // the slot is full now, and the next player gets a new one
         if (known is null)
-            cloud.Tables.Update(schedule, new(id), [Change.Add("UserCount", rivals.Count)], Test.AtLeast("UserCount", 0));
+            cloud.Tables.Update(
+                schedule, new(id), [Change.Add("UserCount", rivals.Count)], Test.AtLeast("UserCount", 0));
         foreach (var rival in rivals)
         {
             // a character may stand in several slots

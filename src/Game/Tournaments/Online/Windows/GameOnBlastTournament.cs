@@ -32,7 +32,8 @@ public sealed class GameOnBlastTournament : Window
             sheet.Choices.Time(Client.UpcomingTime, "txtStartsIn");
         else
             sheet.Choices.Time(Client.Time);
-        sheet.Choices.Main(isUpcoming ? "ok" : "txt_GameOnParticipate", isUpcoming ? Close : OnParticipateButtonClick).Breathe();
+        sheet.Choices.Main(isUpcoming ? "ok" : "txt_GameOnParticipate", isUpcoming ? Close : OnParticipateButtonClick)
+            .Breathe();
     }
 
     protected override void OnOpening()

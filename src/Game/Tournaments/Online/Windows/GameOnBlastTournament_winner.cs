@@ -11,11 +11,13 @@ public sealed class GameOnBlastTournament_winner : WinnerWindow
     private readonly bool _isRealWorld = Client.Awarded.Any(won => won.Prize.IsRealWorld);
 
     public GameOnBlastTournament_winner() =>
-        (CurrentRank, BlastCount, Rewards) = (Client.UserRank, Client.Score, [.. Client.Awarded.SelectMany(won => won.Prize.Rewards)]);
+        (CurrentRank, BlastCount, Rewards) =
+            (Client.UserRank, Client.Score, [.. Client.Awarded.SelectMany(won => won.Prize.Rewards)]);
 
     protected override string Badge => Client.Badge;
 
-    protected override string VictorySound => _isRealWorld ? "Congratulation" : "GameOnBlastTournament_winner audio source";
+    protected override string VictorySound =>
+        _isRealWorld ? "Congratulation" : "GameOnBlastTournament_winner audio source";
 
     protected override string ShareTextId => "txtRewardFbMsg";
 

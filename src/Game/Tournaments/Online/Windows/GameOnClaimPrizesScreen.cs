@@ -14,7 +14,8 @@ public sealed class GameOnClaimPrizesScreen : Window
 {
     public const string ScreenName = "GameOnClaimPrizes";
 
-    public IReadOnlyList<PrizeDetails> Listed { get; set; } = [.. GameOnController.Instance.Unclaimed.Select(won => won.Prize)];
+    public IReadOnlyList<PrizeDetails> Listed { get; set; } =
+        [.. GameOnController.Instance.Unclaimed.Select(won => won.Prize)];
 
     protected override void Build(UiRect root)
     {

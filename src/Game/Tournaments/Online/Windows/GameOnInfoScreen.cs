@@ -16,7 +16,8 @@ public sealed class GameOnInfoScreen : Window
         var sheet = new Sheet(root, Texts.Get("txtPrizeTournament"));
         sheet.About.Shining(GameOnController.Picture, 190);
         _ = new RewardRow(
-            sheet.About, Panel.ContentWidth, ("icons/reward-row-rocket", "+1"), ("icons/reward-bomb", "+2"), ("icons/reward-rainbow", "+2.5"));
+            sheet.About, Panel.ContentWidth, ("icons/reward-row-rocket", "+1"), ("icons/reward-bomb", "+2"),
+            ("icons/reward-rainbow", "+2.5"));
         sheet.Choices.Text(Texts.Get("txtPrizeTournamentText"));
         sheet.Choices.Main("ok", Close);
     }

@@ -7,7 +7,9 @@ using Marrowbloom.Game.Tournaments.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Online.Windows;
 
-/// <summary>The ranking of the player's match below the best prizes. After a win it leads to the player's own.</summary>
+/// <summary>
+/// The ranking of the player's match below the best prizes. After a win it leads to the player's own.
+/// </summary>
 public sealed class GameOnLeaderBoardController : RankingWindow
 {
     public const string ScreenName = "GameOnTournamentLeaderBoardNew";

@@ -7,7 +7,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Slot.Windows;
 
-/// <summary>Explains above the booster screen of a level that was won before what more stars there would bring.</summary>
+/// <summary>
+/// Explains above the booster screen of a level that was won before what more stars there would bring.
+/// </summary>
 public sealed class StarTournament_Help : Window
 {
     public const string ScreenName = "StarTournament_Help";
@@ -17,11 +19,13 @@ public sealed class StarTournament_Help : Window
 
     internal static void CheckForTournamentHelp(Window window)
     {
-        if (window.Name != BoostScreen.ScreenName || !SlotTournaments.Star.IsRunning || SlotPreferences.PreviousLevelHelp.Value != 0)
+        if (window.Name != BoostScreen.ScreenName || !SlotTournaments.Star.IsRunning
+            || SlotPreferences.PreviousLevelHelp.Value != 0)
             return;
         window.After(0.5, () =>
         {
-            var record = UserProfile.GetLevelData(UserProfile.CurrentLevel, UserProfile.GetCurrentRunningSpecialTheme());
+            var record = UserProfile.GetLevelData(
+                UserProfile.CurrentLevel, UserProfile.GetCurrentRunningSpecialTheme());
             if (record is not { LevelStar: > 0 } || StackManager.Instance.PeekScreen() != window)
                 return;
             SlotPreferences.PreviousLevelHelp.Value = 1;

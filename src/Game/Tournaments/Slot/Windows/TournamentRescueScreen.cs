@@ -30,7 +30,8 @@ public sealed class TournamentRescueScreen(TournamentController tournament) : Wi
             tick.IsOn = stored.Value == 1;
         }).Place(At.Left, 70);
         tick = new UiImage(box.Face, "ui/check") { Size = new(52), IsOn = stored.Value == 1 };
-        new Label(row, Texts.Get("txtTournamentRescueOff"), Ink.Plain, new(380, 70)) { Align = At.Left }.Place(At.Right, -196);
+        new Label(row, Texts.Get("txtTournamentRescueOff"), Ink.Plain, new(380, 70)) { Align = At.Left }
+            .Place(At.Right, -196);
         sheet.Choices.Main("txtPlayOn", () =>
         {
             _isContinueButtonClicked = true;

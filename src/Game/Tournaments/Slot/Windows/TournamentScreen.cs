@@ -8,7 +8,9 @@ using Marrowbloom.Game.Tournaments.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Slot.Windows;
 
-/// <summary>The player's slot, in which their row climbs from the rank they saw last. After a win it leads to the prize.</summary>
+/// <summary>
+/// The player's slot, in which their row climbs from the rank they saw last. After a win it leads to the prize.
+/// </summary>
 public sealed class TournamentScreen(TournamentController tournament) : RankingWindow
 {
     protected override string Title => Texts.Get(Kind.TitleId);

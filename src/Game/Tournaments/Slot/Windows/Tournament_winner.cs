@@ -3,7 +3,9 @@ using Marrowbloom.Game.Tournaments.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Slot.Windows;
 
-/// <summary>The prize of a star or a blast tournament. It is claimed as the window opens; the button tries again.</summary>
+/// <summary>
+/// The prize of a star or a blast tournament. It is claimed as the window opens; the button tries again.
+/// </summary>
 public sealed class Tournament_winner : WinnerWindow
 {
     private readonly TournamentController _tournament;
