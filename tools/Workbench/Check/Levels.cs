@@ -36,7 +36,8 @@ internal static class Levels
         var form = arguments.Text("variant") ?? "";
         var judged = levels.FindAll(level => level.Form == form && (level.Aim.Event.Length == 0
             ? level.Aim.Number >= first && level.Aim.Number <= last : arguments.Has("events")));
-        return [.. faults, .. judged.Count > 0 ? Judge(judged, arguments) : [.. levels.AsParallel().SelectMany(PlayToEnd)]];
+        var road = levels.Where(level => level is { Form: "", Aim.Event: "" }).ToDictionary(level => level.Aim.Number, level => level.Level);
+        return [.. faults, .. RoadCheck.Faults(road), .. judged.Count > 0 ? Judge(judged, arguments) : [.. levels.AsParallel().SelectMany(PlayToEnd)]];
     }
 
     private sealed record Entry(Aim Aim, string Form, LevelDocument Level);

@@ -19,7 +19,6 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
 {
     private const int DraftsABrief = 7;
     private const int PaintingsADraft = 40;
-    private const int Rounds = 3;
     private const int Blink = 3;
     private const int Glance = 12;
     private const int Look = 50;
@@ -40,24 +39,27 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     /// <summary>Drafts that the game could not play to their end, with the reason.</summary>
     public List<string> Breakdowns { get; } = [];
 
+    // most levels have 20 to 30 moves; one that is hard to come by may have more
+    private int LongestGame => Math.Min(Tuning.MostMoves, 31 + Refusals.Count / 12);
+
     public (DrawnLevel Level, Verdict Verdict)? Grow(IReadOnlyList<Brief> briefs)
     {
-        for (var round = 0; round < Rounds; round++)
+        // the lead that the road asks for gets a second round before another may take its place
+        var wished = briefs.Where(brief => brief.Lead == briefs[0].Lead).ToList();
+        foreach (var brief in (Brief[])[.. wished, .. wished, .. briefs, .. briefs, .. briefs])
         {
-            foreach (var brief in briefs)
+            _weight = aim.IsGentle ? 0.3 : 0.45;
+            for (var tries = 0; tries < (brief == briefs[0] ? 2 : 1) * DraftsABrief; tries++)
             {
-                _weight = aim.IsGentle ? 0.3 : 0.45;
-                for (var tries = 0; tries < DraftsABrief; tries++)
+                var draft = Enumerable.Range(0, PaintingsADraft)
+                    .Select(_ => Painter.Paint(designs, brief, aim, Colours(), _weight, _lot))
+                    .FirstOrDefault(painted => painted is not null);
+                if (draft is null)
                 {
-                    var draft = Enumerable.Range(0, PaintingsADraft)
-                        .Select(_ => Painter.Paint(designs, brief, aim, Colours(), _weight, _lot)).FirstOrDefault(draft => draft is not null);
-                    if (draft is null)
-                    {
-                        Refusals.Add($"no motif fits ({brief.Lead})");
-                        break;
-                    }
-                    if (Try(draft) is { } grown) return grown;
+                    Refusals.Add($"no motif fits ({brief.Lead})");
+                    break;
                 }
+                if (Try(draft) is { } grown) return grown;
             }
         }
         return null;
@@ -107,7 +109,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
                 glance = glance.And(Tuning.Unlimited(aim, level, Glance - Blink, Tuning.FirstSeed + Blink));
             if (glance.Shuffles > 0.2 || glance.HasFailedShuffle) return Refuse("shuffles");
             var moves = Trial.At(glance.Games.Select(game => game.IsWon ? game.MovesMade : Trial.MostMoves), share);
-            var (isShort, isLong) = (moves < (aim.IsGentle ? 14 : 19), moves > 34);
+            var (isShort, isLong) = (moves < (aim.IsGentle ? 14 : 19), moves > LongestGame);
             if (!isShort && !isLong) return glance;
 
             if (changes < 3 && draft.HasGuess && (isShort || draft.Scale > 0.6))
@@ -168,7 +170,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     {
         var moves = level.Moves!.Value;
         var wins = tuning.WinsWithin(moves);
-        if (moves > Tuning.MostMoves || wins < aim.Least - 5) return "too uneven";
+        if (moves > LongestGame || wins < aim.Least - 5) return "too uneven";
         if (wins > aim.Most + 5) return "too short";
         if (tuning.Shuffles > 0.1 || tuning.HasFailedShuffle) return "shuffles";
         var usual = Trial.At(tuning.Won.Select(game => game.MovesMade).Where(made => made <= moves), 0.5);

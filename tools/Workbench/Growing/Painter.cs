@@ -41,7 +41,7 @@ internal sealed class Painter
     /// <param name="weight">From 0 to 1: how strong its elements are.</param>
     /// <param name="lot">Decides the rest.</param>
     public static Draft? Paint(Designs designs, Brief brief, Aim aim, int colours, double weight, RandomStream lot) =>
-        new Painter(designs, brief.Outline, Math.Min(colours, brief.Actors.Min(actor => actor.MostColours)), weight, lot)
+        new Painter(designs, brief.Outline, Math.Min(colours, brief.Actors.Min(actor => lot.Pick(actor.MostColours))), weight, lot)
             .Paint(brief, aim);
 
     private Draft? Paint(Brief brief, Aim aim)
@@ -77,7 +77,7 @@ internal sealed class Painter
         if (draft.Goals.Length == 0 || brief.Lead.Theme == Actor.Colours)
         {
             for (var orders = _lot.Next(1, 4); orders > 0 && draft.Goals.Length < Draft.MostGoals; orders--)
-                draft = draft.WithOrder(orders - 1, 16);
+                draft = draft.WithOrder(orders - 1, _lot.Next(11, 20));
         }
         return draft.Goals.Length <= Draft.MostGoals ? draft : null;
     }

@@ -11,7 +11,6 @@ namespace Marrowbloom.Workbench.Growing;
 /// </summary>
 internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDocument> drawn, ulong seed)
 {
-    private const int OutlineRests = 15;
     private const int BriefsALevel = 16;
     private const int OutlinesALevel = 4;
     private const int GrandCells = 60;
@@ -124,7 +123,7 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
     private List<Outline> Outlines(Aim aim)
     {
         var now = _themes.Count;
-        var near = aim.Event.Length > 0 ? [] : drawn.Where(level => Math.Abs(level.Key - aim.Number) <= OutlineRests).ToList();
+        var near = aim.Event.Length > 0 ? [] : drawn.Where(level => Math.Abs(level.Key - aim.Number) <= RoadCheck.OutlineRests).ToList();
         var hasRooms = aim.Event.Length == 0 && aim.Number > designs[Actor.Teleporter].From;
         var wish = aim.Role == Role.Rest ? Outline.Small
             : hasRooms && (aim.Number - designs[Actor.Teleporter].From <= 2 || aim.Number % 23 == 0) ? Outline.Rooms
@@ -136,7 +135,7 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
             var kind = outlines.Count == 0 || (wish == Outline.Small && outlines.Count == 1) ? wish
                 : wish == Outline.Holes && outlines.Count == 1 ? wish : Outline.Picture;
             var free = designs.Outlines.Where(outline => outline.Kind == kind
-                && now - _lastOffered.GetValueOrDefault(outline, -100) > OutlineRests
+                && now - _lastOffered.GetValueOrDefault(outline, -100) > RoadCheck.OutlineRests
                 && (aim.Role != Role.Showpiece || outline.Cells.Count >= GrandCells || outlines.Count > 0)
                 && !near.Exists(level => outline.IsShapeOf(level.Value) || outline.Mirrored.IsShapeOf(level.Value))).ToList();
             if (free.Count == 0)

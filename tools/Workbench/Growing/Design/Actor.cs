@@ -35,7 +35,8 @@ internal sealed class Actor(Paragraph text)
 
     public int Most { get; } = text.Whole("most", 81);
 
-    public int MostColours { get; } = text.Whole("colours", 5);
+    public int[] MostColours { get; } =
+        [.. text.Words("colours").Select(digit => digit[0] - '0').DefaultIfEmpty(5)];
 
     public string[] Shuns { get; } = text.Words("shuns");
 
