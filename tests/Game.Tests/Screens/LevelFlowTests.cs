@@ -271,6 +271,7 @@ public sealed class LevelFlowTests : IDisposable
     public void A_level_that_can_not_be_read_costs_no_life_and_leads_to_the_map()
     {
         Start(12);
+        _game.Spoil(40);
         UserProfile.LastUnlokedLevel = UserProfile.CurrentLevel = 40;
         _game.Choose();
         _game.Host.TapText("Play");

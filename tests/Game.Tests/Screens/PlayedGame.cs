@@ -56,6 +56,13 @@ internal sealed class PlayedGame : IDisposable
 
     public GamePlay Level => LevelFlow.Running!.Level;
 
+    /// <summary>Puts something that is no level in the place of a packaged one.</summary>
+    public void Spoil(int level)
+    {
+        File.WriteAllText(Path.Combine(_levels, "Xmls/Levels", $"Level-{level}.xml"), "<Level/>");
+        Host.Assets.Refresh();
+    }
+
     /// <summary>Opens the booster screen.</summary>
     public void Choose()
     {

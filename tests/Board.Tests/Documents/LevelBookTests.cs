@@ -1,0 +1,51 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Documents.Books;
+
+namespace Marrowbloom.Board.Tests.Documents;
+
+public sealed class LevelBookTests
+{
+    private const string Book = """
+        level 31
+        moves    20
+        stars    1 2 3
+        form     _SPL 28: 4 5 6
+        drops    3 tin every 2 by 4
+
+        oo
+
+        level 32
+        moves    15
+
+        o?
+        """;
+
+    [Fact]
+    public void The_gentlest_form_has_its_own_moves_and_stars_and_adds_its_powers_to_the_levels_drops()
+    {
+        var drawn = LevelBook.Read(Book)[0];
+        var gentlest = drawn.Read(Assert.Single(drawn.Forms));
+
+        Assert.Equal((20, 28), (drawn.Read().Moves, gentlest.Moves));
+        Assert.Equal([4, 5, 6], gentlest.StarScores);
+        Assert.Equal([12, 1, 1], gentlest.FromTop.Select(stream => stream.Total));
+    }
+
+    [Fact]
+    public void Tuning_replaces_moves_stars_and_forms_and_a_book_keeps_them()
+    {
+        var levels = LevelBook.Read(Book);
+        levels[0] = levels[0].Tuned(25, [7, 8, 9], [new(LevelForm.Upper, 22, [1, 3, 5])]);
+
+        var tuned = LevelBook.Read(LevelBook.Write(levels))[0];
+        Assert.Equal((25, 9), (tuned.Read().Moves, tuned.Read().StarScores[2]));
+        Assert.Equal("upper/Level-31", Assert.Single(tuned.Forms).PathOf(tuned.Number));
+    }
+
+    [Fact]
+    public void A_mistake_is_found_on_its_line_of_the_book()
+    {
+        var broken = LevelBook.Read(Book)[1];
+        Assert.Equal(12, broken.LinesBefore + Assert.Throws<LevelRefusedException>(() => broken.Read()).Line);
+    }
+}
