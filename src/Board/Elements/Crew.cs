@@ -13,6 +13,9 @@ internal abstract class Crew
 {
     public GamePlay Level { get; init; } = null!;
 
+    /// <summary>Its elements answer each move, so that a careful player thinks of the next one.</summary>
+    public virtual bool CallsForForesight => false;
+
     /// <summary>
     /// A plain piece was cleared, or has set out to become part of a power. It still stands on its cell.
     /// </summary>

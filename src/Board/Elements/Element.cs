@@ -75,6 +75,14 @@ internal abstract class Element(Origin origin)
     /// <summary>What a hit that it takes is worth now; a plain piece is worth 0.1, an ordered one 1.5.</summary>
     public virtual double Worth(in Hit hit) => IsWanted ? GoalStep : 1;
 
+    /// <summary>The same in the move after this one, for a player who looks ahead.</summary>
+    /// <param name="hit">It may be one that it will not take.</param>
+    /// <param name="isHitNow">It takes a hit in this move, and is not gone with it.</param>
+    public virtual double WorthNextMove(in Hit hit, bool isHitNow) => Takes(hit) ? Worth(hit) : 0;
+
+    /// <summary>Whether such a player expects one more hit to free its cell.</summary>
+    public virtual bool GoesWithNextHit => Layers <= 1;
+
     /// <summary>Whether a rocket that seeks its own target should fly at this one of its cells.</summary>
     public virtual bool IsWorthRocket(BlockManager cell) =>
         cell == Cell && Takes(new Hit(HitSource.Rocket) { Cell = cell });

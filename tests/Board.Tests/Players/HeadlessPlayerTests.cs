@@ -23,10 +23,28 @@ public sealed class HeadlessPlayerTests
         Assert.Equal(new(3, 1), FirstTap(new CasualPlayer()));
     }
 
-    private static CellPlace? FirstTap(HeadlessPlayer player)
+    [Fact]
+    public void The_careful_player_saves_the_group_beside_a_shut_oven_for_the_move_in_which_it_is_open()
+    {
+        var level = LevelSketch.Read("""
+            moves    10
+            colours  blue red yellow
+            goals    ovens
+            legend   S oven
+
+            11146
+            1S414
+            46166
+            """);
+
+        Assert.Equal(new(0, 0), FirstTap(new CasualPlayer(), level));
+        Assert.Equal(new(2, 3), FirstTap(new CarefulPlayer(), level));
+    }
+
+    private static CellPlace? FirstTap(HeadlessPlayer player, LevelDocument? document = null)
     {
         CellPlace? first = null;
-        new LevelPlayer().Play(Level, seed: 1, level =>
+        new LevelPlayer().Play(document ?? Level, seed: 1, level =>
         {
             first = player.Choose(level);
             return null;

@@ -45,6 +45,10 @@ internal sealed class BirdCage(Origin origin) : Door(origin)
 
     public override double Worth(in Hit hit) => !IsWanted ? 0.5 : IsOpen ? 2 * GoalStep : 1.5;
 
+    public override double WorthNextMove(in Hit hit, bool isHitNow) => !IsWanted ? 0 : isHitNow ? 2 * GoalStep : 1.5;
+
+    public override bool GoesWithNextHit => IsOpen;
+
     public override void Hash(ref StateHash hash) => hash.Add(_wasJustOpened ? 2 : IsOpen ? 1 : 0);
 
     public override Figure MakeFigure() => new BirdCageFigure(this);

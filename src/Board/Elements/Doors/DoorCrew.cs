@@ -3,6 +3,8 @@ namespace Marrowbloom.Board.Elements.Doors;
 /// <summary>Lets cages and ovens take their turn, and rewards a turn that freed several birds.</summary>
 internal sealed class DoorCrew : Crew
 {
+    public override bool CallsForForesight => true;
+
     public void CheckForOpenClose()
     {
         foreach (var element in Level.Elements.All)

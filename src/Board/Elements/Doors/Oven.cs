@@ -41,6 +41,8 @@ internal sealed class Oven(Origin origin) : Door(origin)
 
     public override double Worth(in Hit hit) => IsWanted ? GoalStep + 1 : 1;
 
+    public override double WorthNextMove(in Hit hit, bool isHitNow) => IsOpen ? 0 : Worth(hit);
+
     public override Figure MakeFigure() => new OvenFigure(this);
 
     private sealed class OvenFigure(Oven oven) : Figure(oven)

@@ -12,6 +12,8 @@ internal sealed class JamCrew : Crew
     private readonly List<Element> _sources = [];
     private readonly List<BlockManager> _free = [];
 
+    public override bool CallsForForesight => true;
+
     public IEnumerator<Wait>? CheckForSpreadJam()
     {
         var (cleared, isHeldBack, hits) = (0, false, Level.Turn.Hit);

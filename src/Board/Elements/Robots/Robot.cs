@@ -42,6 +42,9 @@ internal sealed class Robot(Origin origin) : Element(origin)
 
     public override double Worth(in Hit hit) => (IsWanted ? 2 * GoalStep : 1) + Level.Crew<RobotCrew>().Danger(this);
 
+    // it trades places with the piece in front, which often breaks its group
+    public override double WorthNextMove(in Hit hit, bool isHitNow) => base.WorthNextMove(hit, isHitNow) / 4;
+
     public override void Hash(ref StateHash hash) => hash.Add((int)Way);
 
     public void StepTo(BlockManager target, double seconds, bool isNearSaucer)

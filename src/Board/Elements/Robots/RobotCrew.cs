@@ -18,6 +18,8 @@ internal sealed class RobotCrew : Crew
     private readonly List<BlockManager> _free = [];
     private readonly HashSet<BoardPiece> _moved = [];
 
+    public override bool CallsForForesight => true;
+
     /// <summary>Puts saucers only on an edge to which some robot walks.</summary>
     public void Begin()
     {

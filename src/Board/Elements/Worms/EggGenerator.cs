@@ -33,6 +33,8 @@ internal sealed class EggGenerator(Origin origin) : Machine(origin)
 
     public override double Worth(in Hit hit) => _crew.Remaining > 0 ? 1.5 + _eggs : 0;
 
+    public override bool GoesWithNextHit => false;
+
     public override void Hash(ref StateHash hash) => hash.Add(_eggs);
 
     /// <summary>Its nests are empty again, and stay open if it will lay no more.</summary>

@@ -28,6 +28,8 @@ internal sealed class Worm(Origin origin) : Element(origin)
     // one that moves may be out of reach next time
     public override double Worth(in Hit hit) => !IsWanted ? 1 : Way == WormWay.Stays ? GoalStep : GoalStep + 1;
 
+    public override double WorthNextMove(in Hit hit, bool isHitNow) => Worth(hit) / (Way == WormWay.Stays ? 1 : 3);
+
     public void HopTo(BlockManager target, double seconds)
     {
         var steps = Math.Abs(target.Row - Cell.Row) + Math.Abs(target.Column - Cell.Column);

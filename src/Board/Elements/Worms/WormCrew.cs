@@ -14,6 +14,8 @@ internal sealed class WormCrew : Crew
     private CellSet _taken;
     private int _beaten;
 
+    public override bool CallsForForesight => true;
+
     /// <summary>Beaten worms cry out in five voices, one after the other.</summary>
     public int NextVoice() => _beaten++ % 5;
 

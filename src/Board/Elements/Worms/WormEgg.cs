@@ -32,6 +32,8 @@ internal sealed class WormEgg(Origin origin) : Element(origin)
 
     public override double Worth(in Hit hit) => IsWanted ? 2.5 : 0.5;
 
+    public override bool GoesWithNextHit => false;
+
     public override Figure MakeFigure() => new EggFigure(this);
 
     private int Inside()
