@@ -21,7 +21,7 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
 
     private static readonly Vector2 FuseEnd = new(0.305f, 0.328f);
 
-    private readonly List<Vector2> _way = [];
+    private readonly List<Vector2> _way = new(4);
     private double _wayStart;
     private double _wayTime;
     private Ease _ease;

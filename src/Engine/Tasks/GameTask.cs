@@ -8,10 +8,11 @@ namespace Marrowbloom.Engine.Tasks;
 /// </summary>
 public sealed class GameTask : Work
 {
-    private static readonly List<GameTask> NobodyWaits = [];
-
     private readonly IEnumerator<Wait> _body;
-    private List<GameTask>? _waiting;
+
+    // PERF: those that wait for it are chained through themselves, since a task waits for one other at most
+    private GameTask? _firstWaiting;
+    private GameTask? _nextWaiting;
     private Func<bool>? _test;
     private bool _isRunning;
 
@@ -112,7 +113,7 @@ public sealed class GameTask : Work
             case Wait.Kind.Task:
                 if (wait.Other!.IsOver)
                     return false;
-                (wait.Other._waiting ??= []).Add(this);
+                wait.Other.AddWaiting(this);
                 return true;
             default:
                 scheduler.AddStepped(this);
@@ -124,7 +125,7 @@ public sealed class GameTask : Work
     {
         if (!End())
             return;
-        foreach (var task in TakeWaiting())
+        while (TakeWaiting() is { } task)
             task.Resume();
     }
 
@@ -134,15 +135,24 @@ public sealed class GameTask : Work
         WasStopped = true;
         if (!_isRunning)
             Dispose();
-        foreach (var task in TakeWaiting())
+        while (TakeWaiting() is { } task)
             task.Stop();
     }
 
-    private List<GameTask> TakeWaiting()
+    private void AddWaiting(GameTask task)
     {
-        var waiting = _waiting ?? NobodyWaits;
-        _waiting = null;
-        return waiting;
+        ref var end = ref _firstWaiting;
+        while (end is not null)
+            end = ref end._nextWaiting;
+        end = task;
+    }
+
+    private GameTask? TakeWaiting()
+    {
+        if (_firstWaiting is not { } first)
+            return null;
+        (_firstWaiting, first._nextWaiting) = (first._nextWaiting, null);
+        return first;
     }
 
     private void Dispose()

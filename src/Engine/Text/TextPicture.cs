@@ -85,7 +85,7 @@ internal sealed class TextPicture
     private void Add(in Quad quad)
     {
         if (_count == _quads.Length)
-            Array.Resize(ref _quads, Math.Max(16, _count * 2));
+            Array.Resize(ref _quads, Math.Max(8, _count * 2));
         _quads[_count++] = quad;
     }
 

@@ -1,3 +1,4 @@
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Elements.Common;
@@ -7,7 +8,7 @@ namespace Marrowbloom.Board.Elements.Common;
 /// </summary>
 internal sealed class Targets(GamePlay level)
 {
-    private readonly List<BlockManager> _found = [];
+    private readonly List<BlockManager> _found = new(LevelDocument.MostRows * LevelDocument.MostColumns);
 
     public static bool IsPlain(BlockManager cell) => cell is { IsOpen: true, Piece.IsPlain: true };
 
