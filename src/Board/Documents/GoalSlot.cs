@@ -11,10 +11,16 @@ public sealed record GoalSlot(GoalKind Kind, string Icon, int Count)
     private const int MostSlots = 4;
     private const int LastFlagBeforeOrders = 3;
 
+    /// <summary>Whom it asks to beat; such a goal shows no count.</summary>
+    public Foe? Foe { get; init; }
+
     /// <summary>
     /// The goals that are shown, in their order. A score to reach has no slot: the star bar shows it.
     /// </summary>
     public static IReadOnlyList<GoalSlot> Of(LevelDocument level) => [.. All(level).Take(MostSlots)];
+
+    /// <summary>Nothing in a level that asks to beat nobody.</summary>
+    public static Foe? FoeAmong(IEnumerable<GoalSlot> slots) => slots.FirstOrDefault(slot => slot.Foe is not null)?.Foe;
 
     internal static IEnumerable<GoalSlot> All(LevelDocument level)
     {
@@ -25,10 +31,13 @@ public sealed record GoalSlot(GoalKind Kind, string Icon, int Count)
         return counters;
     }
 
-    private static GoalSlot Of(LevelDocument level, GoalKind goal, int count) => new(
-        goal,
-        Catalogue.Kinds.Where(kind => kind.Goal == goal).Select(kind => kind.IconIn(level))
-            .FirstOrDefault(icon => icon is not null)
-            ?? goal.Icon,
-        count);
+    private static GoalSlot Of(LevelDocument level, GoalKind goal, int count)
+    {
+        var kinds = Catalogue.Kinds.Where(kind => kind.Goal == goal).ToList();
+        var icon = kinds.Select(kind => kind.IconIn(level)).FirstOrDefault(icon => icon is not null);
+        return new(goal, icon ?? goal.Icon, count)
+        {
+            Foe = kinds.Select(kind => kind.FoeIn(level)).FirstOrDefault(foe => foe is not null),
+        };
+    }
 }

@@ -74,6 +74,9 @@ internal abstract class ElementKind
     /// <summary>A picture for its goal that suits this level better than the usual one.</summary>
     public virtual string? IconIn(LevelDocument level) => null;
 
+    /// <summary>Whom its goal asks to beat, if it counts no things.</summary>
+    public virtual Foe? FoeIn(LevelDocument level) => null;
+
     /// <summary>What is wrong with it in a level, as sentences for the author.</summary>
     public virtual IEnumerable<string> Faults(LevelDocument level) => [];
 

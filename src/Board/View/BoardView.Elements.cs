@@ -14,8 +14,8 @@ namespace Marrowbloom.Board.View;
 internal sealed partial class BoardView : IFigureStage
 {
     private readonly List<Moment> _moments = new(64);
-    private readonly Dictionary<(string Name, int Number), string> _names = [];
-    private readonly Dictionary<(string Name, int Number), Sprite?> _pictures = [];
+    private readonly Dictionary<(string Name, int Number), string> _names = new(128);
+    private readonly Dictionary<(string Name, int Number), Sprite?> _pictures = new(128);
     private readonly GameObject[] _homes = new GameObject[3];
     private GameObject _bright = null!;
     private DimLayer _dim = null!;

@@ -35,7 +35,7 @@ internal sealed partial class BoardView : Component, IBoardView
     private readonly SoundClip? _match;
 
     // how often they were asked for since the board last stood still
-    private readonly Dictionary<string, int> _heard = [];
+    private readonly Dictionary<string, int> _heard = new(16);
 
     // PERF: used in every move, so they are made once
     private readonly Action _showHint;

@@ -24,8 +24,8 @@ internal sealed class ScoreNumbers : GameObject
     }.Select(rim => new TextStyle { Size = 0.5f, Cut = Cut.Title, RimWidth = 0.05f, RimDrop = 0.025f, RimColour = Colour.Hex(rim) })];
 
     private readonly Pool<UiText> _texts;
-    private readonly List<(UiText Text, Vector2 Place, int Line, float Size, double Start)> _floating = [];
-    private readonly Dictionary<int, string> _written = [];
+    private readonly List<(UiText Text, Vector2 Place, int Line, float Size, double Start)> _floating = new(Usual);
+    private readonly Dictionary<int, string> _written = new(32);
 
     public ScoreNumbers(GameObject parent)
         : base(parent)

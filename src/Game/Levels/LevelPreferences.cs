@@ -11,6 +11,12 @@ public static class LevelPreferences
     /// <summary>The number of the level whose play began last.</summary>
     public static readonly Preference<string> LastPlayedLevel = new("lastPlayedLevel", "");
 
+    /// <summary>The boss of the last level that was opened with one.</summary>
+    public static readonly Preference<int> LastbossLevel = new("lastbossLevel", 0);
+
+    /// <summary>The boss of the last level with one for which boosters were offered.</summary>
+    public static readonly Preference<int> LoadingHintBoostBoss = new("LoadingHintBoostBoss", 0);
+
     // the last level of each band and the lost tries after which its levels get gentler
     private static readonly (int UpTo, Preference<int> Retries)[] RetryBands =
     [

@@ -110,7 +110,9 @@ public sealed class LevelRecord : ILevelProfile
         CountContinues(record, level);
         if (record.LevelScore == 0 && _countsRetries)
         {
-            var entry = $"{LevelVariant.CodeOf(record.LevelType)}_{string.Join('_', level.Goals.Remaining())}";
+            var left = GoalSlot.FoeAmong(GoalSlot.Of(level.Document)) is { } foe
+                ? [foe.Health] : level.Goals.Remaining();
+            var entry = $"{LevelVariant.CodeOf(record.LevelType)}_{string.Join('_', left)}";
             record.RemainingObjectives =
                 record.RemainingObjectives is "0" or "" ? entry : $"{record.RemainingObjectives};{entry}";
             record.ObjectiveType = NameOf(level, record);

@@ -39,11 +39,22 @@ public sealed class LevelRecordTests
         Assert.Null(UserProfile.GetLevelData(2));
     }
 
+    [Fact]
+    public void A_loss_against_a_boss_notes_his_health_in_place_of_all_counts()
+    {
+        Play(LevelSketch.Read("moves 1\ngoals boss, 9 blue\nset boss2HealthCount 20\nset BossAttackInterval 3\n\n11\n23"), 1);
+        Assert.Equal("EM_20", UserProfile.GetLevelData(1)!.RemainingObjectives);
+    }
+
     private void Play(string board, int moves, int score, int taps, int orders = 0)
     {
         var goals = new LevelGoals { Score = score, Orders = orders > 0 ? [new(0, orders)] : [] };
-        var level = new GameObject(_host.Root).Add(
-            new GamePlay(TestLevel.Document(board, goals: goals, moves: moves), seed: 1) { Profile = new LevelRecord(1) });
+        Play(TestLevel.Document(board, goals: goals, moves: moves), taps);
+    }
+
+    private void Play(LevelDocument document, int taps)
+    {
+        var level = new GameObject(_host.Root).Add(new GamePlay(document, seed: 1) { Profile = new LevelRecord(1) });
         level.SetGamePlay();
         Assert.True(_host.RunUntil(() => level.Input.IsOpen));
         if (taps > 0)

@@ -48,6 +48,9 @@ internal sealed class BossKind : ElementKind
 
     public override string? IconIn(LevelDocument level) => $"icons/order-boss-{level.Plan<BossPlan>()!.BossNo}";
 
+    public override Foe? FoeIn(LevelDocument level) =>
+        level.Plan<BossPlan>() is { } plan ? new(plan.BossNo, plan.Health) : null;
+
     public override IEnumerable<PieceColour> ColoursInPlay(LevelDocument level) =>
         level.Plan<BossPlan>()!.Colours.Where(colour => colour < PieceColour.Red);
 

@@ -27,10 +27,13 @@ internal sealed class EggGeneratorCrew : LoadedCrew<EggGenerator>
         var thrown = 0;
         foreach (var generator in loaded)
         {
-            var cells = Level.Targets.Draw(Targets.IsPlain, Math.Min(EggsOfOne, Remaining - thrown));
-            for (var nest = 0; nest < cells.Count; nest++)
-                Level.Throws.Send(generator, Egg(cells[nest], 0.1 * nest));
-            thrown += cells.Count;
+            for (var nest = 0; nest < EggsOfOne && thrown < Remaining; nest++, thrown++)
+            {
+                if (Level.Targets.Draw(Targets.IsPlain) is not { } cell)
+                    break;
+                Level.Throws.Send(generator, Egg(cell, 0.1 * nest));
+            }
+
             generator.Empty();
         }
 
@@ -42,7 +45,7 @@ internal sealed class EggGeneratorCrew : LoadedCrew<EggGenerator>
         Level.Elements.Of<EggGenerator>().ForEach(generator => generator.Empty());
     }
 
-    private void Land(BlockManager cell) => Level.Changes.Put(cell, WormEggKind.Egg);
+    private Action<BlockManager> Land => field ??= cell => Level.Changes.Put(cell, WormEggKind.Egg);
 
     private Throw Egg(BlockManager to, double delay) => new(to, FlightTime, Land)
     {

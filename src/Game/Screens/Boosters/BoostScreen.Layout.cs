@@ -24,7 +24,7 @@ public partial class BoostScreen
         var sheet = Sheet.OfLevel(root, Title);
         AddProgress(sheet.About);
         sheet.About.Heading(Texts.Get("txt_levelObj"));
-        var goals = _goals.Select(goal => (goal.Icon, (string?)Numbers.Narrow(goal.Count)));
+        var goals = _goals.Select(goal => (goal.Icon, (string?)(goal.Foe is null ? Numbers.Narrow(goal.Count) : "")));
         _ = new RewardRow(sheet.About, Panel.ContentWidth, [.. goals]);
 
         sheet.Choices.Heading(Texts.Get("txtChooseBoosters")).IsOn = _areOpen;

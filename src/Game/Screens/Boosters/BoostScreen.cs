@@ -44,6 +44,8 @@ public partial class BoostScreen : Window, IBoosterWindow
     {
         StackManager.Instance.EpisodeData = default;
         _goals = LevelLoader.ReadPlain(Level) is { } document ? GoalSlot.Of(document) : [];
+        if (GoalSlot.FoeAmong(_goals) is { } foe)
+            LevelPreferences.LoadingHintBoostBoss.Value = foe.Number;
         _areOpen = PowerUnlocks.UpdateBoosters(Level);
         foreach (var booster in _boosters)
             booster.IsUsed = booster.IsFromDirectPurchase = false;

@@ -97,6 +97,8 @@ public sealed partial class GamePlayUI : Window
         var number = UserProfile.CurrentLevel;
         if ((Trial ?? LevelLoader.ReadLevel(number)?.Document) is not { } document)
             return;
+        if (GoalSlot.FoeAmong(GoalSlot.Of(document)) is { } foe)
+            LevelPreferences.LastbossLevel.Value = foe.Number;
         _board = new GameObject(Object, "Board");
         _front = new GameObject(Object, "Front");
         _sparks = new EffectPlayer(new GameObject(_front, "Sparks"), BoardEffects.Kinds);

@@ -31,8 +31,10 @@ internal sealed class GoalRow : UiRect
         }
 
         // PERF: numbers reach over the next card; drawn card by card, each would cost two batches
+        var showsCounts = GoalSlot.FoeAmong(slots) is null;
         foreach (var card in _cards)
         {
+            card.Front.IsOn = showsCounts;
             (card.Front.Position, card.Front.Scale) = (card.Position, card.Scale);
             card.Front.SetSiblingIndex(int.MaxValue);
         }

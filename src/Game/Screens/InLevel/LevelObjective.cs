@@ -32,7 +32,8 @@ public sealed class LevelObjective : Window
         var slots = GoalSlot.Of(level.Document);
         for (var i = 0; i < slots.Count; i++)
         {
-            var goal = new CountedPicture(panel, slots[i].Icon, 100, Numbers.Wide(slots[i].Count));
+            var count = slots[i].Foe is null ? Numbers.Wide(slots[i].Count) : "";
+            var goal = new CountedPicture(panel, slots[i].Icon, 100, count);
             Motion.AddPop(goal.Place(At.Middle, (i - (slots.Count - 1) / 2f) * 126, -14));
         }
     }
