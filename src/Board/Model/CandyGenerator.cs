@@ -114,6 +114,7 @@ internal sealed class CandyGenerator
         var stage = new BoardProbability(_stageEnd - begin, inPlay, odds);
         _fullBag = stage.Pool(CandiesPerMove * stage.Moves, MathF.Truncate);
         _bag.Clear();
+        _bag.AddRange(_fullBag);
         return stage;
     }
 }

@@ -8,6 +8,7 @@ namespace Marrowbloom.Board.Elements.Spiders;
 internal sealed class SpiderFigure(Spider spider) : Figure(spider)
 {
     private const float FallTime = 1.2f;
+    private const float Size = 1.15f;
 
     private static readonly Colour Moonlight = Colour.Hex("#E6DCFF");
     private static readonly Colour Flushed = Colour.Hex("#FFB4B4");
@@ -57,14 +58,13 @@ internal sealed class SpiderFigure(Spider spider) : Figure(spider)
         var at = new Vector2(0, 0.023f * MathF.Sin(Time * (isLaughing ? 28 : 2.6f)));
         at.Y += toCome * toCome * (9 - Place.Y) + fallen * (3 - 16 * fallen);
 
-        // it is as dark as the board
         brush.Part(Stage.Picture("effects/glow"), at, 1.25f, alpha: 0.8f, tint: isHurt ? Flushed : Moonlight);
         if (toCome > 0 || isJumping)
             brush.Part(Stage.Picture("creatures/spider-thread"), at);
         else if (fallen == 0 && spider.Form != SpiderKind.Bug)
-            brush.Part(Stage.Picture("creatures/spider-web"), scale: 1 + 0.02f * MathF.Sin(Time * 5));
-        if (_deed == SpiderDeed.Crouches && SinceAct < 0.6f)
-            brush = brush.Scaled(1 - 0.3f * SinceAct);
+            brush.Part(Stage.Picture("creatures/spider-web"), scale: 1 + 0.02f * MathF.Sin(Time * 5), alpha: 0.55f);
+        brush = brush.Scaled(Size - (_deed == SpiderDeed.Crouches && SinceAct < 0.6f ? 0.3f * SinceAct : 0));
+        at /= Size;
         var (step, tumble) = (6 * MathF.Sin(Time * (isJumping || fallen > 0 ? 30 : 4)), 75 * fallen);
         brush.Part(Stage.Picture("creatures/spider-legs-left"), at, turn: step + tumble);
         brush.Part(Stage.Picture("creatures/spider-legs-right"), at, turn: tumble - step);
