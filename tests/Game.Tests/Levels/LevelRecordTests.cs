@@ -42,7 +42,8 @@ public sealed class LevelRecordTests
     [Fact]
     public void A_loss_against_a_boss_notes_his_health_in_place_of_all_counts()
     {
-        Play(LevelSketch.Read("moves 1\ngoals boss, 9 blue\nset boss2HealthCount 20\nset BossAttackInterval 3\n\n11\n23"), 1);
+        const string boss = "goals boss, 9 blue\nset boss2HealthCount 20\nset BossAttackInterval 3";
+        Play(LevelSketch.Read($"moves 1\n{boss}\n\n11\n23"), taps: 1);
         Assert.Equal("EM_20", UserProfile.GetLevelData(1)!.RemainingObjectives);
     }
 

@@ -30,7 +30,8 @@ internal sealed class Targets(GamePlay level)
     public static bool StickInbetween(BlockManager from, BlockManager to)
     {
         var (rows, columns) = (to.Row - from.Row, to.Column - from.Column);
-        var (along, across) = (rows < 0 ? Direction.Up : Direction.Down, columns < 0 ? Direction.Left : Direction.Right);
+        var along = rows < 0 ? Direction.Up : Direction.Down;
+        var across = columns < 0 ? Direction.Left : Direction.Right;
         return (Math.Abs(rows), Math.Abs(columns)) switch
         {
             (1, 0) => from.Wire(along) is not null,
