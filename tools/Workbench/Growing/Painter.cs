@@ -40,9 +40,12 @@ internal sealed class Painter
     /// <param name="colours">How many are in play.</param>
     /// <param name="weight">From 0 to 1: how strong its elements are.</param>
     /// <param name="lot">Decides the rest.</param>
-    public static Draft? Paint(Designs designs, Brief brief, Aim aim, int colours, double weight, RandomStream lot) =>
-        new Painter(designs, brief.Outline, Math.Min(colours, brief.Actors.Min(actor => lot.Pick(actor.MostColours))), weight, lot)
-            .Paint(brief, aim);
+    public static Draft? Paint(Designs designs, Brief brief, Aim aim, int colours, double weight, RandomStream lot)
+    {
+        // only the lead may make a level easier than its place asks
+        int[] most = [colours, lot.Pick(brief.Lead.MostColours), .. brief.Company.Select(actor => actor.MostColours.Max())];
+        return new Painter(designs, brief.Outline, most.Min(), weight, lot).Paint(brief, aim);
+    }
 
     private Draft? Paint(Brief brief, Aim aim)
     {
