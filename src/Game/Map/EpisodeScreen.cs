@@ -42,19 +42,10 @@ public sealed partial class EpisodeScreen : Window, IMapScreen
         return isMainMap;
     }
 
-    /// <summary>
-    /// Leads into a level: to its booster screen, or to the lives if none is left. Behind the last level that there is so far
-    /// the player is told to look forward to more.
-    /// </summary>
+    /// <summary>Leads into a level: to its booster screen, or to the lives if none is left.</summary>
     public void OpenBoostScreen(int level)
     {
         UserProfile.CurrentLevel = Math.Min(level, LevelPlan.Newest);
-        if (LevelLoader.ReadPlain(UserProfile.CurrentLevel) is null)
-        {
-            StackManager.Instance.ShowMessage("txtComingSoon", "txtComingSoonText");
-            return;
-        }
-
         if (LifeController.Instance.LivesCount < 1)
         {
             _levelNoOfBoostScreen = UserProfile.CurrentLevel;

@@ -30,6 +30,6 @@ public static class LevelOpening
     private static void Refuse()
     {
         LevelExit.ToMap();
-        StackManager.Instance.ShowMessage("txtComingSoon", "txtComingSoonText");
+        StackManager.Instance.ShowMessage("txt_error", "txtLevelUnreadable");
     }
 }

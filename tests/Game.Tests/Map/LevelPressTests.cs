@@ -1,3 +1,4 @@
+using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
@@ -61,20 +62,15 @@ public sealed class LevelPressTests
     }
 
     [Fact]
-    public void Behind_the_last_level_the_player_is_told_of_more_to_come()
+    public void The_last_level_of_the_map_leads_to_its_booster_screen()
     {
         var game = new MapGame();
-        var end = Enumerable.Range(1, UserProfile.TotalLevels).First(level => LevelLoader.ReadPlain(level) is null);
-        UserProfile.CreatenodeWithDefaultValue(end);
-        UserProfile.LastUnlokedLevel = UserProfile.CurrentLevel = end;
+        UserProfile.CreatenodeWithDefaultValue(UserProfile.TotalLevels);
+        UserProfile.LastUnlokedLevel = UserProfile.CurrentLevel = UserProfile.TotalLevels;
+        SamplePlayer.KeepUndisturbed();
         game.Open(new(CallBoostScreen: true));
-        game.Host.Run(3);
-        Assert.Equal("CommonPopup", MapGame.Top);
-        game.Host.TapText("OK");
-        game.Host.Run(1);
-        game.Tap(end);
-        game.Host.Run(1);
-        Assert.Equal("CommonPopup", MapGame.Top);
+        Assert.True(game.Host.RunUntil(() => MapGame.Top == "BoostScreen", 10), MapGame.Top);
+        Assert.NotNull(LevelLoader.ReadPlain(UserProfile.CurrentLevel));
     }
 
     [Fact]

@@ -80,7 +80,9 @@ internal sealed class AtlasWriter(string target)
 
         var file = Path.Combine(target, "art", page + ".page");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllBytes(file, PixelRuns.Pack(pixels));
+        // the map's ground is many small pages, which open quickly enough when squeezed
+        var packed = PixelRuns.Pack(pixels);
+        File.WriteAllBytes(file, page.StartsWith("map/", StringComparison.Ordinal) ? PixelRuns.Squeeze(packed) : packed);
     }
 
     private static string Index(string page, List<Raster> rasters, List<PixelArea> places, int width, int height)
