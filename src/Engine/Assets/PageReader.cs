@@ -1,6 +1,6 @@
 using System.IO.Compression;
-using System.Runtime.InteropServices;
 using System.IO.MemoryMappedFiles;
+using System.Runtime.InteropServices;
 using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Engine.Assets;

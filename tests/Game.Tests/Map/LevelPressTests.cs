@@ -1,9 +1,9 @@
-using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Game.Tests.Screens;
 
 namespace Marrowbloom.Game.Tests.Map;
