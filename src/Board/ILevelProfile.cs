@@ -24,6 +24,11 @@ public interface ILevelProfile
     {
     }
 
+    /// <summary>The player has set off a power of the board with a tap.</summary>
+    void NoteTappedPower()
+    {
+    }
+
     /// <summary>A chosen booster is in the level: it counts, and unless it was a gift it leaves the stock.</summary>
     void NoteBooster(BoostPower power, bool isGranted)
     {

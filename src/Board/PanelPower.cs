@@ -13,4 +13,9 @@ public enum PanelPower
     /// <summary>Clears a column.</summary>
     VerticalRocket = 4,
     Swap = 5,
+
+    /// <summary>
+    /// Hits every piece of one colour. It has no number of its own: it is paid from the stock of shuffles.
+    /// </summary>
+    PlusOne = -3,
 }

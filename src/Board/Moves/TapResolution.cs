@@ -44,6 +44,7 @@ internal sealed class TapResolution(GamePlay level)
     public IEnumerator<Wait> TriggerThis(BlockManager cell)
     {
         yield return Wait.Frame;
+        level.Profile.NoteTappedPower();
         // a bomb strikes its own cell like those around it
         level.Clearing.AddToMatchedBlock([cell], cell.Piece!.Power == PowerKind.Bomb ? Hit.Area : Hit.Power);
         yield return Wait.For(level.Run(level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce)));

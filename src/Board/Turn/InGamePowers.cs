@@ -9,7 +9,7 @@ namespace Marrowbloom.Board.Turn;
 /// The powers of the panel. One is armed by a press, which takes it from the player's stock, and strikes with the next touch
 /// on a cell that suits it. A second press takes it back. They cost no move.
 /// </summary>
-public sealed class InGamePowers
+public sealed partial class InGamePowers
 {
     private const double PressTime = 0.5;
 
@@ -19,6 +19,7 @@ public sealed class InGamePowers
     private readonly GamePlay _level;
     private BlockManager? _firstPick;
     private bool _isPaid;
+    private bool _canRevert;
 
     internal InGamePowers(GamePlay level) => _level = level;
 
@@ -36,10 +37,10 @@ public sealed class InGamePowers
     {
         if (!_level.Input.IsOpen)
             return;
-        var count = _level.Profile.GetPowerCount(power);
+        var count = _level.Profile.GetPowerCount(StockOf(power));
         if (IsPowerInUse)
         {
-            if (Armed == power && _firstPick is null)
+            if (Armed == power && _canRevert && _firstPick is null)
                 TakeBack(power, count);
         }
         else if (count < 1 && power != Lent)
@@ -64,6 +65,7 @@ public sealed class InGamePowers
             && (cell.Jelly > 0 || piece.Element is not { } element
                 || (element.Traits.Hits.HasFlag(Hits.Hammer) && element.Takes(new Hit(HitSource.Hammer) { Cell = cell }))),
         PanelPower.Swap => cell is { IsOpen: true, Piece.Element: null or { Traits.CanBeSwapped: true } } && cell != _firstPick,
+        PanelPower.PlusOne => cell is { IsOpen: true, Piece.IsPlain: true },
         _ => cell.IsPlayable,
     };
 
@@ -111,12 +113,13 @@ public sealed class InGamePowers
         _level.Run(Play(power, cell));
     }
 
-    private void Arm(PanelPower power, int count)
+    private void Arm(PanelPower power, int count, bool isForHelp = false)
     {
         _level.Host.Gate.Block(PressTime);
-        _isPaid = power != Lent;
+        _isPaid = power != Lent && !isForHelp;
+        _canRevert = power != PanelPower.PlusOne && !isForHelp;
         if (_isPaid)
-            _level.Profile.SetPowerCount(power, count - 1, isUsed: true);
+            _level.Profile.SetPowerCount(StockOf(power), count - 1, isUsed: true);
         Armed = power;
         IsPowerInUse = true;
         _level.View.PanelPowerArmed(power);
@@ -139,13 +142,19 @@ public sealed class InGamePowers
         {
             PanelPower.Hammer => Hammer(cell),
             PanelPower.Swap => ReplaceTheseCandiesBySwapPower(_firstPick!, cell),
+            PanelPower.PlusOne => OnPlusOnePower(cell),
             _ => BlastLine(power, cell),
         }));
         _firstPick = null;
         IsPowerInUse = false;
         _level.View.PanelPowerDone(power);
+        yield return Wait.For(_level.Run(Settle(countMove: false)));
+    }
+
+    private IEnumerator<Wait> Settle(bool countMove)
+    {
         yield return Wait.For(_level.Run(_level.Flow.Settle()));
-        yield return Wait.For(_level.Run(_level.Close.AfterMove(countMove: false)));
+        yield return Wait.For(_level.Run(_level.Close.AfterMove(countMove)));
     }
 
     private IEnumerator<Wait> Hammer(BlockManager cell)

@@ -73,6 +73,7 @@ internal sealed partial class BoardView
     void IBoardView.PowersCombined(Combination combination, BlockManager cell, BlockManager other)
     {
         _combination = combination;
+        _display.ShowCombination();
         Shake(0.05f, 0.3);
         _combos.Begin(
             combination, _looks.PictureOf(cell.Piece!.Power), _looks.PictureOf(other.Piece!.Power), Grid.PlaceOf(cell));

@@ -34,6 +34,9 @@ internal interface ILevelDisplay
 
     void OfferPower(PanelPower power);
 
+    /// <summary>Powers go off together.</summary>
+    void ShowCombination();
+
     /// <summary>Powers went off together some moves after the last praise.</summary>
     void Praise(Combination combination);
 

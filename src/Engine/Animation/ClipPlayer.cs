@@ -19,6 +19,19 @@ public sealed class ClipPlayer<T> : Posed
 
     public Clip<T>? Current { get; private set; }
 
+    /// <summary>How fast clips run. At a change the current one goes on from where it is.</summary>
+    public double Speed
+    {
+        get;
+        set
+        {
+            ArgumentOutOfRangeException.ThrowIfNegativeOrZero(value);
+            var played = (Host.Clock.Game - _start) * field;
+            field = value;
+            Begin(Current, Host.Clock.Game - played / value, _done, played);
+        }
+    } = 1;
+
     private T Thing => (T)Object;
 
     /// <summary>
@@ -49,7 +62,7 @@ public sealed class ClipPlayer<T> : Posed
     {
         if (Current is not { } clip)
             return;
-        var time = Host.Clock.Game - _start;
+        var time = (Host.Clock.Game - _start) * Speed;
         try
         {
             clip.Pose(Thing, clip.Loops ? time % clip.Seconds : Math.Min(time, clip.Seconds));
@@ -60,15 +73,19 @@ public sealed class ClipPlayer<T> : Posed
         }
     }
 
-    private void Begin(Clip<T>? clip, double start, Action? done)
+    private void Begin(Clip<T>? clip, double start, Action? done, double played = -1)
     {
         Cancel(Timers);
         (Current, _start, _done) = (clip, start, done);
         if (clip is null || (clip.Loops && clip.Events.Count == 0))
             return;
         foreach (var (at, call) in clip.Events)
-            When(start + at, () => Call(call), Timers);
-        When(start + clip.Seconds, End, Timers);
+        {
+            if (at > played)
+                When(start + at / Speed, () => Call(call), Timers);
+        }
+
+        When(start + clip.Seconds / Speed, End, Timers);
     }
 
     private void Call(Action<T> call)
@@ -83,7 +100,7 @@ public sealed class ClipPlayer<T> : Posed
         if (Current is not { } clip)
             return;
         var done = _done;
-        Begin(clip.Loops ? clip : clip.Next ?? Idle, _start + clip.Seconds, clip.Loops ? done : null);
+        Begin(clip.Loops ? clip : clip.Next ?? Idle, _start + clip.Seconds / Speed, clip.Loops ? done : null);
         if (!clip.Loops)
             done?.Invoke();
     }

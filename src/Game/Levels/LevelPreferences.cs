@@ -17,6 +17,9 @@ public static class LevelPreferences
     /// <summary>The boss of the last level with one for which boosters were offered.</summary>
     public static readonly Preference<int> LoadingHintBoostBoss = new("LoadingHintBoostBoss", 0);
 
+    /// <summary>1 once the player has set off a power with a tap.</summary>
+    public static readonly Preference<int> StripeTapHint = new("stripeTapHint", 0);
+
     // the last level of each band and the lost tries after which its levels get gentler
     private static readonly (int UpTo, Preference<int> Retries)[] RetryBands =
     [
@@ -26,6 +29,9 @@ public static class LevelPreferences
 
     /// <summary>1 once the level was started.</summary>
     public static Preference<int> LoggedStart(int level) => new($"loggedStartSP{level}", 0);
+
+    /// <summary>1 once the level was won.</summary>
+    public static Preference<int> LoggedEnd(int level) => new($"loggedEndSP{level}", 0);
 
     /// <summary>The lost tries after which a level gets gentler; the last band holds for all later levels.</summary>
     public static Preference<int> AverageRetries(int level) =>

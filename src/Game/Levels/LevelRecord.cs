@@ -54,6 +54,8 @@ public sealed class LevelRecord : ILevelProfile
         UserProfile.UpdateLevelData(record, theme: _theme);
     }
 
+    void ILevelProfile.NoteTappedPower() => LevelPreferences.StripeTapHint.Value = 1;
+
     void ILevelProfile.NoteBooster(BoostPower power, bool isGranted)
     {
         UserProfile.SetPowerCount(
@@ -83,6 +85,7 @@ public sealed class LevelRecord : ILevelProfile
     {
         if (_theme.Length == 0)
             ReportWin();
+        LevelPreferences.LoggedEnd(_level).Value = 1;
         UserProfile.CreatenodeWithDefaultValue(_level, _theme);
         var record = Record!;
         if (record.LevelScore == 0)

@@ -4,6 +4,7 @@ using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Map.SidePanel;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Screens.Settings;
@@ -30,6 +31,8 @@ public sealed partial class EpisodeScreen
         AddSideButtons(root);
         if (scroll.Map.Event is { } eventMap)
             AddEventButtons(root, eventMap);
+        else
+            new RightSide_Panel(root).Place(At.TopRight, 0, -RightSide_Panel.Top);
         _buttons = new UiRect(root, "Buttons");
         _buttons.Fill();
         if (_areButtonsAway)

@@ -7,9 +7,9 @@ namespace Marrowbloom.Game.Map;
 // Where the buttons of the areas stand around the map.
 public sealed partial class EpisodeScreen
 {
-    // clear of the way back to the player's level, of what the gear folds out, and of the corner
+    // clear of the way back to the player's level, of the side panel's tabs, and of the corner
     private const float LeftTop = 228;
-    private const float RightTop = 380;
+    private const float RightTop = 388;
     private const float Foot = 150;
 
     private static IReadOnlyList<Addition> OnMainMap(Place<Addition> place) =>

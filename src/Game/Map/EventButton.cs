@@ -45,16 +45,7 @@ public sealed class EventButton : GatedButton
     /// <summary>Shows a rank or a count from now on, while it is above 0.</summary>
     public EventButton WithNumber(Func<int> number)
     {
-        var disc = new UiImage(Badge, "ui/badge-count") { Size = new(44), IsOn = false }.Place(At.TopRight, 6, -10);
-        var text = new UiText(disc, "", Ink.Rimmed(30, 3, Ink.Ribbon)) { Size = new(38), LeastSize = 16 };
-        var shown = 0;
-        Add(new Watcher(() =>
-        {
-            if (number() == shown)
-                return;
-            shown = number();
-            (disc.IsOn, text.Text) = (shown > 0, Numbers.Narrow(shown));
-        }));
+        CountBadge.AddTo(Badge, number).Place(At.TopRight, 6, -10);
         return this;
     }
 }

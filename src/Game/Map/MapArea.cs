@@ -1,7 +1,10 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Map.EpisodeEnd;
 using Marrowbloom.Game.Map.Popups;
+using Marrowbloom.Game.Map.SectionList;
+using Marrowbloom.Game.Map.SidePanel;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Update;
 
@@ -11,7 +14,10 @@ namespace Marrowbloom.Game.Map;
 internal sealed class MapArea : Area
 {
     public override IEnumerable<WindowSample> Samples =>
-        [new(EpisodeScreen.ScreenName, SampleStage.Empty) { Seconds = 4 }];
+    [
+        new(EpisodeScreen.ScreenName, SampleStage.Empty) { Seconds = 4 },
+        new(MapContent.ScreenName) { Reached = 75 },
+    ];
 
     public override void AddManagers(GameObject managers)
     {
@@ -22,10 +28,19 @@ internal sealed class MapArea : Area
     public override void AddWindows(StackManager stack)
     {
         stack.Register<EpisodeScreen>(EpisodeScreen.ScreenName);
+        stack.Register<ComingSoon>(ComingSoon.ScreenName);
+        stack.Register<EpisodeRewardManager>(EpisodeRewardManager.ScreenName);
+        stack.Register<EpisodeTreasureIntro>(EpisodeTreasureIntro.ScreenName);
+        stack.Register<EpisodeUnlock>(EpisodeUnlock.ScreenName);
+        stack.Register<MapContent>(MapContent.ScreenName);
+        stack.Register<MapProgress>(MapProgress.ScreenName);
+        stack.Register<SettingsContent>(SettingsContent.ScreenName);
     }
 
     public override void TakePlaces(GameObject managers)
     {
+        MapPlaces.Instance.SideTabs.Add(new(MapContent.ScreenName, "ui/tab-map"), order: -1);
+        MapPlaces.Instance.SideTabs.Add(new(SettingsContent.ScreenName, "ui/tab-settings"), order: 1);
         MapPopups.Instance.AddCheck(new(
             Row: 21,
             () => UserProfile.DoShowUpdateScreen,

@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Map.Sections;
+using Marrowbloom.Game.Map.SidePanel;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Map;
@@ -25,8 +26,11 @@ public sealed class MapPlaces : Singleton<MapPlaces>
     /// <summary>Down the left edge: events and rankings, each an <see cref="EventButton"/>.</summary>
     public Place<Addition> LeftButtons { get; } = new();
 
-    /// <summary>Down the right edge: offers, sales and the inbox, each an <see cref="EventButton"/>.</summary>
+    /// <summary>Down the right edge: offers and sales, each an <see cref="EventButton"/>.</summary>
     public Place<Addition> RightButtons { get; } = new();
+
+    /// <summary>The tabs of the side panel, from the top.</summary>
+    public Place<SideTab> SideTabs { get; } = new();
 
     /// <summary>Beside the coins, in cells of 88 by 88.</summary>
     public Place<Addition> TopButtons { get; } = new();

@@ -19,6 +19,7 @@ public static class LevelOpening
     public static void SpawnGameplay(int level, double loadTime = 1.5, IReadOnlyList<PowerDetails>? boosters = null)
     {
         UserProfile.CurrentLevel = level;
+        LevelMarks.NoteStart();
         var display = StackManager.Instance.SpawnUIScreen<GamePlayUI>(
             GamePlayUI.ScreenName, window => window.Boosters = boosters ?? [], loadTime);
         if (display is { Level: null })

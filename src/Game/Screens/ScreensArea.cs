@@ -6,10 +6,12 @@ using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Age;
 using Marrowbloom.Game.Screens.Avatar;
 using Marrowbloom.Game.Screens.Away;
 using Marrowbloom.Game.Screens.Boosters;
+using Marrowbloom.Game.Screens.Cage;
 using Marrowbloom.Game.Screens.Help;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Languages;
@@ -54,10 +56,9 @@ internal sealed class ScreensArea : Area
             Before = () => StackManager.Instance.SpawnUIScreen(BoostScreen.ScreenName)!.Host.Run(0.8),
         },
         new(PowerPurchase.ScreenName),
-        new WindowSample<PowerPurchase>(PowerPurchase.ScreenName, offer => offer.IsPowerPurchase = false)
-        {
-            Look = "unlocked",
-        },
+        new WindowSample<CageModeRewardsPopup>(
+            CageModeRewardsPopup.ScreenName, cage => cage.Rewards = [new(GameRewardType.Coin, 50)]),
+        new(PausedScreen.ScreenName, SampleStage.Level),
         new(GamePlayUI.ScreenName, SampleStage.Empty) { Seconds = 6 },
         new WindowSample<LevelObjective>(LevelObjective.ScreenName, ShowRunningLevel, SampleStage.Level),
         new(GamePaused.ScreenName, SampleStage.Level),
@@ -87,6 +88,7 @@ internal sealed class ScreensArea : Area
     public override void AddWindows(StackManager stack)
     {
         stack.Register<BoostScreen>(BoostScreen.ScreenName);
+        stack.Register<CageModeRewardsPopup>(CageModeRewardsPopup.ScreenName);
         stack.Register<CommonPopup>(CommonPopup.ScreenName);
         stack.Register<EnterAge>(EnterAge.ScreenName);
         stack.Register<Enable3DTouch>(Enable3DTouch.ScreenName);
@@ -99,7 +101,10 @@ internal sealed class ScreensArea : Area
         stack.Register<LevelFail>(LevelFail.ScreenName);
         stack.Register<LevelObjective>(LevelObjective.ScreenName);
         stack.Register<MainScene>(MainScene.ScreenName);
+        stack.Register<OnfireHelp>(OnfireHelp.ScreenName);
+        stack.Register<PausedScreen>(PausedScreen.ScreenName);
         stack.Register<PersonalizeScreen>(PersonalizeScreen.ScreenName);
+        stack.Register(PowerPurchase.UnlockedName, () => new PowerPurchase { IsPowerPurchase = false });
         stack.Register<PowerPurchase>(PowerPurchase.ScreenName);
         stack.Register<PowerPurchaseGameplay>(PowerPurchaseGameplay.ScreenName);
         stack.Register<QuitConfirmGame>(QuitConfirmGame.ScreenName);

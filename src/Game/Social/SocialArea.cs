@@ -113,10 +113,11 @@ internal sealed class SocialArea : Area
         var map = MapPlaces.Instance;
         map.Things.Add(FacebookEpisodeFriendsData.ShowFriendsData);
         FacebookManager.Friends.OnFriendsLastUnlockedLevelFetched.Connect(managers, map.Redraw);
-        map.RightButtons.Add(
-            new(() => IsAvailable, cell => new EventButton(cell, "icons/inbox", () => Open(FacebookInbox.ScreenName))
-                .WithNumber(() => IsLoggedIn ? FacebookManager.Requests.Received.Count : 0)),
-            order: -1);
+        map.SideTabs.Add(new(FacebookInbox.ScreenName, "ui/tab-inbox")
+        {
+            IsShown = () => IsAvailable,
+            Badge = () => IsLoggedIn ? FacebookManager.Requests.Received.Count : 0,
+        });
         map.BeforeTravel.Add(_ =>
         {
             FacebookManager.Requests.GetAppRequestData();
@@ -179,6 +180,4 @@ internal sealed class SocialArea : Area
             Stack.SpawnUIScreen(picker);
         });
     }
-
-    private static void Open(string screenName) => Sharing.WhenConnected(() => Stack.SpawnUIScreen(screenName));
 }

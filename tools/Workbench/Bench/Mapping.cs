@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Desktop;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Map.SectionList;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
@@ -46,6 +47,17 @@ internal static class Mapping
         host.Run(Arrival);
         yield return new Figure("  in batches", host.Draw().Batches.Length, 10, "");
         yield return new Figure("  a frame on it allocates", Scroll(host, 0).Order().ElementAt(Frames / 2).Bytes, 0, "bytes");
+
+        start = Stopwatch.GetTimestamp();
+        var list = StackManager.Instance.SpawnUIScreen(MapContent.ScreenName)!;
+        host.Step();
+        host.Draw();
+        yield return new Figure("  opening its list", Stopwatch.GetElapsedTime(start).TotalMilliseconds, 50, "ms");
+        host.Run(3);
+        var steady = Scroll(host, 0).Order().ElementAt(Frames / 2);
+        yield return new Figure("  a frame of that allocates", steady.Bytes, 0, "bytes");
+        list.Close();
+        host.Run(1);
 
         // the way down reads the sections, the way back finds them
         Scroll(host, -Stroke);

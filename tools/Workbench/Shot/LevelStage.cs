@@ -4,6 +4,7 @@ using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Elements.Bosses;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Board.Players;
+using Marrowbloom.Board.Turn;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
@@ -45,8 +46,9 @@ internal static class LevelStage
             Await(host);
             if (char.IsLetter(tap[0]) && Enum.TryParse<PanelPower>(tap, ignoreCase: true, out var power))
             {
-                ProfilePreferences.PowerStatus((int)power).Value = 1;
-                UserProfile.SetPowerCount((int)power, Held, isPowerUsed: false);
+                var stock = (int)InGamePowers.StockOf(power);
+                ProfilePreferences.PowerStatus(stock).Value = 1;
+                UserProfile.SetPowerCount(stock, Held, isPowerUsed: false);
                 Level!.PanelPowers.TriggerSelectedPower(power);
                 continue;
             }

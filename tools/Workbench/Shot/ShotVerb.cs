@@ -7,9 +7,11 @@ using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Schedule;
 using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.MainMenu;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
+using Marrowbloom.Game.Tutorials.Framework;
 using Marrowbloom.Services;
 using Marrowbloom.Workbench.Gallery;
 
@@ -22,13 +24,14 @@ internal sealed class ShotVerb : IVerb
     {
         ["Gallery"] = GalleryScene.Build,
         ["Gallery:spare"] = SpareParts.Build,
+        ["Showcase"] = Showcase.Build,
         ["Gallery:ornaments"] = SpareOrnaments.Build,
     };
 
     public string Name => "shot";
 
     public string Usage =>
-        "[--window NAME[:LOOK]|Gallery[:spare|:ornaments]] [--level 12] [--file SKETCH.txt] " +
+        "[--window NAME[:LOOK]|Gallery[:spare|:ornaments]|Showcase] [--level 12 [--lesson swap]] [--file SKETCH.txt] " +
         "[--at 3.0] [--taps \"3,4 Hammer 5,6 3,4=Bomb\"] [--moves 5] " +
         "[--frames 8 [--step 0.05]] [--size 1080x1920] [--lang DE] [--colour-blind [protanopia|tritanopia|grey]] " +
         "[--reached 20] [--wheel -5] [--now 2026-06-11] [--set NAME=VALUE]... " +
@@ -142,6 +145,13 @@ internal sealed class ShotVerb : IVerb
 
         var level = arguments.Whole("level", arguments.Has("file") ? LevelStage.Untaught : 1);
         SamplePlayer.Reach(arguments.Whole("reached", level));
+        if (arguments.Text("lesson") is { } lesson)
+        {
+            LevelPlaces.Instance.Teach = lesson == "swap"
+                ? PowerLevelHelp.TeachSwap
+                : throw new UsageException($"there is no lesson '{lesson}'");
+        }
+
         LevelStage.Open(level, arguments.Text("file") is { } file ? LevelFile.Read(file) : null);
         if (sample is null)
             return 1;

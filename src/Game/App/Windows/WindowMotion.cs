@@ -14,6 +14,7 @@ public sealed class WindowMotion
 {
     private const float Drop = 60;
     private const double PanelTime = 0.26;
+    private const double SlideTime = 0.3;
     private const double PopTime = 0.2;
     private const double PopGap = 0.025;
     private const double LongestPops = 0.1;
@@ -26,14 +27,21 @@ public sealed class WindowMotion
     private readonly List<UiRect> _pops = [];
     private UiRect? _panel;
     private UiPlain? _backdrop;
+    private (UiRect Part, Vector2 Away)? _drawer;
 
     internal WindowMotion(Window window) => _window = window;
 
     /// <summary>Darkens all below a popup; full screens have none.</summary>
     public float BackdropAlpha { get; set; } = 0.76f;
 
+    /// <summary>A popup that takes another's place, or gives up its own, comes or goes without a motion.</summary>
+    public bool IsSkipped { get; set; }
+
     /// <summary>Names what drops in as a whole.</summary>
     public void SetPanel(UiRect panel) => _panel = panel;
+
+    /// <summary>Names what slides in from so far beyond an edge, and out again, in place of a panel.</summary>
+    public void SetDrawer(UiRect drawer, Vector2 away) => _drawer = (drawer, away);
 
     /// <summary>Lets a part swell while the panel comes, in the order of these calls.</summary>
     public void AddPop(UiRect part) => _pops.Add(part);
@@ -59,6 +67,16 @@ public sealed class WindowMotion
         _backdrop ??= Cover(Dusk);
         _backdrop.SetSiblingIndex(0);
         _backdrop.Alpha = BackdropAlpha;
+        if (IsSkipped)
+            return;
+        if (_drawer is var (drawer, away))
+        {
+            (drawer.Position, _backdrop.Alpha) = (drawer.Position + away, 0);
+            drawer.MoveBy(-away, SlideTime).SetEase(Ease.OutCubic);
+            _backdrop.FadeTo(BackdropAlpha, SlideTime);
+            return;
+        }
+
         _window.Object.Alpha = 0;
         _window.Object.FadeTo(1, 0.12).SetEase(Ease.OutQuad);
         if (_panel is not null)
@@ -87,7 +105,20 @@ public sealed class WindowMotion
             return;
         }
 
+        if (IsSkipped)
+        {
+            _window.Object.Alpha = 0;
+            return;
+        }
+
         UIAudioController.Instance.PlayDespawnSound();
+        if (_drawer is var (drawer, away))
+        {
+            drawer.MoveBy(away, SlideTime).SetEase(Ease.InOutSine);
+            _backdrop?.FadeTo(0, SlideTime);
+            return;
+        }
+
         _window.Object.StopTweens();
         _window.Object.FadeTo(0, 0.16).SetEase(Ease.InQuad);
         _panel?.ScaleTo(_panel.Scale * 0.9f, 0.16).SetEase(Ease.InCubic);

@@ -25,6 +25,7 @@ internal sealed class EpisodeScreenFrameMove : UiRect
 
     private readonly EpisodeScrollManager _scroll;
     private readonly EpisodeStarAnim _stars;
+    private readonly UiImage _tag;
     private Tween? _travel;
 
     public EpisodeScreenFrameMove(EpisodeScrollManager scroll)
@@ -33,9 +34,9 @@ internal sealed class EpisodeScreenFrameMove : UiRect
         _scroll = scroll;
         _stars = new EpisodeStarAnim(scroll);
         Anchor = At.BottomLeft;
-        var pin = new UiRect(this, "Content") { Size = new(92, 115), Pivot = new(0.5f, 0.06f) };
-        new PlayerPicture(pin, 66).Place(At.Top, 0, -45);
-        new UiImage(pin, "ui/avatar-frame") { Size = pin.Size }.SetSiblingIndex(int.MaxValue);
+        var pin = new PlayerPin(this);
+        _tag = new UiImage(pin, "ui/progress-frame") { Name = "user-tag", Size = new(108, 32) }.Place(At.Bottom, 0, 26);
+        _ = new PlayerName(_tag, Ink.Plain with { Size = 24, Colour = Ink.Cream }, new(92, 28), doWrapName: true);
         new Strip(pin, MapPlaces.Instance.FrameMarks, new(56), 56, isUpright: false, At.Middle).Place(At.Top, 0, 12);
         pin.MoveYTo(6, 0.7).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
     }
@@ -52,6 +53,7 @@ internal sealed class EpisodeScreenFrameMove : UiRect
     {
         _travel?.Stop();
         Position = StandBeside(level);
+        TurnTag(level);
     }
 
     /// <summary>
@@ -60,6 +62,7 @@ internal sealed class EpisodeScreenFrameMove : UiRect
     /// </summary>
     public IEnumerator<Wait> MoveToPath(int level)
     {
+        MapPreferences.IntroAnimation.Value = 2;
         var (last, next) = (_scroll.ButtonOf(level - 1), _scroll.ButtonOf(level));
         SetPositionForFrame(level - 1);
         _scroll.CurrentLevelParticle.IsOn = false;
@@ -93,6 +96,7 @@ internal sealed class EpisodeScreenFrameMove : UiRect
     {
         var level = _scroll.Map.SectionLevels;
         var last = _scroll.ButtonOf(level)!;
+        _tag.IsOn = _scroll.Map.Event is { IsOneWay: true };
         last.TakeMarks();
         yield return Wait.Seconds(2.5);
         Run(_stars.StartStarAnimation(last, level));
@@ -124,8 +128,12 @@ internal sealed class EpisodeScreenFrameMove : UiRect
         _scroll.SyncMapProgress();
     }
 
+    // away from the level's button
+    private void TurnTag(int level) => _tag.Position = _tag.Position with { X = _scroll.Map.FrameSideOf(level) * 10 };
+
     private void TransitObject(int level, double seconds = TravelTime)
     {
+        TurnTag(level);
         var curve = new EpisodeFrameCurve(Position, StandBeside(level));
         _travel = Count(0, 1, seconds, share => Position = curve.At((float)share)).SetEase(Ease.InOutSine);
     }

@@ -89,6 +89,8 @@ internal sealed class EpisodeScreenManager : Component
             _scroll.MoveEpisodeToLevel1(last);
             _scroll.SyncMapProgress();
             _movingObject.SetPositionForFrame(data.UnlockLevel && last > 1 ? last - 1 : last);
+            if (data.UnlockEpisode && _scroll.Map.Event is not null)
+                yield break;
             if (_scroll.Map.Event is null && MapPreferences.IntroDone.Value == 0 && last <= LastLevelOfIntro)
             {
                 yield return Wait.Seconds(2.5);
@@ -109,6 +111,6 @@ internal sealed class EpisodeScreenManager : Component
         foreach (var wait in MapPlaces.Instance.AfterTravel.Waits(_screen))
             yield return wait;
         MapPopups.Instance.CheckAllPopupsCondition();
-        StackManager.Instance.EpisodeData = default;
+        StackManager.Instance.EpisodeData = new(ShowTreasureAnim: data.ShowTreasureAnim);
     }
 }

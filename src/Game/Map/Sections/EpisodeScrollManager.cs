@@ -3,8 +3,10 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map.Decorations;
+using Marrowbloom.Game.Map.EpisodeEnd;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -34,6 +36,7 @@ internal sealed class EpisodeScrollManager : UiRect
     private readonly UiRect _particles;
     private readonly VirtualEpisodeContent[] _sections;
     private readonly GatedButton? _chest;
+    private readonly GatedButton? _next;
 
     /// <param name="parent">The window.</param>
     /// <param name="pressed">Hears the number of an unlocked level that was tapped.</param>
@@ -56,6 +59,8 @@ internal sealed class EpisodeScrollManager : UiRect
             _sections[i] = new VirtualEpisodeContent(LevelContainer, Map, pressed) { IsOn = false };
         if (eventMap is not null)
             _chest = AddChest(eventMap);
+        else
+            _next = AddNextArrow();
         CurrentLevelParticle = new LevelMarker(LevelContainer) { IsOn = false };
         _particles = AddLayer("EnvironmentParticle");
         _picture.Add(new MapLife(this, _picture, _particles));
@@ -172,6 +177,15 @@ internal sealed class EpisodeScrollManager : UiRect
     /// <summary>Shows an event's levels as they were when the player had come so far.</summary>
     public void ShowSteps(int reached) => SlotOf(1).ShowEvent(Map.Event!, reached);
 
+    private RoundButton AddNextArrow()
+    {
+        var arrow = new RoundButton(LevelContainer, "ui/round-plain", 104, OnNextbuttonPressed).Place(At.BottomLeft);
+        _ = new UiImage(arrow.Face, "ui/arrow") { Size = new(72), Position = new(0, 4), Turn = 90 };
+        return arrow;
+
+        static void OnNextbuttonPressed() => StackManager.Instance.SpawnUIScreen(ComingSoon.ScreenName);
+    }
+
     private GatedButton AddChest(IEventMap map)
     {
         var chest = new GatedButton(LevelContainer, map.Chest ?? "", new(140), map.OnChestPressed) { BlockTime = 1 };
@@ -196,6 +210,8 @@ internal sealed class EpisodeScrollManager : UiRect
         var foot = ScrollPosition;
         var top = foot + Size.Y;
         _picture.Show(foot, Size.Y);
+        _next?.Position = new(EpisodeMap.Width / 2, Map.Summit + 60);
+        _next?.IsOn = top > Map.Summit;
         var ready = Map.ReadyAround(foot);
         if (ready != Ready)
         {

@@ -40,12 +40,19 @@ public partial class BoostScreen : Window, IBoosterWindow
     /// <summary>A level below the newest was won, whatever its record says.</summary>
     private static int Stars => Record is not { } record ? 0 : record.LevelStar == 0 && Level < Newest ? 1 : record.LevelStar;
 
+    /// <summary>
+    /// Starts a level with the chosen boosters when a story has been told, in place of a press on Play.
+    /// </summary>
+    public void AfterStoryBoard(int level) => LevelOpening.SpawnGameplay(
+        level, boosters: [.. _boosters.Select(booster => new PowerDetails(booster.Power, booster.IsUsed))]);
+
     protected override void OnOpening()
     {
         StackManager.Instance.EpisodeData = default;
         _goals = LevelLoader.ReadPlain(Level) is { } document ? GoalSlot.Of(document) : [];
         if (GoalSlot.FoeAmong(_goals) is { } foe)
             LevelPreferences.LoadingHintBoostBoss.Value = foe.Number;
+        LevelMarks.NoteGoals(_goals);
         _areOpen = PowerUnlocks.UpdateBoosters(Level);
         foreach (var booster in _boosters)
             booster.IsUsed = booster.IsFromDirectPurchase = false;

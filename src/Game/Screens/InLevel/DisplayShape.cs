@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 
@@ -33,6 +34,27 @@ internal readonly record struct DisplayShape(bool IsUpright, float Scale)
         var wide = new DisplayShape(false, Math.Min(scale, screen.Y / SideHeight));
         var gain = wide.Fit(screen, board).Cell - upright.Fit(screen, board).Cell;
         return gain > 0 || (gain == 0 && screen.X > screen.Y) ? wide : upright;
+    }
+
+    /// <summary>
+    /// The largest free square between a board and the panels: its foot and its side, in the panels' units.
+    /// </summary>
+    public (Vector2 Foot, float Side) SpotBeside(Vector2 screen, Box board)
+    {
+        const float Largest = 200;
+        const float Sunk = 0.18f;
+        var (edge, least, most) = (screen / Scale / 2, board.Least / Scale, board.Most / Scale);
+        if (IsUpright)
+        {
+            // the feet are behind the power panel
+            var floor = 186 - edge.Y;
+            var height = Math.Min(Largest, (least.Y - floor) / (1 - Sunk));
+            return (new(height / 2 - 284, floor - height * Sunk), height);
+        }
+
+        var (left, right) = (least.X + edge.X - 296, edge.X - 196 - most.X);
+        var middle = right >= left ? most.X + right / 2 : least.X - left / 2;
+        return (new(middle, 44 - edge.Y), Math.Min(Largest, Math.Max(left, right)));
     }
 
     /// <summary>Where the board's middle is and how large its cell, in the room that the panels leave.</summary>

@@ -58,6 +58,7 @@ public sealed partial class GamePlayUI
         _shape = DisplayShape.For(root.Size, BoardBox().Size);
         root.Scale = new(_shape.Scale);
         root.Size /= _shape.Scale;
+        Mascot!.Enter(root);
         _shape = _shape with { BoardsHeight = AddBoards(root) };
         PlaceBoard();
         var bar = _shape.IsUpright ? BuildUpright(root) : BuildWide(root);
@@ -121,6 +122,8 @@ public sealed partial class GamePlayUI
         var (middle, cell) = _shape.Fit(((UiRect)Object).Size - Foot, box.Size, Level!.IsTaught);
         _board!.Position = _front.Position = middle + Foot / 2 - box.Middle * cell;
         _board.Scale = _front.Scale = new(cell);
+        var half = (box.Size / 2 + new Vector2(0.22f)) * cell; // with its border
+        Mascot!.Stand(_shape.SpotBeside(((UiRect)Object).Size, new Box(middle - half, middle + half)));
     }
 
     // gaps along an edge need no room

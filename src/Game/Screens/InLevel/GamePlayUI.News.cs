@@ -2,11 +2,14 @@ using System.Numerics;
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Moves;
+using Marrowbloom.Board.Turn;
 using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Screens.Mascot;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Screens.Purchase;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 
@@ -24,13 +27,23 @@ public sealed partial class GamePlayUI : ILevelDisplay
     void ILevelDisplay.ShowMoves(int left)
     {
         _moves.Show(left);
+        if (left is >= 1 and <= 3)
+            Mascot!.React(MascotMoment.StartAfraidAnimation);
         _isLastMove = left <= 0;
         if (_isLastMove)
             _panel.SlideOut();
         ShowPause();
     }
 
-    void ILevelDisplay.ShowGoals() => _goals.Refresh();
+    void ILevelDisplay.ShowGoals()
+    {
+        var open = _goals.Open;
+        _goals.Refresh();
+        if (_goals.Open < open)
+            Mascot!.React(_goals.Open > 0 ? MascotMoment.OnObjectiveComplete : MascotMoment.OnlevelComplete);
+    }
+
+    void ILevelDisplay.ShowCombination() => Mascot!.React(MascotMoment.OnPowerCombination);
 
     void ILevelDisplay.ShowScore()
     {
@@ -45,7 +58,7 @@ public sealed partial class GamePlayUI : ILevelDisplay
         _panel.Refresh();
         ShowPause();
         // a lesson has its own dark and its own words
-        var armed = Level!.IsTaught ? null : Level.PanelPowers.Armed;
+        var armed = Level!.IsTaught || Level.PanelPowers.Armed == PanelPower.PlusOne ? null : Level.PanelPowers.Armed;
         if (_armed?.Power == armed)
             return;
         _armed?.Leave();
@@ -55,7 +68,15 @@ public sealed partial class GamePlayUI : ILevelDisplay
         _flag.FadeTo(_armed is null ? 1 : 0, 0.2);
     }
 
-    void ILevelDisplay.OfferPower(PanelPower power) => _flow?.OfferPower(power);
+    void ILevelDisplay.OfferPower(PanelPower power)
+    {
+        LevelMarks.NoteMissing(power);
+        if (power == PanelPower.PlusOne)
+            StackManager.Instance.SpawnUIScreen<PowerPurchase>(
+                PowerPurchase.ScreenName, offer => offer.PowerId = (int)InGamePowers.StockOf(power));
+        else
+            _flow?.OfferPower(power);
+    }
 
     void ILevelDisplay.HintPower() => _panel.CatchEye();
 
@@ -68,6 +89,7 @@ public sealed partial class GamePlayUI : ILevelDisplay
     {
         _panel.SlideOut();
         ShowPause();
+        Mascot!.React(MascotMoment.OnlevelComplete);
         UIAudioController.Instance.FadeOutBGSound(1.5);
     }
 

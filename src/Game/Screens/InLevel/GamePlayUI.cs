@@ -2,6 +2,7 @@ using Marrowbloom.Board;
 using Marrowbloom.Board.Boosters;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.View;
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
@@ -9,6 +10,7 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Game.Screens.Mascot;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 
@@ -38,6 +40,8 @@ public sealed partial class GamePlayUI : Window
 
     /// <summary>The level that is played; none if no document of it can be read.</summary>
     public GamePlay? Level { get; private set; }
+
+    internal Girl_Character? Mascot { get; private set; }
 
     /// <summary>What the player takes along.</summary>
     public IReadOnlyList<PowerDetails> Boosters { get; set; } = [];
@@ -79,6 +83,9 @@ public sealed partial class GamePlayUI : Window
 
     internal void HidePowerPanel() => _panel.SlideOut();
 
+    internal Lift? LiftShuffle(WorkOwner owner) =>
+        Level is null ? null : _panel.ButtonOf(PanelPower.Shuffle).Lift(1, owner);
+
     protected override void OnShown()
     {
         Listen(Host.Pointer.Pressed, SkipBonus);
@@ -109,6 +116,7 @@ public sealed partial class GamePlayUI : Window
             Number = number,
             Profile = new LevelRecord(number),
         };
+        Mascot = Object.Add(new Girl_Character(Level));
         _board.Add(Level);
         _view = _board.Add(new BoardView(Level, this));
         _flow = Object.Add(new LevelFlow(this, Level));

@@ -44,6 +44,8 @@ internal sealed class GoalCard : UiImage
 
     public GoalKind Kind { get; }
 
+    public bool IsMet => _shown == 0;
+
     /// <summary>Holds its number, and is to be placed as the card is.</summary>
     public UiRect Front { get; }
 

@@ -40,6 +40,18 @@ internal sealed class GoalRow : UiRect
         }
     }
 
+    /// <summary>How many are shown without their tick.</summary>
+    public int Open
+    {
+        get
+        {
+            var open = 0;
+            foreach (var card in _cards)
+                open += card.IsMet ? 0 : 1;
+            return open;
+        }
+    }
+
     public Vector2 PlaceOf(GoalKind kind) => Find(kind)?.WorldPosition ?? WorldPosition;
 
     public void Refresh()

@@ -11,6 +11,7 @@ using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.LevelLost;
 using Marrowbloom.Game.Screens.LevelWon;
+using Marrowbloom.Game.Screens.Mascot;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Screens.Pause;
 using Marrowbloom.Game.Screens.Purchase;
@@ -100,6 +101,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     {
         UIAudioController.Instance.DisableBGSoundForUI();
         display.HidePowerPanel();
+        display.Mascot!.React(MascotMoment.OnRescue);
         StackManager.Instance.SpawnUIScreen(RescueScreenNew.ScreenName, prepare: window => window.Name = RescueScreenNew.OpenName);
     }
 
@@ -111,6 +113,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     public void GoOn(int moves, double delay)
     {
         level.Continue(moves, delay);
+        display.Mascot!.React(MascotMoment.OnRescueComplete);
         display.ShowPowerPanel(0.4);
         PlayMusic();
     }
@@ -130,6 +133,15 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     {
         StackManager.Instance.Take(from);
         _afterShop = reopen;
+    }
+
+    /// <summary>Arms the plus-one power, which needs a connection.</summary>
+    public void TriggerPlusOnePower()
+    {
+        if (UserProfile.IsInternetAvailable)
+            level.PanelPowers.TriggerSelectedPower(PanelPower.PlusOne);
+        else
+            StackManager.Instance.ShowMessage("txt_error", "msg_internet");
     }
 
     public void OfferPower(PanelPower power) => StackManager.Instance.SpawnUIScreen<PowerPurchaseGameplay>(

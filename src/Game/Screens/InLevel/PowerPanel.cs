@@ -1,11 +1,13 @@
 using System.Numerics;
 using Marrowbloom.Board;
+using Marrowbloom.Board.Turn;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.InLevel;
@@ -107,7 +109,7 @@ internal sealed class PowerPanel : UiImage
             var button = _buttons[power];
             var isUnlocked = IsUnlocked(power);
             button.Amount = isUnlocked ? _level.Profile.GetPowerCount(power) : null;
-            button.IsChosen = _level.PanelPowers.Armed == power;
+            button.IsChosen = _level.PanelPowers.Armed is { } armed && InGamePowers.StockOf(armed) == power;
             if (button.IsChosen)
                 Light(button);
             button.IsLocked = !isUnlocked;
@@ -138,7 +140,14 @@ internal sealed class PowerPanel : UiImage
         _rays.SetSiblingIndex(0);
     }
 
-    private void Press(PanelPower power) => _level.PanelPowers.TriggerSelectedPower(power);
+    private void Press(PanelPower power)
+    {
+        // the shuffle stands out above its refusal
+        if (StackManager.Instance.Find<WrongPower>() is { } refusal)
+            refusal.Close();
+        else
+            _level.PanelPowers.TriggerSelectedPower(power);
+    }
 
     private bool IsUnlocked(PanelPower power) => _level.Profile.IsUnlocked(power) || _level.PanelPowers.Lent == power;
 

@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Game.Screens.Message;
 
 namespace Marrowbloom.Game.Screens.InLevel;
@@ -6,4 +7,10 @@ namespace Marrowbloom.Game.Screens.InLevel;
 public sealed class WrongPower() : PictureMessage("txt_pwrPurchseTitle3", "icons/reward-shuffle", "txtNoShuffle")
 {
     public const string ScreenName = "WrongPower";
+
+    private Lift? _lift;
+
+    protected override void OnShown() => _lift = LevelFlow.Running?.Display.LiftShuffle(this);
+
+    protected override void OnClosed() => _lift?.Stop();
 }

@@ -27,7 +27,8 @@ public sealed partial class LevelComplete
             score.Count(0, _score, 0.5, points => score.Text = Numbers.Wide((int)points)).SetDelay(0.4);
 
         var well = sheet.Choices.Well(138);
-        new Marlo(well, "cheering", 172).Place(At.BottomLeft, 104, 4);
+        new Marlo(well, "cheering", 172).Place(At.BottomLeft, 84, 4);
+        Motion.AddPop(new CountedPicture(well, _objective, 70, count: null).Place(At.BottomLeft, 174, 52));
         if (_hasLifeBack)
         {
             new Label(well, Texts.Get("txtReward"), Ink.Heading, new(260, 50)).Place(At.Right, -158, 36);

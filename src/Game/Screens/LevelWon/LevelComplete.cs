@@ -34,6 +34,7 @@ public sealed partial class LevelComplete : Window
     private bool _isHighScore;
     private bool _hasLifeBack;
     private string? _question;
+    private string _objective = "ui/star-full";
 
     public LevelComplete() => Motion.BackdropAlpha = 0.9f; // the stars stand right on it
 
@@ -58,13 +59,15 @@ public sealed partial class LevelComplete : Window
             _score = flow.Level.Score.LevelScore;
             _stars = Math.Max(1, flow.Level.Score.StarsInLevel);
             _isHighScore = flow.IsHighScore;
+            _objective = flow.Objectives is [var first, ..] ? first.Icon : "ui/star-full";
         }
 
         UIAudioController.Instance.DisableBGSoundForUI();
         var lives = LifeController.Instance;
         _hasLifeBack = lives is { IsInfiniteTimer: false, LivesCount: < LifeController.MaxLivesCount };
         lives.AddLife(1, isNewCycle: false);
-        StackManager.Instance.EpisodeData = new(UnlockLevel: UnlockNext());
+        var endsMap = IsMainMap && IsLast && ScreenPreferences.LastLevelComplete($"{_level}").Value == 0;
+        StackManager.Instance.EpisodeData = new(UnlockLevel: UnlockNext(), UnlockEpisode: endsMap);
         if (IsMainMap)
             UserProfile.OnLevelToSync.Emit(_level);
         _question = FindQuestion();

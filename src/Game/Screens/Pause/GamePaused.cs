@@ -23,6 +23,14 @@ public sealed class GamePaused : Window
         var title = Texts.Get("txt_level").Replace($" {Texts.Placeholder}", $": {UserProfile.CurrentLevel}", StringComparison.Ordinal);
         var sheet = Sheet.OfLevel(root, title);
         sheet.Add<TapArea>();
+        if (_level?.Objectives is { Count: > 0 } goals)
+        {
+            _ = new RewardRow(
+                sheet.IsWide ? sheet.Choices : sheet.About,
+                Panel.ContentWidth,
+                [.. goals.Select(goal => (goal.Icon, goal.Left > 0 ? Numbers.Narrow(goal.Left) : null))]);
+        }
+
         PlayerSwitches.AddTo(sheet.About);
         sheet.Choices.Other("txtLeave", OnExit);
         sheet.Choices.Main("txtContinue", Close);

@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Services;
@@ -12,8 +13,11 @@ namespace Marrowbloom.Game.Screens.Purchase;
 public sealed class PowerPurchase : Window
 {
     public const string ScreenName = "PowerPurchase";
+    public const string UnlockedName = "PowerUnlocked";
 
     private bool _isBuyPower;
+    private Pet _cat = null!;
+    private Pet _rabbit = null!;
 
     /// <summary>The power's number in the profile.</summary>
     public int PowerId { get; set; } = 1;
@@ -33,7 +37,7 @@ public sealed class PowerPurchase : Window
         var room = column.Room(250);
         var count = IsPowerPurchase ? Numbers.Wide(offer.Count) : "";
         var picture = new CountedPicture(room, PowerPictures.Of(PowerId), 190, count);
-        Motion.AddPop(picture.Place(At.Middle, IsPowerPurchase ? 0 : 110));
+        Motion.AddPop(picture);
         if (IsPowerPurchase)
         {
             _ = new TextButton(column, ButtonLook.Orange, "", OnBuy, TextButton.Main) { Price = offer.Coins };
@@ -41,7 +45,8 @@ public sealed class PowerPurchase : Window
         }
         else
         {
-            new Marlo(room, "cheering", 250).Place(At.Bottom, -120, 16);
+            _cat = Pet.Cat(room, 130).Place(At.Left, 72, -30);
+            _rabbit = Pet.Rabbit(room, 130).Place(At.Right, -72, -30);
             column.Main("txtGreat", Close);
         }
     }
@@ -49,7 +54,16 @@ public sealed class PowerPurchase : Window
     protected override void OnShown()
     {
         if (!IsPowerPurchase)
-            Host.Sound.Play("Congratulation");
+            Run(SetWhistleAnimation());
+    }
+
+    private IEnumerator<Wait> SetWhistleAnimation()
+    {
+        Host.Sound.Play("Congratulation");
+        yield return Wait.Seconds(1.5);
+        _rabbit.Play("Rabbit_Reward_Whistle");
+        yield return Wait.Seconds(0.3);
+        _cat.Play("Cat_Reward_Whistle", "rabbitWhistleSound");
     }
 
     private void OnBuy()

@@ -1,27 +1,31 @@
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Cloud.Friends;
-using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Map.SidePanel;
 
 namespace Marrowbloom.Game.Social.Inbox;
 
-/// <summary>The <see cref="InboxPage"/> as a window of its own.</summary>
-public sealed class FacebookInbox : Window
+/// <summary>The <see cref="InboxPage"/> in the map's side panel.</summary>
+public sealed class FacebookInbox : SidePage
 {
     public const string ScreenName = "Facebook-Inbox";
 
+    // what the list's buttons take, and one request
+    private const float ButtonsHeight = 250;
+    private const float RowHeight = 104;
+
     private readonly InboxPage _page;
 
-    public FacebookInbox() => _page = new(Close);
+    public FacebookInbox()
+        : base("txtMessages") => _page = new(Close_Restart);
 
-    protected override void Build(UiRect root)
+    protected override void BuildPage(UiRect room)
     {
-        var sheet = new Sheet(root, Texts.Get("txtMessages"));
-        if (sheet.IsWide && FacebookManager.IsUserLoggedIn && FacebookManager.Requests.Received.Count > 0)
-            sheet.Choices.Picture("icons/inbox", 150);
-        _page.AddTo(sheet.About, sheet.Choices);
+        var column = new UiColumn(room) { Size = room.Size, Gap = 14 };
+        _page.AddTo(column, column, (room.Size.Y - ButtonsHeight) / RowHeight);
     }
 
-    protected override void OnShown() => InboxPage.Follow(this, Rebuild);
+    protected override void OnShown()
+    {
+        base.OnShown();
+        InboxPage.Follow(this, Rebuild);
+    }
 }

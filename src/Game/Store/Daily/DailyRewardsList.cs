@@ -1,4 +1,3 @@
-using Marrowbloom.Game.Cloud.Content.NewLevels;
 using Marrowbloom.Game.Profile.Rewards;
 
 namespace Marrowbloom.Game.Store.Daily;

@@ -7,12 +7,30 @@ namespace Marrowbloom.Game.Tutorials.Framework;
 /// <summary>A power of the panel, once for free: first its button, then the cell where it strikes.</summary>
 internal sealed class PowerLevelHelp(ITutorialStage stage, PanelPower power) : Tutorial(stage, StepsOf(power))
 {
+    /// <summary>Teaches the swap on any level that has the cells for it. No level of the map does.</summary>
+    public static void TeachSwap(ITutorialStage stage)
+    {
+        if (new PowerLevelHelp(stage, PanelPower.Swap) is var lesson && lesson.Fits())
+            stage.Level.Object.Add(lesson);
+    }
+
     private static TutorialStep[] StepsOf(PanelPower power) => power switch
     {
         PanelPower.Hammer =>
         [
             Button(power, "txt_help_HammerPpwer_1"),
             Strike("txt_help_HammerPpwer_2", "0,4") with { Shows = cell => cell.Cover is Coconut },
+        ],
+        // it has no button, so the lesson arms it
+        PanelPower.Swap =>
+        [
+            Strike("txt_help_swappower_3", "3,4") with
+            {
+                Arms = powers => powers.TriggerSwapPowerForHelp(),
+                EndsWhen = level => level.PanelPowers.HasFirstPick,
+            },
+            Strike("txt_help_swappower_4", "3,5") with { Seen = "3,4", After = 0.1 },
+            new("txt_help_swappower_5") { Reveals = cell => cell is { Row: 3, Column: 4 or 5 }, After = 0.5 },
         ],
         PanelPower.HorizontalRocket =>
         [

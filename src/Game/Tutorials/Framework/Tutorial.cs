@@ -49,7 +49,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         if (!cells.All(place => _level.Grid.GetBlockFromIndex(place.Row, place.Column) is { IsPlayable: true })
             || !steps.All(IsComplete))
             return false;
-        if (steps[0].Button is not null || steps[0].Window.Length > 0)
+        if (steps[0].Button is not null || steps[0].Arms is not null || steps[0].Window.Length > 0)
             return true;
         var lit = Find(steps[0].Lit);
         if (Target(steps[0], lit) is not { } hand)
@@ -98,6 +98,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
             yield return Wait.Seconds(step.After);
             // the first step begins while the level settles; its board stands as it was drawn
             yield return Wait.Until(() => Step == 1 || _level.IsAtRest || _level.AskedOnce);
+            step.Arms?.Invoke(_level.PanelPowers);
             if (_level.AskedOnce || !Show())
                 break;
             yield return Wait.Seconds(step.HandAfter);
@@ -105,7 +106,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
             yield return Wait.Seconds(step.InputAfter - step.HandAfter);
             _hold?.Stop();
             _hold = null;
-            yield return Wait.Until(() => _isDone || IsDoneElsewhere(step));
+            yield return Wait.Until(() => _isDone || IsDoneElsewhere(step) || step.EndsWhen?.Invoke(_level) == true);
             Clear();
         }
 
@@ -212,6 +213,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
     {
         _mask = new BlackBgHelp(stage);
         _mask.BlackBgBlock([], _level.Grid.UsableCells.Where(cell => shows(cell)), []);
+        _box = _current.Text.Length > 0 ? new HelpBox(stage, _current) : null;
         _isShown = true;
         return true;
     }

@@ -3,6 +3,7 @@ using System.Numerics;
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Board.Turn;
 
 namespace Marrowbloom.Game.Tutorials.Framework;
 
@@ -40,6 +41,12 @@ internal sealed record TutorialStep(string Text)
 
     /// <summary>The step only lights the cells that show this, wherever they are, and ends with a touch anywhere.</summary>
     public Predicate<BlockManager>? Reveals { get; init; }
+
+    /// <summary>Arms a power for the player before the step is shown.</summary>
+    public Action<InGamePowers>? Arms { get; init; }
+
+    /// <summary>Ends the step when it comes true, though no move has begun.</summary>
+    public Predicate<GamePlay>? EndsWhen { get; init; }
 
     /// <summary>What Marlo shows with his words.</summary>
     public string Picture { get; init; } = "";

@@ -5,6 +5,7 @@ using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Rewards;
 
 namespace Marrowbloom.Game.Cloud.Content.NewLevels;
 

@@ -1,0 +1,74 @@
+using Marrowbloom.Board.Elements;
+using Marrowbloom.Board.Model;
+using Marrowbloom.Board.Moves;
+using Marrowbloom.Engine.Tasks;
+
+namespace Marrowbloom.Board.Turn;
+
+// Powers and ways to arm them that no button of the panel leads to.
+public sealed partial class InGamePowers
+{
+    /// <summary>The swap has its first piece and waits for the second.</summary>
+    public bool HasFirstPick => _firstPick is not null;
+
+    /// <summary>The power whose stock and button this one uses.</summary>
+    public static PanelPower StockOf(PanelPower power) => power == PanelPower.PlusOne ? PanelPower.Shuffle : power;
+
+    public void TriggerSwapPowerForHelp() => ArmForHelp(PanelPower.Swap);
+
+    public void TriggerPlusOnePowerForHelp()
+    {
+        if (_level.Document.Goals.Orders.Any())
+            ArmForHelp(PanelPower.PlusOne);
+    }
+
+    public void TriggerBombPowerForHelp()
+    {
+        if (_level.Grid.UsableCells.Any(cell => cell.Piece is { IsPlain: true }))
+            ArmForHelp(PanelPower.VerticalRocket);
+    }
+
+    /// <summary>A hard press spends a hammer and strikes at once, if it ends on the cell where it began.</summary>
+    public void HammerPower3DTouch(BlockManager comparingBlock, BlockManager? touched)
+    {
+        var count = _level.Profile.GetPowerCount(PanelPower.Hammer);
+        if (!_level.Input.IsOpen || IsPowerInUse || count < 1)
+            return;
+        if (touched != comparingBlock)
+        {
+            _level.Host.Gate.Block(PressTime);
+            return;
+        }
+
+        Armed = PanelPower.Hammer;
+        var canStrike = CanStrike(comparingBlock);
+        Armed = null;
+        if (!canStrike)
+            return;
+        Arm(PanelPower.Hammer, count);
+        Strike(comparingBlock);
+    }
+
+    /// <summary>Clears what the move has marked, lets the board settle and ends the move.</summary>
+    internal IEnumerator<Wait> CallChecking(bool countMove)
+    {
+        yield return Wait.For(_level.Run(_level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce)));
+        yield return Wait.For(_level.Run(Settle(countMove)));
+    }
+
+    // free, and it can't be taken back
+    private void ArmForHelp(PanelPower power)
+    {
+        if (!IsPowerInUse && !_level.IsGamePaused)
+            Arm(power, count: 0, isForHelp: true);
+    }
+
+    private IEnumerator<Wait> OnPlusOnePower(BlockManager cell)
+    {
+        var reached = new List<BlockManager>();
+        _level.Blasts.Colour(cell.Piece!.Colour, reached);
+        yield return Wait.Seconds(0.2);
+        _level.Clearing.AddToMatchedBlock(reached, Hit.Power);
+        yield return Wait.For(_level.Run(_level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce)));
+    }
+}

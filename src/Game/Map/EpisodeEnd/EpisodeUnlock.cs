@@ -1,0 +1,80 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Friends;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Map.EpisodeEnd;
+
+/// <summary>
+/// Celebrates a new episode with a jingle, and lets the player tell friends. Then the frame travels on.
+/// </summary>
+public sealed class EpisodeUnlock : Window
+{
+    public const string ScreenName = "EpisodeUnlockPopup";
+
+    private const string Jingle = "episodeUnlockSound";
+
+    // the main map is one long episode
+    private const int Episode = 1;
+
+    private bool _isShared;
+
+    private static SharedNews News => new(
+        "EpisodeUnlock",
+        Texts.Get("txtShareEpisodeTitle"),
+        Texts.Get("txtShareEpisodeMsg", Texts.Get($"txt_Episode_{Episode}_Name")));
+
+    protected override void Build(UiRect root)
+    {
+        Petals.Shower(new UiRect(root, "Air") { Size = root.Size }, new(0, 120));
+        var sheet = new Sheet(root, Texts.Get($"txt_Episode_{Episode}_Name"));
+        Sunburst.Behind(root, sheet.About.Marlo("cheering", 240));
+        sheet.Choices.Text(Texts.Get($"txt_Episode_{Episode}_Unlocked"), mostHeight: 190);
+        var buttons = sheet.Choices.Row(TextButton.Main.Y);
+        if (Sharing.IsOffered && !_isShared)
+            _ = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtShare"), OnshareButton, TextButton.Main);
+        else
+            _ = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
+        if (Sharing.IsOffered && Sharing.HasSecondNetwork)
+            _ = new RoundButton(buttons, "ui/round-plain", 104, OnTwShareClick, "icons/share");
+
+        void OnTwShareClick() => Sharing.ShareOnSecondNetwork(this, News);
+    }
+
+    protected override void OnOpening()
+    {
+        InputController.DisableInputForDelay(1);
+        UserProfile.UpdateCurrentUserType();
+        Host.Sound.Music.Pause();
+        Host.Sound.Play(Jingle);
+        After(Host.Sound.Find(Jingle)?.Length ?? 0, Host.Sound.Music.Resume);
+    }
+
+    protected override void OnClosed()
+    {
+        Host.Sound.Music.Resume();
+        Host.Sound.Music.Volume = 1;
+    }
+
+    protected internal override void FollowUp() => StackManager.Instance.Find<EpisodeScreen>()?.AfterUnlockAnimation();
+
+    private void OnshareButton()
+    {
+        if (UserProfile.IsInternetAvailable)
+            Sharing.Share(this, News, OnShareCompleted);
+        else
+            StackManager.Instance.ShowMessage("txt_error", "msg_internet");
+    }
+
+    private void OnShareCompleted()
+    {
+        _isShared = true;
+        if (Sharing.HasSecondNetwork)
+            Rebuild();
+        else
+            Close();
+    }
+}

@@ -1,0 +1,160 @@
+using System.Numerics;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Cloud.Friends;
+using Marrowbloom.Game.Map.Sections;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Map.SectionList;
+
+/// <summary>One section in the list: its stars, and its path with the player and the friends who are on it.</summary>
+internal sealed class MapCard : GatedButton
+{
+    public const float Height = 232;
+
+    private const int Levels = EpisodeMap.EpisodeTotalLevels;
+    private const int Bends = 60;
+    private const double FriendsAfter = 1;
+    private const double WalkAfter = 0.6;
+    private const double WalkTime = 1.3;
+
+    // the foot and the height of each of a look's things
+    private static readonly (Vector2 Foot, float Height)[] Stands =
+        [(new(130, -22), 120), (new(200, -8), 76), (new(52, -34), 48)];
+
+    private readonly int _section;
+    private readonly StripObject _walked;
+    private readonly UiRect _friends;
+    private readonly UiRect? _marker;
+
+    /// <param name="parent">Its row.</param>
+    /// <param name="map">Knows what stands in the section.</param>
+    /// <param name="section">From 1.</param>
+    /// <param name="age">Seconds since the list has opened: what comes in by then is simply there.</param>
+    /// <param name="chosen">Hears the section when the card is pressed.</param>
+    public MapCard(GameObject parent, EpisodeMap map, int section, double age, Action<int> chosen)
+        : base(parent, "ui/map-card", new(Panel.ContentWidth - 8, Height), () => chosen(section))
+    {
+        (_section, Name, Delay, BlockTime) = (section, $"map-{section}", 0, 1.5);
+        var look = CardLook.Of(section);
+        new UiImage(Face, "ui/map-card-ground") { Tint = Colour.Hex(look.Ground) }.Fill();
+        AddProps(map.PlanOf(section), look);
+        Lay(AddBand("#B87C3C", 30), 1);
+        Lay(AddBand("#FFEFD0", 22), 1);
+        _walked = AddBand("#FF9F1C", 14);
+        AddStop(0, Before + 1);
+        AddStop(1, Before + Levels + 1);
+        AddWords(look);
+
+        _friends = new UiRect(Face, "Friends");
+        FacebookManager.Friends.OnFriendsLastUnlockedLevelFetched.Connect(this, ShowFriends);
+        if (age < FriendsAfter)
+            After(FriendsAfter - age, ShowFriends);
+        else
+            ShowFriends();
+
+        var reached = UserProfile.LastUnlokedLevel;
+        if (EpisodeMap.SectionOf(reached) != section)
+        {
+            Walk(reached > Before ? 1 : 0);
+            return;
+        }
+
+        _marker = new PlayerPin(Face, 0.72f);
+        Walk(age < WalkAfter ? 0 : ShareOf(reached));
+        if (age < WalkAfter)
+            Count(0, ShareOf(reached), WalkTime, Walk).SetDelay(WalkAfter - age).SetEase(Ease.InOutSine);
+    }
+
+    /// <summary>How much of the path is behind the player.</summary>
+    public float Walked { get; private set; }
+
+    private int Before => (_section - 1) * Levels;
+
+    /// <summary>A place on the path, from its start at 0 to its end at 1.</summary>
+    public static Vector2 PathAt(float share) =>
+        new(float.Lerp(-196, 196, share), -58 + 17 * MathF.Sin(share * MathF.Tau));
+
+    private static void Lay(StripObject band, float share)
+    {
+        band.Points.Clear();
+        for (var i = 0; i <= Bends; i++)
+            band.Points.Add(PathAt(share * i / Bends));
+    }
+
+    private float ShareOf(int level) => (level - Before) / (float)Levels;
+
+    private StripObject AddBand(string colour, float width) =>
+        new(new UiRect(Face, "Path")) { Tint = Colour.Hex(colour), StartWidth = width, EndWidth = width };
+
+    private void AddStop(float share, int level)
+    {
+        var picture = level <= UserProfile.LastUnlokedLevel ? "ui/level-open" : "ui/level-locked";
+        var stop = new UiImage(Face, picture) { Position = PathAt(share) };
+        stop.Size *= 76 / stop.Size.X;
+        _ = new UiText(stop, $"{level}", Ink.Rimmed(30, 3, Ink.Plum))
+        {
+            Size = new(58, 36),
+            LeastSize = 16,
+            Position = new(0, 4),
+        };
+    }
+
+    private void AddProps(SectionPlan plan, CardLook look)
+    {
+        for (var i = look.Props.Length - 1; i >= 0; i--)
+        {
+            var name = "props/" + look.Props[i];
+            var sprite = plan.Props.Select(prop => prop.Sprite)
+                .Where(one => one.Name.StartsWith(name, StringComparison.Ordinal)).MinBy(one => one.Name.Length);
+            if (sprite is null)
+                continue;
+            var size = sprite.Size * Stands[i].Height / MathF.Max(sprite.Size.Y, sprite.Size.X / 1.1f);
+            new UiImage(Face) { Sprite = sprite, Size = size, Position = Stands[i].Foot }.From(At.Bottom);
+        }
+    }
+
+    private void AddWords(CardLook look)
+    {
+        var stars = Enumerable.Range(Before + 1, Levels).Sum(level => UserProfile.GetLevelData(level)?.LevelStar ?? 0);
+        var hasName = LocaleManager.Instance.CurrentLocale == Locale.English;
+        if (hasName)
+        {
+            new Label(Face, Texts.Get($"txtMapName{look.Name}"), Ink.Heading, new(290, 48)) { Align = At.Left }
+                .From(At.Left).Place(At.TopLeft, 24, -38);
+        }
+
+        var y = hasName ? -82 : -44;
+        new UiImage(Face, "ui/star-full") { Size = new(42) }.Place(At.TopLeft, 44, y + 2);
+        new UiText(Face, $"{stars}/{Levels * 3}", Ink.Plain) { Hugs = true }.From(At.Left).Place(At.TopLeft, 72, y);
+    }
+
+    private void Walk(double share)
+    {
+        Walked = (float)share;
+        Lay(_walked, Walked);
+        _marker?.Position = PathAt(Walked);
+    }
+
+    private void ShowFriends()
+    {
+        _friends.DestroyChildren();
+        if (!FacebookManager.IsUserLoggedIn)
+            return;
+        foreach (var friends in FacebookManager.Friends.ByLevel(UserProfile.TotalLevels))
+        {
+            if (EpisodeMap.SectionOf(friends.Key) != _section)
+                continue;
+
+            // a stack leans towards the middle, and its picture is turned back
+            var (share, size) = (ShareOf(friends.Key), 0.8f);
+            var way = new Vector2(share > 0.5f ? -1 : 1, 1);
+            var frame = new FriendFrame(_friends, friends) { Position = PathAt(share), Scale = way * size };
+            frame.Children.OfType<FriendPicture>().Single().Scale = way;
+        }
+    }
+}

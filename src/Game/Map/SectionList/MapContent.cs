@@ -1,0 +1,14 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.Map.SidePanel;
+
+namespace Marrowbloom.Game.Map.SectionList;
+
+/// <summary>The <see cref="MapList"/> in the side panel.</summary>
+public sealed class MapContent() : SidePage("txtMap")
+{
+    public const string ScreenName = "Map-screen-content";
+
+    private MapList? _list;
+
+    protected override void BuildPage(UiRect room) => (_list ??= new(this)).AddTo(room, room.Size.Y);
+}

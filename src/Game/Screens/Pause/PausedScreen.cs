@@ -1,0 +1,26 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Screens.Settings;
+
+namespace Marrowbloom.Game.Screens.Pause;
+
+/// <summary>The switches of the pause window alone. The level rests meanwhile.</summary>
+public sealed class PausedScreen : Window
+{
+    public const string ScreenName = "PausedScreen";
+
+    private readonly LevelFlow? _level = LevelFlow.Running;
+
+    protected override void Build(UiRect root) => PlayerSwitches.AddTo(new Sheet(root, Texts.Get("txtSettings")).About);
+
+    protected override void OnOpening() => _level?.Pause();
+
+    protected override void OnClosed()
+    {
+        if (StackManager.Instance.Find<GamePaused>() is null)
+            _level?.ResumeGame();
+    }
+}
