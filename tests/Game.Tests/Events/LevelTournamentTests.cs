@@ -1,11 +1,18 @@
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Events.LevelTournaments;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Store.Adverts;
+using Marrowbloom.Game.Store.Adverts.Banners;
+using Marrowbloom.Game.Store.Adverts.Videos;
 using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Services.Common;
 
@@ -160,10 +167,80 @@ public sealed class LevelTournamentTests : IDisposable
         Assert.Equal(("CommonPopup", 5), (_game.Top, LifeController.Instance.LivesCount));
     }
 
-    private void Enter(int levels)
+    [Fact]
+    public void A_video_starts_a_level_as_Play_does_and_brings_a_rainbow_or_a_rocket()
+    {
+        Enter(5);
+        WatchVideo();
+        _game.Await(() => LevelFlow.Running is { Level.Input.IsOpen: true });
+        var power = Assert.Single(LevelFlow.Running!.Level.Grid.Cells, cell => cell.HasPower).Piece!.Power;
+        Assert.True(power is PowerKind.Rainbow or PowerKind.HorizontalRocket);
+        Assert.Equal((1, 4), (ProfilePreferences.TournamentLevelStarted.Value, LifeController.Instance.LivesCount));
+    }
+
+    [Fact]
+    public void A_video_that_ends_after_the_tournament_starts_no_level()
+    {
+        Enter(5);
+        WatchVideo(() => _game.Host.Away(EventGame.Tournament.Time.Left.TotalSeconds + 1));
+        _game.Await("LevelTournament_Closed");
+        Assert.Equal((null, 5), (LevelFlow.Running, LifeController.Instance.LivesCount));
+    }
+
+    [Theory]
+    [InlineData(true, "LevelTournament_10_LevelComplete", "Next", "bgsound")]
+    [InlineData(false, "LevelTournament_10_LevelFailed", "Try again", "LevelTournament10_LevelFailed audio source")]
+    public void A_result_of_the_ten_asks_for_a_banner_and_has_its_own_music_until_the_map(
+        bool isWon, string window, string button, string music)
+    {
+        Enter(10, new VerificationDetails("bannerads_enable", "true"));
+        var host = _game.Host;
+        var ofTheMap = host.Sound.Music.Clip;
+        _game.Choose();
+        Assert.False(BannerAdController.Instance.IsRequestForLoad);
+        if (isWon)
+            _game.Win(Boost);
+        else
+            _game.Lose(Boost);
+        _game.Await(window);
+        _game.Run(3);
+        Assert.True(BannerAdController.Instance.IsRequestForLoad);
+        Assert.NotNull(host.Sound.Music.Clip);
+        Assert.Same(host.Music.Find(music), host.Sound.Music.Clip);
+        _game.Answer(window, button);
+        _game.Run(4);
+        Assert.Same(ofTheMap, host.Sound.Music.Clip);
+    }
+
+    [Fact]
+    public void The_share_button_of_a_result_asks_for_a_connection_first()
+    {
+        Enter(10);
+        _game.Choose();
+        _game.Win(Boost);
+        _game.Await("LevelTournament_10_LevelComplete");
+        _game.Run(2);
+        _game.Host.TapPicture("icons/share");
+        _game.Await(() => StackManager.Instance.Find<IConnectWindow>() is not null);
+    }
+
+    /// <summary>Stands in for the film, which has tests of its own.</summary>
+    private void WatchVideo(Action? meanwhile = null)
+    {
+        _game.Choose();
+        _game.Await(Boost);
+        _game.Run(2);
+        StackManager.Instance.Find<VideoButtonHelp>()?.Close();
+        _game.Await(Boost);
+        Assert.Equal(1, StackManager.Instance.PeekScreen()!.Object.All<VideoButton>().Count());
+        meanwhile?.Invoke();
+        AdMobController.Instance.OnAdVideoCompleted.Emit(RewardKey.Booster);
+    }
+
+    private void Enter(int levels, params VerificationDetails[] settings)
     {
         _kind = levels == 5 ? TournamentKind.Five : TournamentKind.Ten;
-        _game = new EventGame(levels == 5 ? EventGame.FiveBegin : EventGame.TenBegin);
+        _game = new EventGame(levels == 5 ? EventGame.FiveBegin : EventGame.TenBegin, 40, settings);
         _game.OpenMap();
         _game.Answer(_kind.ScreenName("Start"), "Play");
         _game.Run(3);

@@ -73,6 +73,19 @@ public sealed class TrophyTests : IDisposable
             (TrophyTournamentManager.Instance.IsTrophyRunning, TrophyTournamentManager.GetTrophyStatus()));
     }
 
+    [Fact]
+    public void The_window_can_take_itself_away_and_lead_to_the_newest_level()
+    {
+        _game.Await("EpisodeScreen");
+        UserProfile.CurrentLevel = 7;
+        StackManager.Instance.SpawnUIScreen<TrophyTournamentScreen>(Window, window => window.IsTrophyBtnPressed = true)!
+            .TrophyProgressRemoveScreen();
+        _game.Run(0.4);
+        Assert.Equal(Window, _game.Top);
+        _game.Run(0.2);
+        Assert.Equal((false, 40), (_game.Top == Window, UserProfile.CurrentLevel));
+    }
+
     private void Win()
     {
         _game.Win();

@@ -26,7 +26,7 @@ internal static class EventMap
             sample.Before!();
         StackManager.Instance.SpawnUIScreen(EpisodeScreen.ScreenName);
         host.Run(4);
-        host.Draw();
+        yield return new Figure("the map with three events, in batches", host.Draw().Batches.Length, 10, "");
 
         var frames = new long[Frames];
         for (var i = 0; i < Frames; i++)
@@ -39,6 +39,6 @@ internal static class EventMap
 
         // one frame a second writes the new times
         var bytes = frames.Order().ElementAt(Frames * 9 / 10);
-        yield return new Figure("a frame on the map with all countdowns allocates", bytes, 0, "bytes");
+        yield return new Figure("  a frame on it allocates", bytes, 0, "bytes");
     }
 }

@@ -38,7 +38,7 @@ public sealed class RemoteConfig : Singleton<RemoteConfig>
 
     public string SpotAdIconPopupColor => "red";
 
-    public bool BannerAdsEnable => false;
+    public bool BannerAdsEnable => KeyManager.Instance.GetFieldValue("bannerads_enable", false);
 
     public string GetStringValue(string key, string defaultValue) => defaultValue;
 

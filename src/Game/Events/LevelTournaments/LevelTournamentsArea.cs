@@ -15,6 +15,7 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Store.Adverts.Banners;
 
 namespace Marrowbloom.Game.Events.LevelTournaments;
 
@@ -117,6 +118,12 @@ internal sealed class LevelTournamentsArea : Area
         WindowPlaces.Instance.LoadingPicture.Add(header);
         level.Created.Connect(managers, Hub.OnLevelCreated);
         level.Result.Add(Hub.ResultOf);
+        StackManager.Instance.Opened.Connect(managers, window =>
+        {
+            // unlike the main map's results, these show no interstitial
+            if (window is LevelTournament_LevelFailed or LevelTournament10_LevelComplete)
+                BannerAdController.Instance.RequestIfWanted();
+        });
 
         var five = TournamentKind.Five;
         EventStakes.Instance.Add(_ => Hub.Entered == five && UserProfile.CurrentLevel > 1

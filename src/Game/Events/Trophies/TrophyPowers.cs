@@ -15,8 +15,7 @@ namespace Marrowbloom.Game.Events.Trophies;
 
 /// <summary>
 /// Brings a trophy's powers into a level: the cup shows above the darkened board, and each power flies from it onto a
-/// plain
-/// piece. They are free, so the player's stock is left alone.
+/// plain piece. They are free, so the player's stock is left alone.
 /// </summary>
 internal sealed class TrophyPowers(LevelFlow flow, Trophy trophy)
 {

@@ -17,7 +17,8 @@ public sealed class CountedPicture : UiImage
     {
         Size = new(size);
         var style = Ink.Count with { Size = size * 0.5f, RimWidth = size * 0.055f };
-        _count = new UiText(this, count ?? "", style) { Hugs = true };
+        _count = new UiText(this, "", style) { Hugs = true };
+        Amount = count ?? "";
         _count.From(At.BottomRight).Place(At.BottomRight, size * 0.2f, -size * 0.12f);
         if (count is null)
             new UiImage(this, "ui/check") { Size = new(size * 0.6f) }.Place(At.BottomRight, -size * 0.1f, size * 0.14f);
@@ -26,6 +27,11 @@ public sealed class CountedPicture : UiImage
     public string Amount
     {
         get => _count.Text;
-        set => _count.Text = value;
+        set
+        {
+            _count.Text = value;
+            // a long one would run into its neighbour's and be read with it as one number
+            _count.Scale = new(Size.X / MathF.Max(Size.X, _count.Size.X));
+        }
     }
 }

@@ -60,8 +60,10 @@ public sealed class LevelTournament10_LevelComplete : Window
     {
         UIAudioController.Instance.DisableBGSoundForUI();
         InputController.DisableInputForDelay(0.5);
-        for (var star = 0; star < Math.Max(1, _flow?.Level.Score.StarsInLevel ?? 0); star++)
+        var stars = Math.Max(1, _flow?.Level.Score.StarsInLevel ?? 0);
+        for (var star = 0; star < stars; star++)
             After(0.5 + 0.4 * star, EarnStar);
+        After(0.8 + 0.4 * stars, PlayBackGroundSound);
     }
 
     protected override void OnClosed() => UIAudioController.Instance.StopLevelCompleteMusic();
@@ -72,6 +74,14 @@ public sealed class LevelTournament10_LevelComplete : Window
     {
         _stars.Earn(_shownStars++);
         Host.Sound.Play($"star{_shownStars}Sound");
+    }
+
+    private void PlayBackGroundSound()
+    {
+        if (!IsOpen)
+            return;
+        UIAudioController.Instance.StopLevelCompleteMusic();
+        UIAudioController.Instance.EnableBGSoundForUI("bgsound");
     }
 
     private void OnNextButtonPressed()

@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -43,9 +44,13 @@ public sealed class LevelTournament_Boost(TournamentKind kind) : BoostScreen
     /// <summary>Once the time is up no level begins, and no life is taken.</summary>
     protected override void OnPlayButtonPressed()
     {
-        if (LevelTournamentManager.Instance.Time.Left > TimeSpan.Zero)
-            base.OnPlayButtonPressed();
-        else
+        if (LevelTournamentManager.Instance.Time.Left <= TimeSpan.Zero)
+        {
             Close();
+            return;
+        }
+
+        UserProfile.SetStoryBoardPrefs();
+        base.OnPlayButtonPressed();
     }
 }

@@ -19,6 +19,9 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
 {
     public const string Suffix = "LevelFailed";
 
+    private const string MusicOfTheTen = "LevelTournament10_LevelFailed audio source";
+    private const double JingleTime = 1.9;
+
     private readonly int _level = UserProfile.CurrentLevel;
     private readonly IReadOnlyList<(string Icon, int Left)> _goals = LevelFlow.Running?.Objectives ?? [];
     private UiImage? _heart;
@@ -52,9 +55,18 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
         StackManager.Instance.EpisodeData = default;
         UIAudioController.Instance.DisableBGSoundForUI();
         InputController.DisableInputForDelay(0.5);
-        After(0.2, () => Host.Sound.Play(IsFive ? "LevelTournament_LevelFailed.bgSound" : "EnableSound"));
-        After(0.8, BreakHeart);
-        After(1.2, CrossOut);
+        if (IsFive)
+        {
+            After(0.2, () => Host.Sound.Play("LevelTournament_LevelFailed.bgSound"));
+            After(0.5, BreakHeart);
+            After(1.2, CrossOut);
+        }
+        else
+        {
+            Host.Sound.Play("EnableSound");
+            After(0.3, BreakHeart);
+            After(JingleTime, PlayBackGroundSound);
+        }
     }
 
     protected internal override void FollowUp() => LevelExit.ToMap();
@@ -77,6 +89,12 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
             if (isAboutToBreak)
                 _heart = heart;
         }
+    }
+
+    private void PlayBackGroundSound()
+    {
+        if (IsOpen)
+            UIAudioController.Instance.EnableBGSoundForUI(MusicOfTheTen);
     }
 
     private void BreakHeart()

@@ -9,8 +9,7 @@ namespace Marrowbloom.Game.Events.Trophies.Windows;
 
 /// <summary>
 /// The streak as a bar with the three cups on it, each beside its powers. It shows what has changed since the player
-/// last
-/// looked: the bar fills, or it empties. A new trophy closes it and is presented by <see cref="Trophy_Reward"/>.
+/// last looked: the bar fills, or it empties. A new trophy closes it and is presented by <see cref="Trophy_Reward"/>.
 /// </summary>
 public sealed partial class TrophyTournamentScreen : Window
 {
@@ -34,6 +33,18 @@ public sealed partial class TrophyTournamentScreen : Window
         if (!_isBarFill)
             Close();
     }
+
+    /// <summary>Goes in a moment. Whoever has asked for the window is led on to the newest level.</summary>
+    public void TrophyProgressRemoveScreen() => After(0.5, () =>
+    {
+        if (IsTrophyBtnPressed)
+        {
+            UserProfile.CurrentLevel = UserProfile.LastUnlokedLevel;
+            StackManager.Instance.EpisodeData = StackManager.Instance.EpisodeData with { CallBoostScreen = true };
+        }
+
+        Close();
+    });
 
     protected override void OnOpening()
     {

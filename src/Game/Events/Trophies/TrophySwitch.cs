@@ -1,0 +1,8 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+
+namespace Marrowbloom.Game.Events.Trophies;
+
+/// <summary>The cup of the streak that the player was last shown.</summary>
+internal sealed class TrophySwitch(GameObject parent)
+    : UiImage(parent, TrophyRules.TrophyOf(TrophyTournamentManager.Instance.TrophyStatusCount).Cup());
