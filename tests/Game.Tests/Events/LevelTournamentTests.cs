@@ -164,6 +164,7 @@ public sealed class LevelTournamentTests : IDisposable
         _game.OpenMap();
         TournamentManager.Instance.StartTournamentLevels();
         _game.Choose();
+        _game.Answer(Boost, "Play");
         Assert.Equal(("CommonPopup", 5), (_game.Top, LifeController.Instance.LivesCount));
     }
 

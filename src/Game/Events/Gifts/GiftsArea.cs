@@ -32,7 +32,7 @@ internal sealed class GiftsArea : Area
         { Before = StartSample },
         new WindowSample<LevelGiftEventWinner>(
             LevelGiftEventWinner.ScreenName, window => window.Show(SampleGifts(9), SampleGifts(9)[2]))
-        { Seconds = 6 },
+        { Before = () => Constants.IsFacebookAvailable = true, Seconds = 6 },
         new WindowSample<LevelGiftEventClose>(LevelGiftEventClose.ScreenName, window => window.Levels = [0, 0, 33]),
     ];
 

@@ -21,7 +21,7 @@ internal static class TournamentSamples
     public static IEnumerable<WindowSample> All =>
     [
         .. TournamentKind.Both.SelectMany(Of),
-        Sample(LevelTournament10_LevelComplete.ScreenName, () => Enter(TournamentKind.Ten), SampleStage.Won),
+        Sample(LevelTournament10_LevelComplete.ScreenName, WinOfTheTen, SampleStage.Won),
         Sample(LevelTournament_QuitConfirmLevel.ScreenName, () => Enter(TournamentKind.Five), SampleStage.Level),
         Sample(RescueScreenNew.ScreenName, () => Enter(TournamentKind.Five),
             SampleStage.OutOfMoves) with { Look = "five" },
@@ -38,7 +38,7 @@ internal static class TournamentSamples
         new WindowSample<EventCompleted>(
             kind.ScreenName(LevelTournament_Complete.Suffix), window =>
                 window.Rewards = RewardList.GetRewardsList(Chest))
-        { Seconds = 3 },
+        { Before = OfferSharing, Seconds = 3 },
     ];
 
     private static WindowSample Sample(string name, Action before, SampleStage stage = SampleStage.Map) =>
@@ -62,6 +62,14 @@ internal static class TournamentSamples
         UserProfile.CreatenodeWithDefaultValue(2, kind.Theme);
         UserProfile.CreatenodeWithDefaultValue(3, kind.Theme);
         TournamentManager.Instance.StartTournamentLevels();
+    }
+
+    private static void OfferSharing() => Constants.IsFacebookAvailable = true;
+
+    private static void WinOfTheTen()
+    {
+        OfferSharing();
+        Enter(TournamentKind.Ten);
     }
 
     private static void Lose(TournamentKind kind)
