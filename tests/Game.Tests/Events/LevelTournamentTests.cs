@@ -233,7 +233,7 @@ public sealed class LevelTournamentTests : IDisposable
         _game.Run(2);
         StackManager.Instance.Find<VideoButtonHelp>()?.Close();
         _game.Await(Boost);
-        Assert.Equal(1, StackManager.Instance.PeekScreen()!.Object.All<VideoButton>().Count());
+        Assert.Single(StackManager.Instance.PeekScreen()!.Object.All<VideoButton>());
         meanwhile?.Invoke();
         AdMobController.Instance.OnAdVideoCompleted.Emit(RewardKey.Booster);
     }

@@ -34,6 +34,18 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
+    public void A_retry_makes_a_missing_record_but_an_opinion_does_not_and_neither_harms_a_result()
+    {
+        _game.Start();
+        UserProfile.UpdateLevelData(new() { LevelNo = 1, LevelScore = 900, LevelStar = 2 });
+        UserProfile.UpdateRetryCount(1);
+        UserProfile.SetLevelLikeStatus(1);
+        UserProfile.UpdateRetryCount(2);
+        UserProfile.SetLevelLikeStatus(3);
+        Assert.Equal([(1, 900), (2, 0)], UserProfile.LevelDetails.Select(level => (level.LevelNo, level.LevelScore)));
+    }
+
+    [Fact]
     public void Garbage_costs_at_most_the_last_save()
     {
         var host = _game.Start();

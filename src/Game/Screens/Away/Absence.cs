@@ -31,7 +31,7 @@ public sealed class Absence : Singleton<Absence>
 
     private bool _pauseCalled;
 
-    /// <summary>The player was away long enough for our other games to be shown anew. Who shows them clears it.</summary>
+    /// <summary>The player was away long enough for our other games to be shown anew.</summary>
     public bool SessionReset_spotad { get; set; } = true;
 
     /// <summary>The player has come back after a week or more.</summary>
