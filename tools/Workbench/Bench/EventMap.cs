@@ -26,7 +26,8 @@ internal static class EventMap
             sample.Before!();
         StackManager.Instance.SpawnUIScreen(EpisodeScreen.ScreenName);
         host.Run(4);
-        yield return new Figure("the map with three events, in batches", host.Draw().Batches.Length, 10, "");
+        // five more than the bare map: the events' own page comes between a button's disc, its plate and its time
+        yield return new Figure("the map with three events, in batches", host.Draw().Batches.Length, 15, "");
 
         var frames = new long[Frames];
         for (var i = 0; i < Frames; i++)
