@@ -177,8 +177,9 @@ internal sealed class TextLayout
         var (last, next) = (_entries[place - 1].Letter.Character, _entries[place].Letter.Character);
         if (last == ' ')
             return !SpacedSigns.Contains((char)next) && (place < 2 || _entries[place - 2].Letter.Character != '«');
+        // not behind a single letter, as in "e-mail"
         if (last == '-')
-            return next != ' ';
+            return next != ' ' && place > 2 && _entries[place - 3].Letter.Character != ' ';
         return (TextWidths.IsWide(last) || TextWidths.IsWide(next)) && !(IsKatakana(last) && IsKatakana(next))
             && !NeverLast.Contains((char)last) && !NeverFirst.Contains((char)next);
     }

@@ -42,6 +42,7 @@ public sealed class TextTests
     [InlineData("消除果实消除\n消除果", 105, "消除果")]
     [InlineData("あのブースターだ", 125, "ブースターだ")]
     [InlineData("1 1111 !", 68, "1111 !")]
+    [InlineData("1111 1-1111", 75, "1-1111")]
     public void Lines_are_balanced_and_leave_no_word_or_sign_torn_off(string text, float width, string longest)
     {
         var shown = new UiText(_canvas, text, Twenty) { Wraps = true, Hugs = true, Size = new(width, 0) };
