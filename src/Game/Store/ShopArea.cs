@@ -5,6 +5,7 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Cloud.Sync.Player;
 using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Sessions;
 using Marrowbloom.Game.Screens;
 using Marrowbloom.Game.Store.Goods;
@@ -113,6 +114,9 @@ internal sealed class ShopArea : Area
                 PurchaseRows.GetOldInAppData(result == cloud ? device : cloud, result);
             choice.Resume(news.Row);
         });
+
+        // the cloud answers again: a purchase that it has missed need not wait for the next sync
+        UserProfile.OnCoinsSynced.Connect(managers, PurchaseRows.SendStatusToServer);
 
         var sync = DataBaseManager.SyncCompleted;
         sync.Add(SyncStep.UserChanged, choice.FollowPlayer);

@@ -8,6 +8,7 @@ using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Purchase;
 using Marrowbloom.Game.Store.Offers;
@@ -80,6 +81,24 @@ public sealed class PurchaseTests
 
         static IEnumerable<(string, int)> Records() =>
             UserProfile.PurchaseDetails.Select(record => (record.Order_Id, record.ProcessComplete));
+    }
+
+    [Fact]
+    public void A_purchase_that_the_cloud_has_missed_follows_the_next_coins_and_counts_only_with_its_row()
+    {
+        using var player = new Shopper();
+        player.Faults.Rule = call => call.Target == Tables.Purchases.Name ? Fault.Fail : null;
+        player.BuyCoins("$0.99");
+        Assert.Equal((0, 0), AfterAReward());
+        player.Faults.Rule = _ => null;
+        Assert.Equal((1, 1), AfterAReward());
+
+        (int Processed, int Rows) AfterAReward()
+        {
+            UserProfile.UpdateCollectedRewards(GameRewardType.Coin, 5);
+            player.Run(2);
+            return (UserProfile.PurchaseDetails.Single().ProcessComplete, player.Cloud.ScanAll(Tables.Purchases).Count);
+        }
     }
 
     [Theory]

@@ -14,7 +14,7 @@ public static class PurchaseRows
 {
     private const string Token = "PurchaseToken";
 
-    /// <summary>Sends the balance and the purchases that the cloud lacks. What fails waits for the next sync.</summary>
+    /// <summary>Sends the balance and the purchases that the cloud lacks. What fails is sent again later.</summary>
     public static void SendStatusToServer() => CloudCall.Start(nameof(SendStatusToServer), _ => SendMissing());
 
     /// <summary>The descriptions of all that this player has bought on any device, oldest first.</summary>
