@@ -1,5 +1,7 @@
 using System.Diagnostics;
+using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Cloud.Accounts;
 using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Services.Common;
 using Marrowbloom.Services.Tests.Remote;
@@ -81,11 +83,36 @@ public sealed class InstallationTests(LoopbackCloud servers) : IDisposable
         Assert.Empty(game.Await(Outside.Objects.ListAll(Location.Content("special-levels"), "")));
     }
 
+    [Fact]
+    public void The_command_in_a_mail_verifies_the_account_of_a_running_game_once()
+    {
+        const string Address = "hazel@example.org";
+        _folder.Write("settings.tsv", "");
+        // the workbench goes by the real clock, by which the code must not have run out
+        using var game = new ServedGame(
+            new() { LocalFolder = _folder["LocalServices"] }, new HostOptions { StartUtc = new(2100, 1, 1) });
+        UserCustomLoginResponse? Ask(Action<string, string, Action<UserCustomLoginResponse>> request)
+        {
+            UserCustomLoginResponse? heard = null;
+            request(Address, "quince", response => heard = response);
+            game.Host.RunUntil(() => heard is not null);
+            return heard;
+        }
+
+        Assert.Equal(UserCustomLoginResponse.SignupSuccessfull, Ask(EmailAccounts.Instance.CheckIfEmailExists));
+        var mail = File.ReadAllLines(Directory.GetFiles(_folder["LocalServices/mail"]).Single());
+        var words = mail.Single(line => line.Contains("Workbench cloud")).Trim().Split(' ')[2..];
+        Assert.Equal(1, Cloud("verify", "guessed").Code);
+        Assert.Equal(UserCustomLoginResponse.VerificationNotDone, Ask(EmailAccounts.Instance.GetUserDataWithEmail));
+        Assert.Equal((0, $"verified {Address}{Environment.NewLine}"), Cloud(words));
+        Assert.Equal(UserCustomLoginResponse.LoginSuccessfull, Ask(EmailAccounts.Instance.GetUserDataWithEmail));
+        Assert.Equal(1, Cloud(words).Code);
+    }
+
     private (int Code, string Output) Cloud(params string[] words)
     {
-        var program = Path.Combine(
-            LoopbackCloud.Root, "artifacts/bin/Workbench", new DirectoryInfo(
-                AppContext.BaseDirectory).Name, "Workbench.dll");
+        var configuration = new DirectoryInfo(AppContext.BaseDirectory).Name;
+        var program = Path.Combine(LoopbackCloud.Root, "artifacts/bin/Workbench", configuration, "Workbench.dll");
         using var workbench = Process.Start(new ProcessStartInfo("dotnet", [program, "cloud", .. words])
         {
             RedirectStandardOutput = true,

@@ -3,7 +3,7 @@ using Marrowbloom.Game.App.Outside.Social;
 
 namespace Marrowbloom.Services.Common;
 
-/// <summary>The three things of a friends' network that the player sees. They are called on the game's thread.</summary>
+/// <summary>The three things of a friends' network that the player sees. Called on the game's thread.</summary>
 internal interface ISocialDialogs
 {
     /// <summary>Answers with the token; a cancelled login is an error.</summary>

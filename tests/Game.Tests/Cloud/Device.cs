@@ -1,3 +1,4 @@
+using Marrowbloom.Board.Players;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
@@ -6,8 +7,11 @@ using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.LevelWon;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Services;
@@ -19,7 +23,8 @@ using Marrowbloom.Services.Testing;
 namespace Marrowbloom.Game.Tests.Cloud;
 
 /// <summary>
-/// A computer with the whole game on it, which can be started again and again, and the local cloud that it uses.
+/// A computer with the whole game on it, which can be started again and again, and the cloud that it uses: the
+/// local one, unless its <see cref="Settings"/> name another.
 /// </summary>
 internal sealed class Device : IDisposable
 {
@@ -123,6 +128,19 @@ internal sealed class Device : IDisposable
     {
         StackManager.Instance.SpawnUIScreen(EpisodeScreen.ScreenName);
         Host.Run(4);
+    }
+
+    /// <summary>Lets the careful player play a level up to its result, and returns the type in its record.</summary>
+    public string Win(int number)
+    {
+        UserProfile.CurrentLevel = number;
+        StackManager.Instance.SpawnUIScreen(GamePlayUI.ScreenName);
+        Assert.True(Host.RunUntil(() => LevelFlow.Running is not null));
+        var (level, player) = (LevelFlow.Running!.Level, new CarefulPlayer());
+        while (Host.RunUntil(() => level.Input.IsOpen || level.Outcome is not null) && level.Outcome is null)
+            level.Input.Tap(player.Choose(level)!.Value);
+        Assert.True(Host.RunUntil(() => Top == LevelComplete.ScreenName));
+        return UserProfile.GetLevelData(number)!.LevelType;
     }
 
     /// <summary>

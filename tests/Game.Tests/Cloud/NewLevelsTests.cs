@@ -45,6 +45,9 @@ public sealed class NewLevelsTests : IDisposable
         var level = LevelLoader.ReadLevel(300)!;
         Assert.StartsWith("Server_", level.LevelType);
         Assert.Equal(LevelReader.Read(Published.Packaged(7)).StarScores, level.Document.StarScores);
+        Reach(300);
+        _device.OpenMap();
+        Assert.StartsWith("Server_", _device.Win(300));
     }
 
     [Theory]
@@ -104,7 +107,8 @@ public sealed class NewLevelsTests : IDisposable
         Assert.Equal(1, _device.Cloud.Load(Tables.AssignedLevels, Assigned(150))!["LevelStatus"]);
         Assert.Equal(0, _device.Cloud.Load(Tables.AssignedLevels, Assigned(151))!["LevelStatus"]);
         Assert.Equal(["special-levels/Level-151_SPL.xml"], Fetched.Distinct());
-        Assert.Equal("Server_Special", LevelLoader.ReadLevel(151)!.LevelType);
+        _device.OpenMap();
+        Assert.Equal("Server_Special", _device.Win(151));
     }
 
     [Fact]
@@ -148,14 +152,7 @@ public sealed class NewLevelsTests : IDisposable
         _device.Host.Run(20);
         Assert.Equal((2550, 2491), (UserProfile.TotalLevels, UserProfile.LastUnlokedLevel));
 
-        UserProfile.CurrentLevel = 2491;
-        StackManager.Instance.SpawnUIScreen(GamePlayUI.ScreenName);
-        Assert.True(_device.Host.RunUntil(() => LevelFlow.Running is not null));
-        var (level, player) = (LevelFlow.Running!.Level, new CarefulPlayer());
-        while (_device.Host.RunUntil(() => level.Input.IsOpen || level.Outcome is not null) && level.Outcome is null)
-            level.Input.Tap(player.Choose(level)!.Value);
-        Assert.True(_device.Host.RunUntil(() => _device.Top == LevelComplete.ScreenName));
-        Assert.StartsWith("Runtime_", UserProfile.GetLevelData(2491)!.LevelType);
+        Assert.StartsWith("Runtime_", _device.Win(2491));
 
         _device.Start(age: 10).Settle();
         Assert.Equal((2550, 2492), (UserProfile.TotalLevels, UserProfile.LastUnlokedLevel));

@@ -7,50 +7,63 @@ using Marrowbloom.Game.Cloud.Content.NewLevels;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Wallet;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Screens;
+using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Services.Tests.Remote;
 
 public sealed class RemoteSideTests(LoopbackCloud servers)
 {
+    private static EpisodeScrollManager ShownMap => GameHost.Current.Root.All<EpisodeScrollManager>().Single();
+
     [Fact]
-    public void Progress_follows_the_player_through_the_real_clients()
+    public void Progress_follows_the_player_through_the_real_clients_onto_the_shown_map()
     {
-        var settings = servers.Settings;
         string id;
-        using (var first = new ServedGame(settings: settings))
+        using (var first = NewDevice().Start())
         {
-            SamplePlayer.Reach(40);
-            UserProfile.AddCoins(500 - UserProfile.CoinBalance, shouldUpdateAWS: false, CoinType.Free);
-            first.Await(DataBaseManager.UploadProgress());
+            Device.Reach(40);
+            UserProfile.ResetCoins(500);
+            first.Settle();
             id = UserProfile.UniqueId;
         }
 
-        using var second = new ServedGame(settings: settings);
-        SamplePlayer.Reach(12);
+        using var second = NewDevice().Start();
+        Device.Reach(12);
         UserProfile.UniqueId = id;
-        StackManager.Instance.SpawnUIScreen(EpisodeScreen.ScreenName);
-        Consent.Instance.UserAgeFetched();
-        second.Host.Run(15);
+        second.Faults.Rule = call => call.Target == Tables.Profile.Name ? Fault.Delay(1) : null;
+        second.OpenMap();
+        Assert.Equal((12, 0), (UserProfile.LastUnlokedLevel, ShownMap.ButtonOf(12)!.Stars));
+        second.Settle();
         Assert.Equal(
             (40, 500, 40), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance, UserProfile.LevelDetails.Count));
+        Assert.Equal((2, 0), (ShownMap.ButtonOf(39)!.Stars, ShownMap.SideOf(40)));
         Assert.True(DataBaseManager.IsSyncBefore && second.Host.Gate.IsOpen);
+        Assert.All(second.Log, line => Assert.Matches("^UId: |^The setting Social", line));
     }
 
     [Fact]
-    public void An_episode_arrives_through_the_real_clients()
+    public void An_episode_arrives_through_the_real_clients_and_is_played()
     {
         var publish = new Published(servers.Operate());
         publish.Episode(84);
-        using var game = new ServedGame(settings: servers.Settings);
-        UpdateManager.Instance.CheckForNewEpisode(2520);
-        game.Host.Run(5);
-        Assert.Equal(2520, UserProfile.TotalLevels);
-        Assert.StartsWith("Runtime_", LevelLoader.ReadLevel(2491)!.LevelType);
+        publish.Announce(2520);
+        using var device = NewDevice().Start();
+        Device.Reach(1);
+        SamplePlayer.Reach(2490);
+        UserProfile.UpdateLevelData(new() { LevelNo = 2490, LevelScore = 100, LevelStar = 1 });
+        device.Start().Faults.Rule = call => call.Port == "Objects" ? Fault.Delay(1) : null;
+        device.OpenMap();
+        Assert.Equal(83, ShownMap.Map.Sections);
+        device.Host.Run(20);
+        Assert.Equal((2520, 84, 2491), (UserProfile.TotalLevels, ShownMap.Map.Sections, UserProfile.LastUnlokedLevel));
+        Assert.StartsWith("Runtime_", device.Win(2491));
     }
 
     [Theory]
@@ -92,8 +105,9 @@ public sealed class RemoteSideTests(LoopbackCloud servers)
             return request.RawUrl!.EndsWith("moved", StringComparison.Ordinal) ? (302, "/elsewhere") : (200, "12345");
         });
         using var game = new ServedGame(settings:
-            [new("Services", "remote"), new(
-                "WebHost", site.Address + "maker"), new("ImageHost", "http://plain.invalid")]);
+        [
+            new("Services", "remote"), new("WebHost", site.Address + "maker"), new("ImageHost", "http://plain.invalid"),
+        ]);
         Reply<WebReply> Send(WebRequest request) => game.ReplyTo(Outside.Web.Send(request));
 
         var post =
@@ -121,5 +135,13 @@ public sealed class RemoteSideTests(LoopbackCloud servers)
             settings: [new("Services", side), new("withCreator", withCreator), new("LevelLocation", site.Address)]);
         var reply = game.ReplyTo(Outside.Web.Send(new(Site.CreatorLevels, Verb.Get, "Level-1.xml")));
         Assert.Equal(withCreator == "true", reply.IsOk);
+    }
+
+    private Device NewDevice()
+    {
+        var settings = servers.Settings;
+        var device = new Device();
+        device.Settings.AddRange(settings);
+        return device;
     }
 }

@@ -75,8 +75,8 @@ public sealed class EmailAccounts : Singleton<EmailAccounts>
         {
             null => Is(UserNotExists),
             { Verified: not 1 } => Is(VerificationNotDone),
-            _ => MakerScripts.NewPasswordMail(
-                address).Next(isSent => Is(isSent ? RequestSuccessfullyDone : ConnectionError)),
+            _ => MakerScripts.NewPasswordMail(address)
+                .Next(isSent => Is(isSent ? RequestSuccessfullyDone : ConnectionError)),
         }));
 
     /// <summary>Changes the password of the address that is signed in.</summary>
@@ -101,8 +101,8 @@ public sealed class EmailAccounts : Singleton<EmailAccounts>
             return;
         joined.Delete();
         if (merge.Result.UniqueId != merge.Cloud.UniqueId && IsSignedIn)
-            Set(UserProfile.UserEmailId, nameof(UserEmailData.Unique_Id), merge.Result.UniqueId).Report(
-                nameof(UpdateUserEmailId));
+            Set(UserProfile.UserEmailId, nameof(UserEmailData.Unique_Id), merge.Result.UniqueId)
+                .Report(nameof(UpdateUserEmailId));
     }
 
     private static Outcome Is(UserCustomLoginResponse? response) => Answer.Of(response);

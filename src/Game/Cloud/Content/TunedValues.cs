@@ -8,7 +8,7 @@ public static class TunedValues
     /// <summary>0 switches all that has to do with friends off.</summary>
     public static readonly Preference<int> IsEnableFaceBook = new("IsEnableFaceBook", 1);
 
-    /// <summary>The first level with adverts.</summary>
+    /// <summary>The first level with adverts. It is kept and not applied.</summary>
     public static readonly Preference<int> AdLastUnlockedLevel = new("AdLastUnlockedLevel", 12);
 
     /// <summary>Days from one offer to the next.</summary>

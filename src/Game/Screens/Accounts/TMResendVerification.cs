@@ -25,11 +25,13 @@ public sealed class TMResendVerification : AccountForm
     protected override void AddAbout(SheetColumn column) => AccountEntry.WriteAddress(column.Well(80), EmailId);
 
     protected override void Send() =>
-        Request<bool>(heard => Accounts.SendVerificationLinkEmail(EmailId, heard), isSent =>
+        Request<bool>(heard => Accounts.SendVerificationLinkEmail(EmailId, heard), OnEmailSent);
+
+    private void OnEmailSent(bool isSent)
     {
         if (isSent)
             ShowSuccess();
         else
             FormSending.TellOfFailure();
-    });
+    }
 }

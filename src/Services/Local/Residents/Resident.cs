@@ -15,7 +15,7 @@ public sealed record Resident(string Name, string Id, int AvatarId, int FirstLev
     /// <summary>The key of the resident's rows.</summary>
     public string UniqueId => $"{LocalSide.Region}:00000000-0000-0000-0000-{Id.PadLeft(12, '0')}";
 
-    /// <summary>Whether the character has a way of their own. Those without a first level only stand in rankings.</summary>
+    /// <summary>Whether the character has a way of their own; the others only stand in rankings.</summary>
     public bool PlaysAlone => FirstLevel > 0;
 
     /// <summary>The last unlocked level, so long after the cloud was made.</summary>

@@ -16,7 +16,8 @@ internal sealed class ResidentsFeature : LocalFeature
         public override void Before(Reading reading, LocalCloud cloud)
         {
             var asked = reading.Hash?.Text;
-            foreach (var resident in cloud.Residents.Where(one => one.PlaysAlone && (asked is null || asked == one.UniqueId)))
+            var residents = cloud.Residents.Where(one => one.PlaysAlone && (asked is null || asked == one.UniqueId));
+            foreach (var resident in residents)
             {
                 var level = resident.LevelAfter(cloud.Now - cloud.Made);
                 // a clock that is set back takes no level away

@@ -57,8 +57,8 @@ public static partial class LevelFiles
         {
             null => null,
             false => $"the game asks for no such file in {where.Folder}",
-            true => bytes.Length > MostBytes ? $"it is larger than {MostBytes} bytes" : Refusal(
-                name, TextOf(bytes), episode),
+            true when bytes.Length > MostBytes => $"it is larger than {MostBytes} bytes",
+            true => Refusal(name, TextOf(bytes), episode),
         };
     }
 

@@ -73,8 +73,8 @@ public sealed class LevelUpdates : Singleton<LevelUpdates>
         if (files.Count == 0)
             return Answer.Done();
         var wanted = files.Where(file => file.Level >= UserProfile.LastUnlokedLevel).DistinctBy(file => file.Name)
-            .Select(
-                file => (Location.Content($"{LevelFiles.CommonFolder}/Version-{file.Version}"), file.Name)).ToList();
+            .Select(file => (Location.Content($"{LevelFiles.CommonFolder}/Version-{file.Version}"), file.Name))
+            .ToList();
         return Downloads.Fetch(new LevelShelf(DownloadedLevels.Common), wanted).Do(stored =>
         {
             if (stored.Count == wanted.Count)

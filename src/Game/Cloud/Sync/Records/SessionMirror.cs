@@ -18,11 +18,11 @@ public static class SessionMirror
     /// <summary>
     /// The same through the maker's script. A reply that holds no rows to compare with is a failed read.
     /// </summary>
-    public static bool MWGetUserSessionsData() => CloudCall.Start(nameof(MWGetUserSessionsData), id => MakerScripts
-        .Sessions(
-            id).ForThisPlayer().Next(reply => Json.Read(reply).Field("data") is { ValueKind: JsonValueKind.Array } data
-            ? CompareServerSessions([.. data.Items().Select(Json.TypedRow)])
-            : Answer.Error<Done>("the reply holds no data")));
+    public static bool MWGetUserSessionsData() => CloudCall.Start(nameof(MWGetUserSessionsData), id =>
+        MakerScripts.Sessions(id).ForThisPlayer().Next(reply =>
+            Json.Read(reply).Field("data") is { ValueKind: JsonValueKind.Array } data
+                ? CompareServerSessions([.. data.Items().Select(Json.TypedRow)])
+                : Answer.Error<Done>("the reply holds no data")));
 
     /// <summary>Writes the profile's record of a session.</summary>
     public static bool InsertSessionData(int sessionId) =>
