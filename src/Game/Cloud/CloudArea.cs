@@ -37,7 +37,7 @@ internal sealed class CloudArea : Area
             DataBaseManager.CallOnSessionUpdate();
             DataBaseManager.GetUserProfileData();
         });
-        UserProfile.OnCoinsToSync.Connect(managers, () => DataBaseManager.UpdateUserProfileCoins());
+        UserProfile.OnCoinsToSync.Connect(managers, SendCoins);
         UserProfile.OnProfileToSync.Connect(managers, () => DataBaseManager.UpdateUserProfileData());
         UserProfile.OnLevelToSync.Connect(managers, level =>
         {
@@ -45,6 +45,12 @@ internal sealed class CloudArea : Area
             DataBaseManager.UpdateUserProfileData();
         });
     }
+
+    private static void SendCoins() => DataBaseManager.UpdateUserProfileCoins(callback: status =>
+    {
+        if (status == RequestStatus.Success)
+            UserProfile.OnCoinsSynced.Emit();
+    });
 
     private void Begin(GameObject managers)
     {

@@ -10,6 +10,7 @@ public sealed partial class UserProfile
 {
     private readonly Signal<CoinUpdate> _onCoinUpdated = new();
     private readonly Signal _onCoinsToSync = new();
+    private readonly Signal _onCoinsSynced = new();
     private readonly Signal _onProfileToSync = new();
 
     /// <summary>Every coin counter on the screen listens to this.</summary>
@@ -17,6 +18,9 @@ public sealed partial class UserProfile
 
     /// <summary>Coins were added that the cloud shall know of at once.</summary>
     public static Signal OnCoinsToSync => Instance._onCoinsToSync;
+
+    /// <summary>The cloud has confirmed the coins of <see cref="OnCoinsToSync"/>.</summary>
+    public static Signal OnCoinsSynced => Instance._onCoinsSynced;
 
     /// <summary>Coins were spent that the cloud shall know of at once.</summary>
     public static Signal OnProfileToSync => Instance._onProfileToSync;

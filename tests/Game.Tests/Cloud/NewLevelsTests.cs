@@ -1,14 +1,11 @@
 using System.Xml.Linq;
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Players;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Content.NewLevels;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.LevelWon;
 using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Game.Tests.Screens;
