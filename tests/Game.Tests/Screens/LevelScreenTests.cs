@@ -1,5 +1,7 @@
+using System.Numerics;
 using Marrowbloom.Board;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Windows;
@@ -29,6 +31,52 @@ public sealed class LevelScreenTests
         Cover(host, screen);
         Assert.True(host.RunUntil(() => level.Input.IsOpen, 10));
         Assert.DoesNotContain(level.Grid.UsableCells, cell => cell is { IsOpen: true, Piece: null });
+    }
+
+    [Fact]
+    public void The_hint_goes_out_under_a_finger_and_comes_back_after_a_refused_tap()
+    {
+        var (host, screen) = Open(14);
+        var level = screen.Level!;
+        Assert.True(host.RunUntil(() => IsHinted(screen), 4));
+        var place = PixelOf(host, level, cell => cell.IsOpen && level.Groups.GroupOf(cell).Count == 1);
+        host.Input.Press(place.X, place.Y);
+        host.Step();
+        Assert.False(IsHinted(screen));
+
+        host.Input.Release(place.X, place.Y);
+        Assert.False(host.RunUntil(() => IsHinted(screen), 2.5));
+        Assert.True(host.RunUntil(() => IsHinted(screen), 1));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_hint_goes_out_in_a_shuffle(bool isByPower)
+    {
+        var (host, screen) = Open(14);
+        Assert.True(host.RunUntil(() => IsHinted(screen), 4));
+        Assert.True(screen.Level!.Shuffle.CanDeal());
+        screen.Level.Run(screen.Level.Shuffle.Deal(isByPower));
+        host.Run(0.3);
+        Assert.False(IsHinted(screen));
+    }
+
+    [Fact]
+    public void The_music_rises_in_a_second_when_play_begins_and_the_level_is_noted()
+    {
+        var host = new GameHost();
+        GameStart.Prepare(host);
+        UserProfile.CurrentLevel = 14;
+        StackManager.Instance.SpawnUIScreen("GamePlay");
+        Assert.True(host.RunUntil(() => StackManager.Instance.PeekScreen() is LevelObjective, 5));
+        Assert.False(host.Sound.Music.IsPlaying);
+
+        Assert.True(host.RunUntil(() => host.Sound.Music.IsPlaying, 20));
+        Assert.Equal("14", host.Preferences.Get("lastPlayedLevel", ""));
+        Assert.InRange(host.Sound.Music.Volume, 0.3, 0.35);
+        host.Run(1.05);
+        Assert.Equal(1, host.Sound.Music.Volume);
     }
 
     [Theory]
@@ -154,8 +202,13 @@ public sealed class LevelScreenTests
 
     private static void Tap(GameHost host, GamePlay level, Predicate<BlockManager> isMeant)
     {
-        var cell = level.Grid.UsableCells.First(cell => isMeant(cell));
-        var place = host.View.ToPixels(level.Object.ToWorld(level.Grid.PlaceOf(cell)));
+        var place = PixelOf(host, level, isMeant);
         host.Tap(place.X, place.Y);
     }
+
+    private static Vector2 PixelOf(GameHost host, GamePlay level, Predicate<BlockManager> isMeant) =>
+        host.View.ToPixels(level.Object.ToWorld(level.Grid.PlaceOf(level.Grid.UsableCells.First(cell => isMeant(cell)))));
+
+    private static bool IsHinted(GamePlayUI screen) =>
+        screen.Level!.Object.All<HintLight>().Any(light => light.Cells.Count > 0);
 }
