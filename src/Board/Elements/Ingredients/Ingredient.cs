@@ -17,8 +17,14 @@ internal sealed class Ingredient(Origin origin) : Element(origin)
         }.Select(name => new ElementLook(name) { IsPrecious = true, FlightSound = "ingredientCollect" }),
     ];
 
-    /// <summary>Which of the eleven it is, from 1. One that is made of a glass is told by its count.</summary>
-    public int Picture { get; } = origin.Count ?? origin.Level.Crew<IngredientCrew>().NextPicture();
+    private readonly IngredientCrew _crew = origin.Level.Crew<IngredientCrew>();
+    private int? _picture = origin.Count;
+
+    /// <summary>
+    /// Which of the eleven it is, from 1. One that is made of a glass is told by its count; the others are drawn when
+    /// first seen, since a level has no number yet while its board is laid.
+    /// </summary>
+    public int Picture => _picture ??= _crew.NextPicture();
 
     public override Traits Traits => Sinking;
 
