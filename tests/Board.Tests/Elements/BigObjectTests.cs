@@ -1,8 +1,10 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.BigWorms;
+using Marrowbloom.Board.Elements.Birds;
 using Marrowbloom.Board.Elements.Dishes;
 using Marrowbloom.Board.Elements.Honeycombs;
 using Marrowbloom.Board.Elements.Popsicles;
+using Marrowbloom.Board.Elements.RocketBoxes;
 
 namespace Marrowbloom.Board.Tests.Elements;
 
@@ -176,8 +178,30 @@ public sealed class BigObjectTests
         Assert.Equal(power, level.Cell(0, last - 2).Piece!.Power);
     }
 
+    [Theory]
+    [InlineData("pizza", 1)]
+    [InlineData("big-worm", 1)]
+    [InlineData("bird double", 2)]
+    [InlineData("honeycomb 11 red", 0)]
+    public void A_rocket_box_aims_once_at_an_object_at_each_cell_of_a_bird_and_never_at_a_honeycomb(
+        string word, int hits)
+    {
+        var top = word.StartsWith("honeycomb", StringComparison.Ordinal) ? "P." : "PP";
+        var level = TestLevel.Draw($"legend K rocket-box, P {word}\n\n11ooo.{top}\nKoooo.PP");
+        var target = level.Cell(1, 6).Element!;
+        int Left() => target is Bird bird ? bird.Cells.Sum(bird.Glass) : target.Layers;
+        var before = Left();
+
+        for (var hit = 0; hit < 3; hit++)
+            level.Clear((0, 0), (0, 1));
+
+        Assert.Empty(level.Level.Elements.Of<RocketBox>());
+        Assert.Equal(hits, before - Left());
+    }
+
     private static TestLevel Draw(string word, string goal) =>
         TestLevel.Draw($"goals {goal}, 1000000 points\nlegend e empty, P {word}{Square}");
 
-    private static int Hit(TestLevel level, PieceColour colour = PieceColour.Blue) => level.Clear(colour, (1, 0), (2, 0));
+    private static int Hit(TestLevel level, PieceColour colour = PieceColour.Blue) =>
+        level.Clear(colour, (1, 0), (2, 0));
 }

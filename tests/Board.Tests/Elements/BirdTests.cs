@@ -46,6 +46,20 @@ public sealed class BirdTests
         Assert.DoesNotContain(level.Level.Grid.UsableCells, cell => cell.Piece is null);
     }
 
+    [Theory]
+    [InlineData("90 red")]
+    [InlineData("90 red, 90 blue, 90 green, 90 yellow, birds")]
+    public void The_cells_of_a_bird_that_has_no_goal_to_fly_to_fill_in_the_same_move(string goals)
+    {
+        var level = TestLevel.Draw($"goals {goals}\nlegend P bird\n\n11oo\noPPo\noPPo");
+
+        for (var pane = 0; pane < 4; pane++)
+            level.Strike(PanelPower.Hammer, 1, 1);
+
+        Assert.Empty(level.Level.Elements.All);
+        Assert.DoesNotContain(level.Level.Grid.UsableCells, cell => cell.Piece is null);
+    }
+
     [Fact]
     public void Glass_at_a_wire_that_was_just_hit_stays_whole()
     {

@@ -1,11 +1,14 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Common;
+using Marrowbloom.Board.Model;
 using Marrowbloom.Board.View.Figures;
 using Marrowbloom.Engine.Tasks;
 
 namespace Marrowbloom.Board.Elements.BigBombs;
 
-/// <summary>Loses four panels, bursts at the fifth hit, and turns as many pieces into bombs as it is cells wide.</summary>
+/// <summary>
+/// Loses four panels, bursts at the fifth hit, and turns as many pieces into bombs as it is cells wide.
+/// </summary>
 /// <param name="origin">Where it comes from.</param>
 /// <param name="columns">Where it looks for those pieces first.</param>
 internal sealed class BigBomb(Origin origin, int[] columns) : BigObject(origin)
@@ -43,14 +46,17 @@ internal sealed class BigBomb(Origin origin, int[] columns) : BigObject(origin)
         targets.AddRange(Level.Targets.Draw(Targets.IsPlain, Shape.Columns - targets.Count));
         foreach (var target in targets)
         {
-            Level.Throws.Send(this, new Throw(target, 1, cell => Level.Powers.AddPowerEffectToCandy(cell, PowerKind.Bomb))
+            Level.Throws.Send(this, new Throw(target, 1, MakeBomb)
             {
                 Picture = "board/power-bomb",
                 Curve = View.Curves.SlerpTrophyTrailFixed,
+                LandSound = "Rocket_Bomb_Power_Single",
                 Suits = Targets.IsPlain,
             });
         }
     }
 
     public override Figure MakeFigure() => new BigBombFigure(this);
+
+    private void MakeBomb(BlockManager cell) => Level.Powers.AddPowerEffectToCandy(cell, PowerKind.Bomb);
 }

@@ -4,7 +4,9 @@ using Marrowbloom.Board.View.Figures;
 
 namespace Marrowbloom.Board.Elements.BigBombs;
 
-/// <summary>A bomb in a shell of panels, with a burning fuse. Without panels it throbs, and at the end it swells.</summary>
+/// <summary>
+/// A bomb in a shell of panels, with a burning fuse. Without panels it throbs, and at the end it swells.
+/// </summary>
 internal sealed class BigBombFigure(BigBomb bomb) : BigFigure(bomb)
 {
     private const float DropTime = 0.45f;

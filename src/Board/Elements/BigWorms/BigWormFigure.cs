@@ -116,7 +116,8 @@ internal sealed class BigWormFigure(BigWorm worm) : BigFigure(worm)
     private void DrawHead(Brush head, float age)
     {
         var isOuch = Layers == 0 || (SinceHit < OuchTime && !_wasCageHit);
-        var isShut = _mood is Mood.Sleep or Mood.Yawn or Mood.Laugh or Mood.Music || (_mood == Mood.Blink && age < 0.12f);
+        var isShut = _mood is Mood.Sleep or Mood.Yawn or Mood.Laugh or Mood.Music
+            || (_mood == Mood.Blink && age < 0.12f);
         var aside = (_mood switch { Mood.SeeRight => 5, Mood.SeeLeft => -5, _ => 0 }) * Unit;
         head.Part(Stage.Picture("creatures/big-worm-head"));
         head.Part(

@@ -14,7 +14,10 @@ internal sealed class Bird : BigObject
         new(Fall.IsPassed, Hits.AnyGroup | Hits.Direct) { EndsLines = true, ShieldsCorners = true };
 
     private static readonly Traits DoubleGlass = SingleGlass with { HitOnce = HitOnce.ACell };
-    private static readonly ElementLook Boxed = new() { HitSounds = ["BirdPlasticBoxBreak"], LeaveEffect = "bird_box_break" };
+
+    private static readonly ElementLook Boxed =
+        new() { HitSounds = ["BirdPlasticBoxBreak"], LeaveEffect = "bird_box_break" };
+
     private static readonly ElementLook BehindPieces = Boxed with { Layer = FigureLayer.Floor };
 
     private readonly BirdPlan _plan;

@@ -102,7 +102,8 @@ internal sealed class BirdFigure : BigFigure
         var (risen, flown) = (Progress(SinceLeft, 0.5f, AtMiddle), Progress(SinceLeft, TakeOff, Landing));
         var length = Math.Max(Element.Shape.Rows, Element.Shape.Columns) / size;
         var place = Vector2.Lerp(Vector2.Lerp(Place, Vector2.Zero, risen), _goal ?? Vector2.Zero, flown) - Place;
-        place += new Vector2(Bump(flown, 1), 0.3f * Bump(SinceLeft, 0.5f) + 0.1f * MathF.Sin(SinceLeft * 9) * (1 - flown));
+        var hover = 0.1f * MathF.Sin(SinceLeft * 9) * (1 - flown);
+        place += new Vector2(Bump(flown, 1), 0.3f * Bump(SinceLeft, 0.5f) + hover);
         size = float.Lerp(float.Lerp(size, 1 + 1.4f / length, risen), _goal is null ? 0 : 1 / length, flown);
         DrawBird(brush, place, size, 1.3f + 1.3f * MathF.Sin(SinceLeft * 22), sings: true, isBlinking: risen < 1, 0);
     }

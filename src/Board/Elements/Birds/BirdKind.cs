@@ -7,8 +7,8 @@ using Marrowbloom.Engine.Particles;
 namespace Marrowbloom.Board.Elements.Birds;
 
 /// <summary>
-/// Birds behind glass, in five boxes with three birds each, or in a box of any size. A document has them only with their
-/// goal's flag, and may then say that they don't count for it.
+/// Birds behind glass, in five boxes with three birds each, or in a box of any size. A document has them only with
+/// their goal's flag, and may then say that they don't count for it.
 /// </summary>
 internal sealed class BirdKind() : BigObjectKind("PrincessBlock")
 {
@@ -41,7 +41,8 @@ internal sealed class BirdKind() : BigObjectKind("PrincessBlock")
         ("bird_collect_confetti", new(1.4, [
             Sprays.Flash(6, Sprays.Honey),
             .. PieceLooks.Hues.Skip(1).Take(6).Select(hue =>
-                Sprays.Crumbs(6, hue, 9) with { Pictures = ["effects/paper", "effects/petal"], Life = (0.8f, 1.3f) })])),
+                Sprays.Crumbs(6, hue, 9)
+                    with { Pictures = ["effects/paper", "effects/petal"], Life = (0.8f, 1.3f) })])),
     ];
 
     public override Element Make(Origin origin) => new Bird(origin, origin.Level.Document.Plan<BirdPlan>()!);
@@ -100,5 +101,6 @@ internal sealed class BirdKind() : BigObjectKind("PrincessBlock")
 
     // the box that must be stretched least; the birds of a level take its three colours in turn
     private static int Nearest(Footprint shape, int index) => 1 + index % BirdsOfBox + BirdsOfBox * Boxes.Index()
-        .MinBy(box => Math.Abs(Math.Log((double)shape.Rows * box.Item.Columns / (shape.Columns * box.Item.Rows)))).Index;
+        .MinBy(box => Math.Abs(Math.Log((double)shape.Rows * box.Item.Columns / (shape.Columns * box.Item.Rows))))
+        .Index;
 }

@@ -6,7 +6,9 @@ using Marrowbloom.Engine.Particles;
 
 namespace Marrowbloom.Board.Elements.BoxLockers;
 
-/// <summary>Box lockers with three jellies, which their order counts. A level may show them all as bowls of snow.</summary>
+/// <summary>
+/// Box lockers with three jellies, which their order counts. A level may show them all as bowls of snow.
+/// </summary>
 internal sealed class BoxLockerKind() : BigObjectKind("BoxLockerObjBlock")
 {
     public static readonly Form SnowBowl = new("snow-bowl") { Shape = Footprint.Box(2, 2), Layers = 5 };
@@ -22,7 +24,8 @@ internal sealed class BoxLockerKind() : BigObjectKind("BoxLockerObjBlock")
 
     public override IEnumerable<(string, EffectKind)> Effects =>
     [
-        ("box_locker_open", new(0.9, Sprays.Puffs(7, 2.4f, Colour.Hex("#EAF8FF")), Sprays.Sparks(7, Colour.White, 3.2f))),
+        ("box_locker_open", new(
+            0.9, Sprays.Puffs(7, 2.4f, Colour.Hex("#EAF8FF")), Sprays.Sparks(7, Colour.White, 3.2f))),
         ("box_locker_break", Sprays.Shatter(2, Colour.Hex("#CFF5EE"))),
     ];
 

@@ -40,7 +40,8 @@ internal sealed class CandyDishKind() : BigObjectKind("ColorChangeMultiBlock")
         return new CandyDishPlan(
             settings.Has(Colours) ? settings.Colours(Colours) : [],
             settings.Has(InSequence) && settings.Flag(InSequence),
-            settings.Has(FirstColours) ? [.. settings.Wholes(FirstColours).Select(one => ColourOf(FirstColours, one))] : []);
+            settings.Has(FirstColours)
+                ? [.. settings.Wholes(FirstColours).Select(one => ColourOf(FirstColours, one))] : []);
     }
 
     protected override void Describe(SketchWriter sketch, IReadOnlyList<Drawn> drawn)

@@ -18,7 +18,8 @@ internal sealed class DishCrew : Crew
         }
     }
 
-    public IEnumerator<Wait>? CandyRotateOfRotateDishObj() => RotatingDishes.Exists(dish => !dish.IsGone) ? Rotate() : null;
+    public IEnumerator<Wait>? CandyRotateOfRotateDishObj() =>
+        RotatingDishes.Exists(dish => !dish.IsGone) ? Rotate() : null;
 
     private IEnumerator<Wait> Rotate()
     {

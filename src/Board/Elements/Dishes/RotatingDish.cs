@@ -87,8 +87,9 @@ internal sealed class RotatingDish : BigObject
     {
         for (var slot = 0; slot < Slots; slot++)
         {
+            var biscuit = _biscuits[slot];
             if (Cells[SlotCells[slot]] == hit.Cell)
-                return _biscuits[slot] != PieceColour.None && (hit.IsDirect || _biscuits[slot] == hit.Colour) ? slot : -1;
+                return biscuit != PieceColour.None && (hit.IsDirect || biscuit == hit.Colour) ? slot : -1;
         }
 
         return -1;

@@ -8,6 +8,8 @@ namespace Marrowbloom.Board.Elements.Dishes;
 /// <summary>A plate that turns under its light, with biscuits that travel along and stay upright.</summary>
 internal sealed class RotatingDishFigure(RotatingDish dish) : BigFigure(dish)
 {
+    private const string Biscuit = "kitchen/rotatingdish-biscuit-?";
+
     private readonly PieceColour[] _biscuits = [.. dish.Biscuits];
     private int _turns;
 
@@ -38,7 +40,7 @@ internal sealed class RotatingDishFigure(RotatingDish dish) : BigFigure(dish)
         for (var slot = 0; slot < _biscuits.Length; slot++)
         {
             if (_biscuits[slot] != PieceColour.None)
-                brush.Part(Stage.Picture("kitchen/rotatingdish-biscuit-?", (int)_biscuits[slot]), SlotAt(slot - behind), 0.94f);
+                brush.Part(Stage.Picture(Biscuit, (int)_biscuits[slot]), SlotAt(slot - behind), 0.94f);
         }
     }
 

@@ -60,7 +60,8 @@ internal sealed class HoneycombFigure(Honeycomb comb) : BigFigure(comb)
         var pulse = Bump((float)(Now - _arrived), 0.2f);
         brush.Part(Stage.Picture("creatures/comb-?", comb.Form.Variant));
         for (var i = 0; i < comb.Cells.Count; i++)
-            brush.Part(Stage.Picture("creatures/comb-honey-?", (int)comb.Colour), Spot(comb.Cells[i]), 1 - 0.1f * pulse);
+            brush.Part(Stage.Picture("creatures/comb-honey-?", (int)comb.Colour), Spot(comb.Cells[i]),
+                1 - 0.1f * pulse);
         if (isFull)
             return;
         brush.Part(Stage.Picture("creatures/comb-count"), Spot(_sign) + Inward, 1.3f, tint: Plum);

@@ -60,7 +60,8 @@ internal sealed class JamSliceKind() : BigObjectKind("JamSliceBlock")
     private static PieceColour[] Slices(int count, string text)
     {
         if (count > MostSlices)
-            throw new LevelRefusedException($"\"{SliceCounts}\" holds {count}: a board has room for {MostSlices} slices");
+            throw new LevelRefusedException(
+                $"\"{SliceCounts}\" holds {count}: a board has room for {MostSlices} slices");
         var told = text.Split(',');
         return [.. Enumerable.Range(0, count)
             .Select(i => ColourOf(Colours, LevelSettings.Lenient(told.ElementAtOrDefault(i) ?? "")))];

@@ -5,7 +5,9 @@ using Marrowbloom.Engine.Particles;
 
 namespace Marrowbloom.Board.Elements.Jawbreakers;
 
-/// <summary>Jawbreakers over four cells. They count like small ones, but an order must name how many it asks for.</summary>
+/// <summary>
+/// Jawbreakers over four cells. They count like small ones, but an order must name how many it asks for.
+/// </summary>
 internal sealed class BigJawbreakerKind : ElementKind
 {
     public override IReadOnlyList<Form> Forms { get; } =

@@ -5,7 +5,9 @@ using Marrowbloom.Board.View.Figures;
 
 namespace Marrowbloom.Board.Elements.Popsicles;
 
-/// <summary>A popsicle in cracking ice. The drawings stand upright; one that lies is turned over its diagonal.</summary>
+/// <summary>
+/// A popsicle in cracking ice. The drawings stand upright; one that lies is turned over its diagonal.
+/// </summary>
 internal sealed class PopsicleFigure : BigFigure
 {
     private const int LeaningLeft = 5;

@@ -28,7 +28,8 @@ internal sealed class PopsicleKind() : BigObjectKind("IceCreamBlock")
     public override IEnumerable<(string, EffectKind)> Effects =>
     [
         ("popcicle-boder", new(
-            0.9, Sprays.Dust("#E4F6FF"), Sprays.Crumbs(9, Colour.Hex("#CDEBFF"), 4), Sprays.Sparks(5, Colour.White, 3))),
+            0.9, Sprays.Dust("#E4F6FF"), Sprays.Crumbs(9, Colour.Hex("#CDEBFF"), 4),
+            Sprays.Sparks(5, Colour.White, 3))),
         ("popcicle_glass_break", Sprays.Shatter(2.4f, Colour.Hex("#BFE4FF"))),
         ("popcicle_free", new(1, Sprays.Ring(3.4f, Sprays.Honey), Sprays.Sparks(14, Sprays.Honey, 4.5f))),
     ];

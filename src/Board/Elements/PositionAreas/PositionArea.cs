@@ -26,7 +26,8 @@ internal sealed class PositionArea(Origin origin) : Element(origin)
             {
                 var cell = area.Cells[i];
                 if (cell.IsPlayable)
-                    brush.Part(Picture, Spot(cell), alpha: 0.92f + 0.08f * MathF.Sin(Time * 2 - cell.Row - cell.Column));
+                    brush.Part(Picture, Spot(cell),
+                        alpha: 0.92f + 0.08f * MathF.Sin(Time * 2 - cell.Row - cell.Column));
             }
         }
     }

@@ -3,7 +3,9 @@ using Marrowbloom.Board.Elements.Common;
 
 namespace Marrowbloom.Board.Elements.PositionAreas;
 
-/// <summary>Rectangles of the board in which even the smallest group leaves a power, and the odds of those powers.</summary>
+/// <summary>
+/// Rectangles of the board in which even the smallest group leaves a power, and the odds of those powers.
+/// </summary>
 internal sealed class PositionAreaKind() : BigObjectKind("posArea")
 {
     private const string Widths = "posAreaWidth";
@@ -22,7 +24,8 @@ internal sealed class PositionAreaKind() : BigObjectKind("posArea")
         foreach (var (anchor, height, width) in anchors.Zip(Numbers(reading, Heights), Numbers(reading, Widths)))
             reading.Mark(Forms[0], anchor, Footprint.Box(height, width));
         var powers = WeightedList.Read(reading.Settings, Powers, "PosAreaPowerProb");
-        return powers is null || powers.Items.All(power => power is >= 1 and <= (int)PowerKind.Rainbow) ? new Plan(powers)
+        return powers is null || powers.Items.All(power => power is >= 1 and <= (int)PowerKind.Rainbow)
+            ? new Plan(powers)
             : throw new LevelRefusedException($"\"{Powers}\" holds a number that is no power from 1 to 4");
     }
 
