@@ -40,8 +40,9 @@ internal static class LevelOnScreen
             for (var move = 0; move < Moves; move++)
                 moves.Add(Play(host, level, cell => MatchIndicator.IsMove(cell) && level.Groups.GroupOf(cell).Count is > 1 and < 5));
 
-            // all has landed, and no hint has come yet
-            host.Run(1.6);
+            // all has landed, and no hint has come yet; these frames are drawn too, or the first idle one would
+            // make up for what they left undrawn
+            Watch(host, 1.6, () => false);
             idle.Add(Watch(host, 1, () => false));
             rainbows.Add(Play(host, level, cell => MakeRainbows(level, cell)));
             StackManager.Instance.Take(window);
