@@ -223,6 +223,9 @@ public sealed class GamePlay : Component
     /// <param name="delay">Seconds until they begin to fly in.</param>
     public void Continue(int moves, double delay = 0) => Process.Continue(moves, delay);
 
+    /// <summary>A designer's short cut: wins now, or when the move under way closes.</summary>
+    public void WinAtOnce() => Process.WinAtOnce();
+
     /// <summary>The player has lost or given up: kept in the profile once, and done at the latest when the level goes.</summary>
     public void NoteLoss()
     {

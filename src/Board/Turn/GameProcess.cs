@@ -14,6 +14,17 @@ internal sealed class GameProcess(GamePlay level)
         level.Run(level.Bonus.SugerCrush());
     }
 
+    public void WinAtOnce()
+    {
+        if (level.AskedOnce || level.Outcome is not null)
+            return;
+        level.GameComplete = true;
+        if (!level.Input.IsOpen)
+            return;
+        level.CloseInput();
+        level.Run(level.Close.AfterMove(countMove: false));
+    }
+
     /// <summary>The level is lost as if the moves had run out, unless the move under way wins it.</summary>
     public void Lose() => level.GameOver = true;
 

@@ -19,6 +19,7 @@ internal sealed unsafe class WindowEvents : IDisposable
 
     private const byte LeftButton = 1;
     private const int ControlOrCommand = 0x00C0 | 0x0C00;
+    private const int KeypadOne = 0x40000059;
     private const int Locks = 0xF000;
 
     private readonly PlayerInput _input;
@@ -85,6 +86,9 @@ internal sealed unsafe class WindowEvents : IDisposable
                 break;
             case '\r' or 0x40000058: // Enter, also that of the number keys
                 _input.Type("\n");
+                break;
+            case >= KeypadOne and < KeypadOne + 9 when !isRepeat:
+                _input.Keypad(key - KeypadOne + 1);
                 break;
             case 'v' when (modifiers & ControlOrCommand) != 0: // a pasted line end or tab is no key
                 _input.Type(Sdl.ClipboardText.ReplaceLineEndings(" ").Replace('\t', ' ').Trim());

@@ -29,6 +29,7 @@ public sealed class PlayerInput
         Wheel,
         Back,
         Type,
+        Keypad,
     }
 
     /// <summary>Escape, or a phone's back key, while the input gate is open.</summary>
@@ -36,6 +37,9 @@ public sealed class PlayerInput
 
     /// <summary>Characters as they were typed or pasted; '\b' takes one away, '\n' is Enter, '\t' Tab.</summary>
     public Signal<string> Typed { get; } = new();
+
+    /// <summary>The digit of a key of the number pad, unless a field is being written in.</summary>
+    public Signal<int> KeypadPressed { get; } = new();
 
     /// <summary>The field that takes what is typed, or none.</summary>
     public UiField? Focused { get; internal set; }
@@ -57,6 +61,9 @@ public sealed class PlayerInput
 
     /// <inheritdoc cref="Typed"/>
     public void Type(string text) => Add(Kind.Type, text: text);
+
+    /// <inheritdoc cref="KeypadPressed"/>
+    public void Keypad(int digit) => Add(Kind.Keypad, new(digit, 0));
 
     internal void Step()
     {
@@ -80,6 +87,9 @@ public sealed class PlayerInput
                     break;
                 case Kind.Back when _gate.IsOpen:
                     BackPressed.Emit();
+                    break;
+                case Kind.Keypad when Focused is null:
+                    KeypadPressed.Emit((int)place.X);
                     break;
                 case Kind.Type:
                     Typed.Emit(text);

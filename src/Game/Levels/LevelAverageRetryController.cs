@@ -1,5 +1,7 @@
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.Levels.Averages;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Progress;
 
 namespace Marrowbloom.Game.Levels;
@@ -8,6 +10,7 @@ namespace Marrowbloom.Game.Levels;
 public sealed class LevelAverageRetryController : Singleton<LevelAverageRetryController>
 {
     private const int LastOfFirstLevels = 20;
+    private const int LastWithoutAverages = 40;
 
     /// <summary>
     /// How all players fare on the first levels. Empty until the cloud is asked, and no rule reads it yet.
@@ -33,4 +36,19 @@ public sealed class LevelAverageRetryController : Singleton<LevelAverageRetryCon
         if (isFirstLevel) return current == usual ? LevelDifficulty.Easy : LevelDifficulty.Special;
         return level.TotalLevelRetry >= retries ? LevelDifficulty.Special : current;
     }
+
+    /// <summary>Whether the averages call for another form of a level that was never won. Play does not ask.</summary>
+    public bool CheckForAlternateOnRetry(LevelData level, LevelDifficulty difficulty) =>
+        level is { LevelScore: < 1, LevelNo: > LastWithoutAverages }
+        && LevelsAverageData.TryGetValue(level.LevelNo, out var row)
+        && row.UserType == UserProfile.CurrentUserType.ToString()
+        && row.Forms.GetValueOrDefault(difficulty) is { AverageRetry: >= 1, CheckAverageRetryAfterRetryCount: <= 0 } form
+        && form.AverageRetry + GetPercentageOfRetry(form.AverageObjectivePercentage, form.AverageRetry) < 1;
+
+    public static int GetPercentageOfRetry(float percentage, int retryCount) =>
+        (int)MathF.Ceiling(percentage / 100 * retryCount);
+
+    /// <summary>Without a start, the hours since the earliest date.</summary>
+    public static double GetHoursDifferenceFromStartTime(DateTime? startTime) =>
+        (IpAddressManager.Instance.GetCurrentServerTime() - startTime.GetValueOrDefault()).TotalHours;
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Levels;
@@ -22,12 +23,24 @@ public sealed class LevelDifficultiesGetter : Singleton<LevelDifficultiesGetter>
             ? own
             : _levels.GetValueOrDefault(level, LevelDifficulty.MediumPlus);
 
+    /// <summary>The levels of a section that the list calls harder than medium, in ascending order.</summary>
+    public List<(int Level, LevelDifficulty Difficulty)> GetEpisodeDifficulty(int episodeNumber) =>
+    [
+        .. from row in _levels
+           where Episodes.SectionOf(row.Key) == episodeNumber
+           where row.Value is LevelDifficulty.MediumPlus or LevelDifficulty.Hard
+           orderby row.Key
+           select (row.Key, row.Value),
+    ];
+
     protected override void OnWake()
     {
         foreach (var line in (Host.Assets.Text("Xmls/Levels/LevelDifficulties") ?? "").Split('\n'))
             if (line.Split(' ') is [var name, var levels] && Enum.TryParse<LevelDifficulty>(name, out var difficulty))
                 foreach (var level in levels.Split(','))
                     _levels.TryAdd(int.Parse(level, CultureInfo.InvariantCulture), difficulty);
+        if (Constants.WithCreator)
+            return;
         HardLevelDataFromList.AddRange(_levels.Where(row => row.Value == LevelDifficulty.Hard).Select(row => row.Key).Order());
     }
 }

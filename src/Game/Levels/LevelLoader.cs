@@ -1,6 +1,7 @@
 using System.Globalization;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Progress;
@@ -37,15 +38,16 @@ public sealed class LevelLoader
     {
         var loader = new LevelLoader(number);
         loader.RecordStart();
-        var level = loader._theme.Length == 0 ? loader.GetLevelXdoc() : loader.ReadEventLevel();
+        var level = LevelPlan.Instance.Own is { } own ? Unchosen(own.GetLevelXML(number))
+            : loader._theme.Length == 0 ? loader.GetLevelXdoc() : Unchosen(ReadOfEvent(number));
         if (level is not null) loader._record.LevelType = level.LevelType;
         UserProfile.UpdateLevelData(loader._record, theme: loader._theme);
         return level;
     }
 
     /// <summary>The level in its plain form, to tell what it asks for: every form asks for the same. Keeps nothing.</summary>
-    public static LevelDocument? ReadPlain(int number) => UserProfile.GetCurrentRunningSpecialTheme().Length == 0
-        ? ReadOfMainMap(number) : ReadOfEvent(number);
+    public static LevelDocument? ReadPlain(int number) => LevelPlan.Instance.Own is { } own ? own.ReadPlain(number)
+        : UserProfile.GetCurrentRunningSpecialTheme().Length == 0 ? ReadOfMainMap(number) : ReadOfEvent(number);
 
     /// <summary>The plain form of a level of the main map, whichever map is being played.</summary>
     public static LevelDocument? ReadOfMainMap(int number) => ReadForm(number, "")?.Document;
@@ -68,7 +70,7 @@ public sealed class LevelLoader
         Analytics.LogLevelStart(_number);
     }
 
-    private LoadedLevel? ReadEventLevel() => ReadOfEvent(_number) is { } document
+    private static LoadedLevel? Unchosen(LevelDocument? document) => document is not null
         ? new(document, LevelDifficulty.NotDefined, nameof(LevelDifficulty.Medium)) : null;
 
     private LoadedLevel? GetLevelXdoc()
@@ -80,7 +82,7 @@ public sealed class LevelLoader
         {
             if (_number > 20 || MeanBehaviour() <= GoodPlayAbove) return CheckAndLoadLevel(usual, usual, false);
             _record.DifficultyBy = DifficultyReason.GoodPlay;
-            return CheckAndLoadLevel(LevelVariant.OneStepHarder(usual), usual, onlyThisForm: true);
+            return CheckAndLoadLevel(DifficultyShift.GetHigherDifficulty.Of(usual).Difficulty, usual, onlyThisForm: true);
         }
 
         var current = Enum.TryParse<LevelDifficulty>(_record.LevelType.Split(',')[^1], out var last) ? last : usual;
@@ -108,12 +110,17 @@ public sealed class LevelLoader
         if (wanted != usual)
             foreach (var form in LevelVariant.Chain(wanted).Take(onlyThisForm ? 1 : int.MaxValue))
                 if (LoadForm(form.Suffix, form.Difficulty, form.Difficulty) is { } level) return level;
-        return LoadForm("", wanted, usual);
+        // a developer's first try may have gone to a special form that is missing
+        return LoadForm("", wanted, usual) ?? (Constants.DevelopmentBuild ? LoadForm("", wanted, usual) : null);
     }
 
-    private LoadedLevel? LoadForm(string suffix, LevelDifficulty difficulty, LevelDifficulty recorded) =>
-        ReadForm(_number, suffix) is var (document, source)
+    private LoadedLevel? LoadForm(string suffix, LevelDifficulty difficulty, LevelDifficulty recorded)
+    {
+        if (Constants.DevelopmentBuild && LevelPlan.Instance.Alternation.NextIsSpecial(_number))
+            (suffix, difficulty, recorded) = ("_SPL", LevelDifficulty.Special, LevelDifficulty.Special);
+        return ReadForm(_number, suffix) is var (document, source)
             ? new(document, difficulty, $"{source}{recorded}") : null;
+    }
 
     /// <summary>A form of a level, and the mark of where it came from, with which its recorded type begins.</summary>
     private static (LevelDocument Document, string Source)? ReadForm(int number, string suffix)

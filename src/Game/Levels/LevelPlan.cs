@@ -10,6 +10,11 @@ public sealed class LevelPlan : Singleton<LevelPlan>
     /// <summary>The series of the events. A theme that none claims is played from the special event's folder.</summary>
     public Place<ILevelSeries> Series { get; } = new();
 
+    /// <summary>Where all levels come from in a designer's copy; none in a player's.</summary>
+    public ILevelSource? Own { get; set; }
+
+    internal FormAlternation Alternation { get; } = new();
+
     /// <summary>None on the main map.</summary>
     public static ILevelSeries? Running => UserProfile.GetCurrentRunningSpecialTheme() is { Length: > 0 } theme
         ? Instance.Series.FirstOrDefault(series => series.Theme == theme) ?? new Plain(theme) : null;

@@ -20,6 +20,12 @@ public static class LevelPreferences
     /// <summary>1 once the player has set off a power with a tap.</summary>
     public static readonly Preference<int> StripeTapHint = new("stripeTapHint", 0);
 
+    /// <summary>The level whose tries a developer's copy is counting.</summary>
+    public static readonly Preference<int> LastLevelno = new("lastLevelno", 0);
+
+    /// <summary>The hard levels after the last pick, joined by ';'.</summary>
+    public static readonly Preference<string> GetHardLevelList = new("GetHardLevelList", "");
+
     // the last level of each band and the lost tries after which its levels get gentler
     private static readonly (int UpTo, Preference<int> Retries)[] RetryBands =
     [

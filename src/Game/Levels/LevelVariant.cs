@@ -24,7 +24,4 @@ internal sealed record LevelVariant(LevelDifficulty Difficulty, string Suffix, s
     /// <summary>The mark of a lost try, from what a level's record says was read.</summary>
     public static string CodeOf(string levelType) => levelType == "Server_Special" ? "SS"
         : All.FirstOrDefault(variant => variant.Difficulty.ToString() == levelType)?.Code ?? "EM";
-
-    public static LevelDifficulty OneStepHarder(LevelDifficulty difficulty) =>
-        difficulty < LevelDifficulty.Hard ? difficulty + 1 : difficulty;
 }

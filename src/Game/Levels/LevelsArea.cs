@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.Levels.Symbols;
 
 namespace Marrowbloom.Game.Levels;
 
@@ -10,6 +11,7 @@ internal sealed class LevelsArea : Area
     {
         managers.Add<LevelPlan>();
         managers.Add<LevelDifficultiesGetter>();
+        managers.Add<LevelSymbolGetter>();
         managers.Add<LevelAverageRetryController>();
     }
 }

@@ -14,6 +14,9 @@ public static class ScreenPreferences
     /// <summary>The number of levels there were when the player won the last one.</summary>
     public static readonly Preference<int> GameComplete = new("gameComplete", 0);
 
+    /// <summary>1 while a designer wants to go between menu and level without the map.</summary>
+    public static readonly Preference<int> EnableSortFlow = new("enableSortFlow", 0);
+
     /// <summary>How often the player has paid coins to go on.</summary>
     public static readonly Preference<int> RescueUsingGems = new("RescueUsingGems", 0);
 

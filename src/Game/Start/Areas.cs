@@ -2,6 +2,7 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Content;
+using Marrowbloom.Game.Creator;
 using Marrowbloom.Game.Events;
 using Marrowbloom.Game.Events.Gifts;
 using Marrowbloom.Game.Events.LevelTournaments;
@@ -58,5 +59,6 @@ internal static class Areas
         new LeaderBoardArea(),
         new SocialArea(),
         new TutorialsArea(),
+        new CreatorArea(),
     ];
 }

@@ -13,6 +13,17 @@ namespace Marrowbloom.ContentBuilder.Levels;
 internal sealed class LevelStep : IContentStep
 {
     private const string Folder = "Xmls/Levels";
+    private const string PlainSymbol = "Colors";
+
+    // by the word of a goal; a level takes that of its first goal that has one
+    private static readonly Dictionary<string, string> Symbols = new()
+    {
+        ["boss"] = "Boss",
+        ["jelly"] = "Wafers",
+        ["ingredients"] = "Ingredient",
+        ["birds"] = "Bird",
+        ["jam"] = "Jam",
+    };
 
     public string Name => "levels";
 
@@ -33,6 +44,12 @@ internal sealed class LevelStep : IContentStep
             built.Where(level => level.Source.Folder.Length == 0)
                 .GroupBy(level => level.Difficulty, level => level.Source.Level.Number)
                 .OrderBy(row => row.Key, StringComparer.Ordinal).Select(row => $"{row.Key} {string.Join(',', row.Order())}"));
+        File.WriteAllLines(
+            Path.Combine(folder, "LevelSymbols.txt"),
+            from level in built
+            where level.Source.Folder is "" or "SpecialEvent/"
+            group level.Source.Level.Number by level.Source.Folder + level.Symbol into row
+            select $"{row.Key} {string.Join(',', row.Order())}");
     }
 
     private sealed record Source(string File, string Folder, DrawnLevel Level);
@@ -44,6 +61,8 @@ internal sealed class LevelStep : IContentStep
         public List<(int Line, string Text)> Faults { get; } = [];
 
         public string Difficulty { get; set; } = "Medium";
+
+        public string Symbol { get; set; } = PlainSymbol;
     }
 
     private static IEnumerable<Source> Gather(LevelShelf shelf, ContentReport report)
@@ -75,6 +94,8 @@ internal sealed class LevelStep : IContentStep
         {
             var plain = level.ToXml();
             built.Difficulty = plain.Element("Difficulty")?.Value ?? built.Difficulty;
+            built.Symbol = GoalSlot.Of(LevelReader.Read(plain.ToString()))
+                .Select(goal => Symbols.GetValueOrDefault(goal.Kind.Word)).OfType<string>().FirstOrDefault(PlainSymbol);
             Add($"Level-{level.Number}", plain);
             foreach (var form in FormsOf(source, plain)) Add(form.PathOf(level.Number), level.ToXml(form));
         }

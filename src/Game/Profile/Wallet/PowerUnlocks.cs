@@ -1,3 +1,5 @@
+using Marrowbloom.Game.App.Configuration;
+
 namespace Marrowbloom.Game.Profile.Wallet;
 
 /// <summary>The levels at which the player's powers and boosters open. The profile keeps what is open for other screens.</summary>
@@ -17,7 +19,7 @@ public static class PowerUnlocks
         foreach (var (powerId, name, usual) in PanelPowers)
         {
             var level = UserProfile.LevelSequenceDetails?.UnlockLevelOf(name, UserProfile.CurrentLevel) ?? usual;
-            SetOpen(powerId, UserProfile.LastUnlokedLevel >= level);
+            SetOpen(powerId, Constants.WithCreator || UserProfile.LastUnlokedLevel >= level);
         }
     }
 

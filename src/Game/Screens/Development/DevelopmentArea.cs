@@ -3,7 +3,9 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Development;
@@ -18,6 +20,9 @@ internal sealed class DevelopmentArea : Area
         var canvas = new UiCanvas(managers.Host.Root, "Development") { Layer = Layer.Loading };
         var rate = new UiText(canvas, "", Ink.Rimmed(26, 3, Ink.Plum)) { Hugs = true };
         rate.From(At.BottomLeft).Place(At.BottomLeft, 10, 4).Add(new FpsDisplay(rate));
+        var form = new UiText(canvas, "", Ink.Rimmed(26, 3, Ink.Plum)) { Hugs = true };
+        form.From(At.BottomLeft).Place(At.BottomLeft, 10, 36).Add(new Watcher(
+            () => form.Text = LevelFlow.Running is null ? "" : LevelPlan.Instance.Alternation.LoadLevelType));
         new LanguageChangeHandler(canvas) { Scale = new(0.6f) }.From(At.BottomRight).Place(At.BottomRight, -6, 0);
         WindowPlaces.Instance.MenuButtons.Add(new(() => true, AddUnlock));
     }

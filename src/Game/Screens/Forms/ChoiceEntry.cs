@@ -1,3 +1,5 @@
+using Marrowbloom.Game.App.Localisation;
+
 namespace Marrowbloom.Game.Screens.Forms;
 
 /// <summary>What the player picks in a <see cref="DropDown"/>.</summary>
@@ -5,6 +7,9 @@ namespace Marrowbloom.Game.Screens.Forms;
 public sealed class ChoiceEntry(params IReadOnlyList<string> textIds) : FormEntry
 {
     public IReadOnlyList<string> TextIds => textIds;
+
+    /// <summary>The options are words that stand as they are, and the first is one like the others.</summary>
+    public bool IsPlain { get; init; }
 
     public int Index
     {
@@ -16,5 +21,9 @@ public sealed class ChoiceEntry(params IReadOnlyList<string> textIds) : FormEntr
         }
     }
 
-    public bool IsChosen => Index != 0;
+    public bool IsChosen => IsOption(Index);
+
+    internal bool IsOption(int index) => IsPlain || index != 0;
+
+    internal string TextOf(int index) => IsPlain ? textIds[index] : Texts.Get(textIds[index]);
 }

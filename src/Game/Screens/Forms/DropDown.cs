@@ -4,7 +4,6 @@ using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
-using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -43,7 +42,7 @@ public sealed class DropDown : UiRect
 
     private void ShowChoice()
     {
-        _caption.Text = Texts.Get(_entry.TextIds[_entry.Index]);
+        _caption.Text = _entry.TextOf(_entry.Index);
         _caption.Alpha = _entry.IsChosen ? 1 : 0.5f;
     }
 
@@ -74,8 +73,8 @@ public sealed class DropDown : UiRect
         var well = new UiImage(row.Face, "ui/well") { IsOn = index == _entry.Index };
         well.Size = row.Size with { Y = RowHeight + 4 };
         row.Get<TapArea>()!.Hovered.Connect(row, isOver => well.IsOn = isOver || index == _entry.Index);
-        Write(row.Face, Texts.Get(_entry.TextIds[index]), 0).Alpha = index == 0 ? 0.5f : 1;
-        if (index == _entry.Index && index > 0)
+        Write(row.Face, _entry.TextOf(index), 0).Alpha = _entry.IsOption(index) ? 1 : 0.5f;
+        if (index == _entry.Index && _entry.IsChosen)
             new UiImage(row.Face, "ui/check") { Size = new(44) }.Place(At.Right, -36);
 
         void Choose()

@@ -30,7 +30,7 @@ public sealed class TextBox : UiImage
             HasLines = lines > 1,
             MostLetters = entry.MostLetters,
             IsSecret = entry.IsSecret,
-            Hint = Texts.Get(hintId),
+            Hint = hintId.Length == 0 ? "" : Texts.Get(hintId),
             Text = entry.Text,
         };
         field.Get<TapArea>()!.Size = Size;

@@ -4,6 +4,7 @@ using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Audio;
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
@@ -174,7 +175,8 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     protected override void OnShow()
     {
         Listen(level.Ended, End);
-        Listen(Host.Paused, PauseGame);
+        if (!Constants.WithCreator) // a designer goes to and fro between the game and the document
+            Listen(Host.Paused, PauseGame);
         Listen(StackManager.Instance.Changed, ShowPause);
         Listen(StackManager.Instance.ShoppingEnded, ReturnFromShop);
         if (!_hasBegun)

@@ -75,8 +75,8 @@ public sealed partial class MainScene : Window
         _playButtonPressed = true;
         var isFirstTime = AppPreferences.FirstLevelOnLaunch.Value == 0 && UserProfile.LastUnlokedLevel == 1;
         AppPreferences.FirstLevelOnLaunch.Value = isFirstTime ? 1 : 2;
-        if (isFirstTime)
-            LevelOpening.SpawnGameplay(1, loadTime: 0.7);
+        if (isFirstTime || LevelExit.SkipsMap)
+            LevelOpening.SpawnGameplay(LevelExit.SkipsMap ? UserProfile.CurrentLevel : 1, loadTime: 0.7);
         else
             StackManager.Instance.Open<IMapScreen>(loadTime: 2);
     }

@@ -1,0 +1,26 @@
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Levels;
+
+namespace Marrowbloom.Game.Creator;
+
+/// <summary>The level designer's tools, with the setting withCreator. Only designers see them, so they speak English.</summary>
+internal sealed class CreatorArea : Area
+{
+    public override bool IsOn => Constants.WithCreator;
+
+    public override void AddManagers(GameObject managers) => managers.Add<CreatorManager>();
+
+    public override void AddWindows(StackManager stack)
+    {
+        stack.Register<LevelSelector>(LevelSelector.ScreenName);
+        stack.Register<LevelManager>(LevelManager.ScreenName);
+        stack.Register<GUIDisplay>(GUIDisplay.ScreenName);
+        stack.Register<CopyLevels>(CopyLevels.ScreenName);
+        stack.Register<DataViewScreen>(DataViewScreen.ScreenName);
+    }
+
+    public override void TakePlaces(GameObject managers) => LevelPlan.Instance.Own = CreatorManager.Instance;
+}

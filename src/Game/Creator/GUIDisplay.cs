@@ -1,0 +1,9 @@
+namespace Marrowbloom.Game.Creator;
+
+/// <summary>The small selector: it leaves the form as it is, and plays only when told to.</summary>
+public sealed class GUIDisplay : LevelSelector
+{
+    public new const string ScreenName = "GUIDisplay";
+
+    protected override bool IsFull => false;
+}

@@ -1,0 +1,34 @@
+using Marrowbloom.Board.Model;
+using Marrowbloom.Board.View;
+using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Scene;
+
+namespace Marrowbloom.Board.Tests;
+
+public sealed class SurroundingsTests
+{
+    private readonly TestLevel _level = TestLevel.Draw("o.o.\noooo\noooo");
+
+    [Fact]
+    public void A_spike_crosses_gaps_and_ends_on_the_last_playable_cell() => Assert.Equal(
+        [0, 1, 2], _level.Cell(0, 0).GetEntireLineBlockBySpike(Direction.Right).Select(cell => cell.Column));
+
+    [Fact]
+    public void Corners_join_once_and_only_from_the_grid() => Assert.Equal(
+        [_level.Cell(1, 0), _level.Cell(1, 2)],
+        _level.Level.Grid.AddCrossAdjacentBlocks(_level.Cell(2, 1), [_level.Cell(1, 0)]));
+
+    [Fact]
+    public void Every_column_gets_an_arrow_and_a_flash_goes_out()
+    {
+        var marks = new GameObject(_level.Host.Root, "Marks") { IsOn = false };
+        BoardMarks.SetBottomBoarder(marks, _level.Level.Grid);
+        Assert.Equal([-1.5f, -0.5f, 0.5f, 1.5f], marks.Children.OfType<SpriteObject>().Select(mark => mark.Position.X));
+
+        _level.Level.Run(BoardMarks.TeleportFlash(marks));
+        _level.Host.Run(1);
+        Assert.True(marks.IsOn);
+        _level.Host.Run(0.3);
+        Assert.False(marks.IsOn);
+    }
+}

@@ -1,0 +1,64 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Levels.Symbols;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Start;
+using static Marrowbloom.Game.Levels.LevelDifficulty;
+
+namespace Marrowbloom.Game.Tests.Levels;
+
+public sealed class LevelTablesTests : IDisposable
+{
+    private readonly string _content = Directory.CreateTempSubdirectory("tables").FullName;
+
+    public LevelTablesTests()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(_content, "Xmls/Levels")).FullName;
+        File.WriteAllText(
+            Path.Combine(folder, "LevelDifficulties.txt"), "Hard 12,49,70,74\nMediumPlus 30,45,47,65\nMedium 25,31\n");
+        File.WriteAllText(Path.Combine(folder, "Level-1_SPL.xml"), LevelSketch.ToXml("moves 10\n\no").ToString());
+        var host = new GameHost(new HostOptions { Assets = new AssetStore(ContentFolder.Find(), _content, _ => { }) });
+        GameStart.Prepare(host, [new("DevelopmentBuild", "true")]);
+    }
+
+    public void Dispose() => Directory.Delete(_content, recursive: true);
+
+    [Fact]
+    public void A_section_lists_its_own_harder_levels() => Assert.Equal(
+        [(45, MediumPlus), (47, MediumPlus), (49, Hard)], LevelDifficultiesGetter.Instance.GetEpisodeDifficulty(2));
+
+    [Theory]
+    [InlineData(1, 99, "12;99")]
+    [InlineData(1, 12, "")]
+    [InlineData(2, 99, "49;99")]
+    [InlineData(3, 40, "40;65;70;74")]
+    public void Hard_levels_are_picked_apart_where_a_section_has_none(int section, int known, string picked)
+    {
+        var hard = LevelDifficultiesGetter.Instance.HardLevelDataFromList;
+        hard.Clear();
+        hard.Add(known);
+        SetHardLevelData.GetHardLevelData(section);
+
+        Assert.Equal(picked, LevelPreferences.GetHardLevelList.Value);
+    }
+
+    [Fact]
+    public void A_developer_meets_the_special_form_at_every_second_try()
+    {
+        string[] read = [.. Enumerable.Range(0, 3).Select(_ => LevelLoader.ReadLevel(1)!.LevelType)];
+        Assert.Equal(["EasyMedium", "Special", "EasyMedium"], read);
+    }
+
+    [Fact]
+    public void Every_level_has_the_symbol_of_its_goals()
+    {
+        var symbols = LevelSymbolGetter.Instance.GetLevelSymbolsForEpisode(1);
+        var birds = symbols.First(level => level.LevelSymbol == LevelSymbol.Bird).Level;
+
+        Assert.Equal(Enumerable.Range(1, UserProfile.TotalLevels), symbols.Select(level => level.Level));
+        Assert.Contains(GoalSlot.Of(LevelLoader.ReadOfMainMap(birds)!), goal => goal.Kind.Word == "birds");
+        Assert.Same(symbols, LevelSymbolGetter.Instance.GetLevelSymbolsForEpisode(1));
+    }
+}
