@@ -138,6 +138,43 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Fact]
+    public void An_unreadable_record_of_sent_lives_is_set_aside_and_begun_anew()
+    {
+        StartWith(3, ("Bo", 4));
+        Send();
+        var file = Directory.GetFiles(_game.Folder, "FacebookData.xml", SearchOption.AllDirectories).Single();
+        File.WriteAllText(file, "garbage");
+        File.Delete(file + ".old");
+        Assert.True(MaySendAfterStart());
+        Assert.True(File.Exists(file + ".damaged1"));
+        Send();
+        Assert.False(MaySendAfterStart());
+
+        void Send()
+        {
+            FacebookManager.Requests.SendAppRequest(RequestKind.SendLife, FacebookManager.Friends.Playing);
+            _game.Settle().Host.Files.Flush();
+        }
+
+        bool MaySendAfterStart()
+        {
+            _game.Start().Settle();
+            return FacebookManager.Friends.Playing.Single(friend => friend.FirstName == "Bo").CanSendLife;
+        }
+    }
+
+    [Theory]
+    [InlineData("", null)]
+    [InlineData("https://second.example/?text=", "https://second.example/?text=Jam%20%26%20tea")]
+    public void The_second_network_is_reached_only_where_a_setting_names_it(string address, string? link)
+    {
+        _game.Settings.AddRange([new("SecondShareUrl", address), new("FBStoreLink_google", "")]);
+        var window = _game.StartAt(3).Open(BoostScreen.ScreenName);
+        Sharing.ShareOnSecondNetwork(window, new("Test", "Title", "Jam & tea"));
+        Assert.Equal(link, ((SilentShell)_game.Shell).LastLink);
+    }
+
+    [Fact]
     public void A_gift_whose_deletion_fails_is_not_paid_again()
     {
         _game.StartAt(3).Connect("Ann");

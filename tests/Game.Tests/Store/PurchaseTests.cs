@@ -5,6 +5,7 @@ using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Purchases;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Events.Gifts;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
@@ -16,6 +17,8 @@ using Marrowbloom.Game.Store.Purchases;
 using Marrowbloom.Game.Store.Results;
 using Marrowbloom.Game.Store.Selling;
 using Marrowbloom.Game.Store.Shops;
+using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Events;
 using Marrowbloom.Game.Tests.Profile;
 using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Services.Common;
@@ -99,6 +102,26 @@ public sealed class PurchaseTests
             player.Run(2);
             return (UserProfile.PurchaseDetails.Single().ProcessComplete, player.Cloud.ScanAll(Tables.Purchases).Count);
         }
+    }
+
+    [Theory]
+    [InlineData(EventGame.GiftsBegin, true, "Gift")]
+    [InlineData(EventGame.TrophyBegins, false, "Trophy")]
+    public void A_purchase_names_the_event_that_runs(string day, bool isAtGift, string name)
+    {
+        using var game = new EventGame(day);
+        if (isAtGift)
+            Device.Reach(LevelGiftEventController.GiftEventLevels[0]);
+        StackManager.Instance.OpenCoinShopScreen(EpisodeScreen.ScreenName);
+        game.Run(2);
+        game.Host.TapText("$0.99");
+        game.Run(1);
+        game.Host.Files.Flush();
+        game.Answer(Till, "Buy");
+        game.Run(3);
+        game.Host.Files.Flush();
+        game.Run(3);
+        Assert.Equal(name, game.Device.Cloud.ScanAll(Tables.Purchases).Single().Text("EventName"));
     }
 
     [Theory]

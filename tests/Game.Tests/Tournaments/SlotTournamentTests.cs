@@ -1,5 +1,6 @@
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Events.LevelTournaments;
 using Marrowbloom.Game.Events.LevelTournaments.Windows;
 using Marrowbloom.Game.Map;
@@ -41,6 +42,15 @@ public sealed class SlotTournamentTests
         game.Await(EpisodeScreen.ScreenName);
         game.Win();
         Assert.Equal(points, tournament.Score);
+    }
+
+    [Fact]
+    public void Joining_an_account_ends_the_tournament()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        Star.IncreamentTournamentScore(425);
+        DataBaseManager.EndRunningEvents();
+        Assert.Equal((false, 0), (Star.IsRunning, Star.Score));
     }
 
     [Fact]

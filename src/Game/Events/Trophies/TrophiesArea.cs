@@ -4,7 +4,6 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Events.Schedule;
 using Marrowbloom.Game.Events.Trophies.Windows;
@@ -52,7 +51,6 @@ internal sealed class TrophiesArea : Area
     {
         EventCheck.Instance.Kinds.Add(
             (() => Constants.TrophyTournamentMinlevel, Event.GetTrophyTournamentDetails), order: 5);
-        DataBaseManager.OnEventsEnded.Connect(managers, UserProfile.EndTrophyTournament);
         InAppDataManager.Instance.RunningEvents.Add(() => Event.IsTrophyRunning ? "Trophy" : null, order: 2);
         JoinMap(managers);
         JoinLevel(managers);

@@ -77,8 +77,11 @@ internal sealed class FacebookPanel : UiRect
         var ranking = FacebookManager.Friends.RankingOf(_level);
         var invites = FacebookManager.IsInviteFriendAvaiable;
         var invitable = invites && ranking.Count < 2 ? FacebookManager.Friends.Invitable : [];
-        var (count, step) = (ranking.Count + invitable.Count, _isWide ? 240 : 148);
-        var room = new Vector2(MathF.Min(count * step, Size.X - 2 * Rim - (invites ? InviteWidth : 0)), Size.Y - 32);
+        var count = ranking.Count + invitable.Count;
+        var length = Size.X - 2 * Rim - (invites ? InviteWidth : 0);
+        // upright, four move together a little: the last is often the player, who would be cut in half
+        var step = _isWide ? 240 : count == 4 && !invites ? length / count : 148;
+        var room = new Vector2(MathF.Min(count * step, length), Size.Y - 32);
         var list = new LongList(this, room, count, step, AddCard, isSideways: true);
         list.Position = new(invites ? -InviteWidth / 2 : 0, 4);
         list.Reveal(ranking.ToList().FindIndex(entry => entry.Friend == FacebookManager.Me && entry.LevelScore > 0));

@@ -10,8 +10,7 @@ namespace Marrowbloom.Game.Store.Offers;
 
 /// <summary>
 /// The player's dynamic offer while the game runs: announced by a countdown, then on sale until its time is up or it
-/// was
-/// bought five times. <see cref="OfferChoice"/> finds it in the cloud.
+/// was bought five times. <see cref="OfferChoice"/> finds it in the cloud.
 /// </summary>
 public sealed class OfferController : Singleton<OfferController>
 {

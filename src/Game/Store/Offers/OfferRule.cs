@@ -2,8 +2,7 @@ namespace Marrowbloom.Game.Store.Offers;
 
 /// <summary>
 /// Which offer suits a player: one price step above the most they ever paid if they have paid that lately, else the
-/// step
-/// of that price itself.
+/// step of that price itself.
 /// </summary>
 /// <param name="OfferId">-1 when none fits.</param>
 /// <param name="MaxIap">The most that was paid.</param>

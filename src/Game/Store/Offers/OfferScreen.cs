@@ -4,7 +4,7 @@ using Marrowbloom.Game.Store.Selling;
 
 namespace Marrowbloom.Game.Store.Offers;
 
-/// <summary>The popup of the running offer, and the other places outside the shops where the player meets it.</summary>
+/// <summary>The popup of the running offer. <see cref="OfferPlaces"/> brings it.</summary>
 public sealed class OfferScreen : OneOfferWindow
 {
     public const string ScreenName = "OfferScreen";

@@ -12,8 +12,7 @@ namespace Marrowbloom.Game.Store.Purchases;
 
 /// <summary>
 /// Turns an order into a payment and a receipt into goods. One purchase is open at a time, but every receipt is
-/// granted,
-/// whenever it comes: it stays with the store until its goods are on the disk.
+/// granted, whenever it comes: it stays with the store until its goods are on the disk.
 /// </summary>
 public sealed class InAppDataManager : Singleton<InAppDataManager>
 {

@@ -13,8 +13,7 @@ namespace Marrowbloom.Game.Store.Sales;
 
 /// <summary>
 /// The starter offer, three products in turn. It is switched off: whoever sets <see cref="IsStartupOfferAvailable"/>
-/// gets
-/// it once over the coin shop.
+/// gets it once over the coin shop.
 /// </summary>
 public sealed class StartupOfferController : Singleton<StartupOfferController>
 {

@@ -17,8 +17,7 @@ namespace Marrowbloom.Game.Store.Shops;
 
 /// <summary>
 /// The gold shop: packs of boosters and lives for coins. With the cloud on, a purchase stands only once the cloud has
-/// the
-/// new balance.
+/// the new balance.
 /// </summary>
 public sealed class ShopScreen_Coins() : ShopWindow(OfferPurchasedFrom.ShopScreenCoins), IGoldShop
 {

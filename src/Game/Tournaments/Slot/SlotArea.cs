@@ -62,7 +62,7 @@ internal sealed class SlotArea : Area
         var kind = tournament.Kind;
         EventCheck.Instance.Kinds.Add((() => kind.MinLevel, tournament.InitTournament), checkOrder);
         DataBaseManager.SyncCompleted.Add(SyncStep.UserChanged, tournament.ResetTournamentData);
-        DataBaseManager.OnUserChanged.Connect(managers, tournament.ResetTournamentData);
+        DataBaseManager.OnEventsEnded.Connect(managers, tournament.ResetTournamentData);
         UserProfile.OnDataChanged.Connect(managers, tournament.UpdateUserName);
         MapPlaces.Instance.LeftButtons.Add(
             new(() => tournament.IsRunning || tournament.DoShowRewardScreen, cell => AddButton(cell, tournament)));
