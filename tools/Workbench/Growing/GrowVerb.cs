@@ -92,7 +92,8 @@ internal sealed partial class GrowVerb : IVerb
 
     // after a rule or a player has changed, only what no longer passes the judgement is grown anew
     private static bool Holds(DrawnLevel level, Aim aim) => LevelReader.TryRead(level.ToXml().ToString(), out var document, out _)
-        && !LevelCheck.Faults(document).Any() && !Verdict.Of(aim, document, aim.Games).Faults().Any();
+        && !LevelCheck.Faults(document).Any() && Verdict.Of(aim, document, aim.Games) is var verdict
+        && !verdict.Faults().Any() && Tuning.IsSafe(aim, document, verdict.Careful);
 
     private static List<DrawnLevel> Read(string book) => File.Exists(book) ? LevelBook.Read(File.ReadAllText(book)) : [];
 

@@ -25,9 +25,6 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     private const int Study = 100;
     private const int WishedMoves = 25;
 
-    // the share of wins of all games together keeps clear of the limits, so that other games agree
-    private const double Margin = 1.5;
-
     private static readonly string[] Helps = ["bomb", "row-rocket", "column-rocket"];
 
     private readonly RandomStream _lot = new(seed);
@@ -145,9 +142,9 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
         }
 
         var careful = Trial.Of<CarefulPlayer>(level, aim.Number, aim.Games, firstSeed: 1);
-        if (Nearer(careful, tuning, moves) is var better && better != moves)
-            careful = Trial.Of<CarefulPlayer>(level = level with { Moves = moves = better }, aim.Number, aim.Games, firstSeed: 1);
-        if (careful.Wins < aim.Least || careful.Wins > aim.Most || !IsClear(careful.And(tuning).WinsWithin(moves)))
+        if (Nearer(careful.Wins, moves) is var better && better != moves)
+            careful = Trial.Of<CarefulPlayer>(level = level with { Moves = better }, aim.Number, aim.Games, firstSeed: 1);
+        if (careful.Wins < aim.Least || careful.Wins > aim.Most || !Tuning.IsSafe(aim, level, careful))
             return Refused("share of wins");
         var verdict = Verdict.Of(aim, level, aim.Games, careful: careful);
         if (verdict.Faults().FirstOrDefault() is { } fault) return Refused($"judged: {fault}");
@@ -157,14 +154,9 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     }
 
     // one move more or less, where the games that judge ask for it
-    private int Nearer(Trial careful, Trial tuning, int moves) => careful.And(tuning).WinsWithin(moves) switch
-    {
-        var wins when (careful.Wins < aim.Least || wins < aim.Least + Margin) && moves < Tuning.MostMoves => moves + 1,
-        var wins when (careful.Wins > aim.Most || !IsClear(wins)) && moves > Tuning.FewestMoves => moves - 1,
-        _ => moves,
-    };
-
-    private bool IsClear(double wins) => wins >= aim.Least + Margin && (aim.Most == 100 || wins <= aim.Most - Margin);
+    private int Nearer(double wins, int moves) =>
+        wins < aim.Least + Tuning.Margin && moves < Tuning.MostMoves ? moves + 1
+        : wins > aim.Most - Tuning.Margin && aim.Most < 100 && moves > Tuning.FewestMoves ? moves - 1 : moves;
 
     private string? Doubt(LevelDocument level, Trial tuning, bool isFirstLook)
     {

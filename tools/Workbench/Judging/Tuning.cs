@@ -14,7 +14,11 @@ internal static class Tuning
     /// <summary>Games that tune are other games than those that judge.</summary>
     public const int FirstSeed = 1_000_001;
 
+    /// <summary>By so many points a share of wins keeps clear of its limits, so that other games agree.</summary>
+    public const double Margin = 2;
+
     private const int GamesForStars = 40;
+    private const int GamesToBeSure = 300;
 
     /// <summary>Games without a limit: in how many moves each was won tells the share of wins for every limit.</summary>
     public static Trial Unlimited(Aim aim, LevelDocument level, int games, int firstSeed = FirstSeed) =>
@@ -23,6 +27,11 @@ internal static class Tuning
     /// <summary>The limit that comes nearest to the middle of the wanted share of wins.</summary>
     public static int MovesFor(Aim aim, Trial unlimited) => Enumerable.Range(1, Trial.MostMoves)
         .MinBy(moves => Math.Abs(unlimited.WinsWithin(moves) - (aim.Least + aim.Most) / 2.0));
+
+    /// <summary>Whether the games that judged a level, and more besides, put it well within its share of wins.</summary>
+    public static bool IsSafe(Aim aim, LevelDocument level, Trial judged) =>
+        judged.And(Trial.Of<CarefulPlayer>(level, aim.Number, GamesToBeSure, 2 * FirstSeed)).Wins is var wins
+        && wins >= aim.Least + Margin && (aim.Most == 100 || wins <= aim.Most - Margin);
 
     /// <summary>The level with the moves that were judged, with stars from those games, and with all its forms.</summary>
     public static DrawnLevel Finish(DrawnLevel drawn, Verdict verdict) => drawn.Tuned(
