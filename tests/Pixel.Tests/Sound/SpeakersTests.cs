@@ -21,13 +21,15 @@ public sealed class SpeakersTests : IDisposable
     {
         WriteWave("short.wav", seconds: 0.3);
         WriteWave("music.wav", seconds: 0.7);
+        // long enough for a busy machine to pause it in time, and shorter than the wait below
+        WriteWave("long.wav", seconds: 1.3);
         var start = Stopwatch.GetTimestamp();
         var effect = _speakers.Start(new SoundTake("short.wav", 0.3), 1, loops: false);
         var hum = _speakers.Start(new SoundTake("short.wav", 0.3), 0.5, loops: true);
         // what is said to be long is read while it plays
         var piece = _speakers.Start(new SoundTake("music.wav", 60), 1, loops: false);
         var music = _speakers.Start(new SoundTake("music.wav", 60), 1, loops: true);
-        var paused = _speakers.Start(new SoundTake("short.wav", 0.3), 1, loops: false);
+        var paused = _speakers.Start(new SoundTake("long.wav", 1.3), 1, loops: false);
         paused.SetPaused(true);
 
         // a busy machine may be late, but nothing ends early
