@@ -52,7 +52,7 @@ internal static class Drawing
             bare.Add(Time(screen, () => DrawBare(screen, brush, sampling, texture, quads)));
         }
 
-        yield return new Figure(what, Figure.Median(ours) / Figure.Median(bare), 1.25, "x a bare loop");
+        yield return new Figure(what, Figure.Median(ours) / Figure.Median(bare), 1.15, "x a bare loop");
         yield return new Figure($"  {quads.Length} quads in batches", batches, 8, "");
     }
 
