@@ -25,9 +25,6 @@ public sealed class MapSection : UiRect
     public UiRect On(int level) =>
         new(this, $"Level {level}") { Position = _map.PlaceOf(level) - new Vector2(0, (Number - 1) * EpisodeMap.SectionHeight) };
 
-    /// <summary>The side of a level's button where there is room: -1 left, 1 right.</summary>
-    public float FreeSideOf(int level) => _map.FrameSideOf(level);
-
     /// <summary>From a level's button to a spot where a round thing of this width hides no button, nor the player's frame.</summary>
     public Vector2 SpotBeside(int level, float width) => _map.SpotBeside(level, width, UserProfile.LastUnlokedLevel);
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Game.App.Localisation;
 
 namespace Marrowbloom.Game.Screens.Parts;
 
@@ -33,10 +32,6 @@ public class TextButton : GatedButton
         _text = text;
         Write();
     }
-
-    /// <summary>Adds the green button at a window's foot.</summary>
-    public static TextButton AddMain(UiRect parent, string textId, Action action) =>
-        new TextButton(parent, ButtonLook.Green, Texts.Get(textId), action, Main).Place(At.Bottom, 0, Panel.MainButtonHeight);
 
     /// <summary>What it costs in coins; 0: nothing.</summary>
     public int Price
