@@ -111,6 +111,11 @@ public interface IBoardView
     {
     }
 
+    /// <summary>A blast wider than a bomb's gives the board a short jolt.</summary>
+    void BoardJolted()
+    {
+    }
+
     /// <summary>The wave of two rainbows passes a cell and pushes its piece away from the middle. A second later it clears
     /// the cell.</summary>
     void WavePassed(BlockManager cell, BlockManager centre)

@@ -107,4 +107,18 @@ public sealed class FallTests
         level.Tap(4, 0);
         Assert.DoesNotContain(level.Level.Grid.Cells, cell => cell.Piece is null);
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_column_that_is_arranged_alone_may_slide_its_piece_under_a_wall(bool slides)
+    {
+        var level = TestLevel.Open("#1#\n_1_");
+        var piece = level.Cell(0, 1).Piece;
+        level.Level.Run(level.Level.Gravity.ArrangeThisColumn(level.Cell(0, 1), slides));
+        level.Host.Run(1);
+
+        Assert.Same(slides ? piece : null, level.Cell(1, 0).Piece);
+        Assert.Equal((true, slides), (level.Cell(0, 1).Piece is not null, level.Cell(1, 2).Piece is not null));
+    }
 }

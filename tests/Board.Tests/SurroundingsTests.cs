@@ -19,6 +19,15 @@ public sealed class SurroundingsTests
         _level.Level.Grid.AddCrossAdjacentBlocks(_level.Cell(2, 1), [_level.Cell(1, 0)]));
 
     [Fact]
+    public void A_match_follows_each_branch_to_its_end_through_powers_and_never_across_a_wire()
+    {
+        var level = TestLevel.Draw("legend R rainbow blue\n\n1R11|1\n22122");
+        List<BlockManager> matches = [level.Cell(0, 2)];
+        level.Cell(0, 2).Findmatch(matches);
+        Assert.Equal("(0, 2) (0, 1) (0, 0) (0, 3) (1, 2)", string.Join(' ', matches));
+    }
+
+    [Fact]
     public void Every_column_gets_an_arrow_and_a_flash_goes_out()
     {
         var marks = new GameObject(_level.Host.Root, "Marks") { IsOn = false };

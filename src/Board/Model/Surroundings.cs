@@ -14,6 +14,22 @@ internal static class Surroundings
             .OfType<BlockManager>().Except(adjacent),
     ];
 
+    /// <summary>Adds all that touch a cell in its piece's colour, powers too, following each branch to its end.</summary>
+    public static void Findmatch(this BlockManager cell, List<BlockManager> matches)
+    {
+        foreach (var side in BlockManager.SpreadOrder)
+        {
+            if (cell[side] is not { } next || !(next.HasPower || MatchIndicator.JoinsGroups(next))
+                || next.Piece!.Colour != cell.Piece?.Colour || cell.Wire(side) is not null || matches.Contains(next))
+            {
+                continue;
+            }
+
+            matches.Add(next);
+            next.Findmatch(matches);
+        }
+    }
+
     /// <summary>The cell and all up to the last playable one on that side, with the gaps between.</summary>
     public static List<BlockManager> GetEntireLineBlockBySpike(this BlockManager from, Direction side)
     {

@@ -10,6 +10,14 @@ namespace Marrowbloom.Board.Moves;
 /// </summary>
 internal sealed class Blasts(GamePlay level)
 {
+    private static readonly (Direction Side, Direction[] Flanks)[] SquareOrder =
+    [
+        (Direction.Up, [Direction.Left, Direction.Right]),
+        (Direction.Down, [Direction.Left, Direction.Right]),
+        (Direction.Left, [Direction.Up, Direction.Down]),
+        (Direction.Right, [Direction.Up, Direction.Down]),
+    ];
+
     /// <summary>The whole column through a cell.</summary>
     public void Column(BlockManager from, List<BlockManager> reached, HitSource source = HitSource.Line)
     {
@@ -24,13 +32,45 @@ internal sealed class Blasts(GamePlay level)
         Line(from, Direction.Right, reached, source);
     }
 
-    /// <summary>The square around a cell, corners included.</summary>
-    public void Square(BlockManager centre, int reach, List<BlockManager> reached) =>
-        Spread(centre, (rows, columns) => Math.Max(rows, columns) <= reach, reached);
+    /// <summary>A cell alone, and without a hit. Its piece goes as a plain one, whatever power it holds.</summary>
+    public static void Single(BlockManager origin, List<BlockManager> reached)
+    {
+        if (origin.Piece is not { Element: null } piece)
+            return;
+        piece.HasFired = true;
+        reached.Add(origin);
+    }
 
-    /// <summary>The cells at most so many steps away.</summary>
-    public void Diamond(BlockManager centre, int reach, List<BlockManager> reached) =>
-        Spread(centre, (rows, columns) => rows + columns <= reach, reached);
+    /// <summary>
+    /// The square around a cell: the rows above and below, then the columns to the left and right. It spreads straight
+    /// out and from there sideways, and ends on a cell that shields. No power reaches further than 1 yet.
+    /// </summary>
+    public void Square(BlockManager centre, int reach, List<BlockManager> reached)
+    {
+        if (reach > 1)
+            level.View.BoardJolted();
+        Reach(centre, Hit.Area, reached);
+        foreach (var (side, flanks) in SquareOrder)
+            Spread(centre, side, flanks, reach, reached);
+    }
+
+    /// <summary>
+    /// The cells at most so many steps away: the rows from the top to the middle, then from the bottom. Nothing shields.
+    /// </summary>
+    public void Diamond(BlockManager centre, int reach, List<BlockManager> reached)
+    {
+        Reach(centre, Hit.Area, reached);
+        for (var i = 0; i <= 2 * reach; i++)
+        {
+            var down = i <= reach ? i - reach : 2 * reach + 1 - i;
+            var width = reach - Math.Abs(down);
+            for (var column = centre.Column - width; column <= centre.Column + width; column++)
+            {
+                if (level.Grid.GetBlockFromIndex(centre.Row + down, column) is { } cell)
+                    Reach(cell, Hit.Area, reached);
+            }
+        }
+    }
 
     /// <summary>All plain pieces of a colour, caged ones included, from the bottom up.</summary>
     public void Colour(PieceColour colour, List<BlockManager> reached)
@@ -53,21 +93,22 @@ internal sealed class Blasts(GamePlay level)
         }
     }
 
-    private void Spread(BlockManager centre, Func<int, int, bool> isNear, List<BlockManager> reached)
+    // a cell is asked before it is hit: the hit may break its shield
+    private void Spread(BlockManager from, Direction side, Direction[] flanks, int reach, List<BlockManager> reached)
     {
-        Reach(centre, Hit.Area, reached);
-        foreach (var cell in level.Grid.Cells)
+        for (var (cell, step) = (from[side], 1); cell is not null && step <= reach; cell = cell[side], step++)
         {
-            if (isNear(Math.Abs(cell.Row - centre.Row), Math.Abs(cell.Column - centre.Column)) && !IsShielded(cell, centre))
+            if (cell.Element?.ShieldsCornerAt(cell) ?? false)
+            {
                 Reach(cell, Hit.Area, reached);
+                return;
+            }
+
+            foreach (var flank in flanks)
+                Spread(cell, flank, [], reach, reached);
+            Reach(cell, Hit.Area, reached);
         }
     }
-
-    private bool IsShielded(BlockManager corner, BlockManager centre) =>
-        Math.Abs(corner.Row - centre.Row) == 1 && Math.Abs(corner.Column - centre.Column) == 1
-        && Shields(level.Grid[corner.Row, centre.Column]) && Shields(level.Grid[centre.Row, corner.Column]);
-
-    private static bool Shields(BlockManager cell) => cell.Element?.ShieldsCornerAt(cell) ?? false;
 
     private void Reach(BlockManager cell, in Hit hit, List<BlockManager> reached)
     {

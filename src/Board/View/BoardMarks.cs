@@ -9,7 +9,7 @@ namespace Marrowbloom.Board.View;
 /// <summary>Signs that a board can wear. No level asks for them yet.</summary>
 internal static class BoardMarks
 {
-    private const float AboveCell = 0.46f;
+    private const float AboveCell = 0.67f;
     private const double FlashSeconds = 1.2;
 
     /// <summary>Puts an arrow at the head of every column, where pieces come in.</summary>

@@ -197,6 +197,8 @@ internal sealed partial class BoardView
         }
     }
 
+    void IBoardView.BoardJolted() => Shake(0.03f, 0.1);
+
     void IBoardView.ShufflePowerRose()
     {
         StopHint();

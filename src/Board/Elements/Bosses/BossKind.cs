@@ -27,15 +27,14 @@ internal sealed class BossKind : ElementKind
     public override object? Read(LevelReading reading)
     {
         var settings = reading.Settings;
-        var attacks = WeightedList.Read(settings, Attacks, AttackOdds);
+        var attacks = WeightedList.Read(settings, Attacks, AttackOdds, settings.Has("boss3HealthCount") ? 1 : null);
         var colours = ReadColours(settings);
         if (!reading.Asks(Goal))
             return null;
         var number = Enumerable.Range(1, 3).FirstOrDefault(boss => settings.Has($"boss{boss}HealthCount"));
 
-        // for the later bosses the first of the odds is a number of cells; the third reads an open one as 1
-        var cells = attacks is null ? 1 : number == 3 && settings.Decimals(AttackOdds)[0] == -1 ? 1
-            : (int)attacks.Odds[0];
+        // for the later bosses the first of the odds is a number of cells
+        var cells = attacks is null ? 1 : (int)attacks.Odds[0];
         reading.Mark(Forms[0], new(0, 0));
         return new BossPlan(
             Math.Max(1, number), number == 0 ? 1 : Math.Max(1, settings.Whole($"boss{number}HealthCount")),

@@ -7,8 +7,12 @@ namespace Marrowbloom.Board.Elements.Common;
 internal sealed record WeightedList(IReadOnlyList<int> Items, IReadOnlyList<double> Odds)
 {
     /// <summary>Nothing where the level has no such list; one without its odds is refused.</summary>
-    public static WeightedList? Read(LevelSettings settings, string items, string odds) =>
-        settings.Has(items) ? new(settings.Wholes(items), Complete(settings.Decimals(odds))) : null;
+    /// <param name="settings">The level's settings.</param>
+    /// <param name="items">The name of the items' list.</param>
+    /// <param name="odds">The name of the odds' list.</param>
+    /// <param name="open">What odds of -1 become; nothing: they share what the others leave.</param>
+    public static WeightedList? Read(LevelSettings settings, string items, string odds, double? open = null) =>
+        settings.Has(items) ? new(settings.Wholes(items), Complete(settings.Decimals(odds), open)) : null;
 
     /// <summary>The item whose odds a draw reaches; any where it reaches none.</summary>
     public int Pick(RandomStream chance)
@@ -24,10 +28,9 @@ internal sealed record WeightedList(IReadOnlyList<int> Items, IReadOnlyList<doub
         return chance.Pick(Items);
     }
 
-    // the odds that are -1 share what the others leave
-    private static double[] Complete(double[] odds)
+    private static double[] Complete(double[] odds, double? open)
     {
-        var share = (100 - odds.Where(odd => odd != -1).Sum()) / odds.Count(odd => odd == -1);
+        var share = open ?? (100 - odds.Where(odd => odd != -1).Sum()) / odds.Count(odd => odd == -1);
         return [.. odds.Select(odd => odd == -1 ? share : odd)];
     }
 }

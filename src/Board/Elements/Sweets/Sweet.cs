@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Model;
+using Marrowbloom.Board.Moves;
 using Marrowbloom.Board.View.Figures;
 using Marrowbloom.Engine.Tasks;
 
@@ -61,7 +62,10 @@ internal sealed class Sweet(Origin origin) : Element(origin)
             yield break;
         Level.Changes.PutPiece(Cell, colour: Colour).TakenIn = null;
         var reached = new List<BlockManager>();
-        Level.Blasts.Square(Cell, Inside == Filling.Burst ? 1 : 0, reached);
+        if (Inside == Filling.Burst)
+            Level.Blasts.Square(Cell, 1, reached);
+        else
+            Blasts.Single(Cell, reached);
         foreach (var cell in reached)
             Level.Destruction.DestroyThisCandy(cell, default);
     }
