@@ -15,7 +15,7 @@ public enum PanelPower
     Swap = 5,
 
     /// <summary>
-    /// Hits every piece of one colour. It has no number of its own: it is paid from the stock of shuffles.
+    /// Hits the cell of every piece of one colour. It has no number of its own and is paid from the stock of shuffles.
     /// </summary>
     PlusOne = -3,
 }

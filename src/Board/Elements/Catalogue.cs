@@ -39,6 +39,7 @@ internal static class Catalogue
         new StoneEggs.StoneEggKind(),
         new Sweets.SweetKind(),
         new Sweets.ToppingKind(),
+        new Sweets.LockKind(),
 
         // machines and throwers
         new Mines.MineKind(),

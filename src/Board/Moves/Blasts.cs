@@ -88,8 +88,10 @@ internal sealed class Blasts(GamePlay level)
             var isEnd = cell.EndsLines;
             Reach(cell, new Hit(source), reached);
             level.Wires.Pass(cell);
-            if (isEnd)
-                break;
+            if (!isEnd)
+                continue;
+            level.Wires.Hit(cell.Wire(side));
+            break;
         }
     }
 

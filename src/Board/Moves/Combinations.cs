@@ -57,6 +57,7 @@ internal sealed class Combinations(GamePlay level)
         var reached = new List<BlockManager>();
         level.Blasts.Column(tapped, reached);
         level.Blasts.Row(tapped, reached);
+        reached.SortFromBottom();
         yield return Wait.For(Clear(reached, other));
     }
 
@@ -87,6 +88,7 @@ internal sealed class Combinations(GamePlay level)
         yield return Wait.Seconds(0.9);
         var reached = new List<BlockManager>();
         level.Blasts.Diamond(tapped, ReachOfBombs, reached);
+        reached.SortFromBottom();
         yield return Wait.For(Clear(reached, other));
     }
 

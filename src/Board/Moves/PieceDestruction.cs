@@ -96,6 +96,7 @@ internal sealed class PieceDestruction(GamePlay level)
         yield return Wait.Seconds(0.1);
         var reached = new List<BlockManager>();
         level.Blasts.Square(cell, 1, reached);
+        reached.SortFromBottom();
         Blast(piece, reached, blow);
     }
 

@@ -17,10 +17,10 @@ internal sealed class TapResolution(GamePlay level)
             level.Move.SelectedBlocks.Add(cell);
         var hit = new Hit(HitSource.Group, level.Move.Tapped!.Piece!.Colour);
 
-        // only a plain piece can become a power: the tapped one, or the nearest
-        var onto = group.Find(Targets.IsPlain);
-        var power = onto is null ? PowerKind.None : PowerOf(onto, group);
+        // only a plain piece can become a power: the tapped one, or else the lowest
         group.SortFromBottom();
+        var onto = Targets.IsPlain(level.Move.Tapped) ? level.Move.Tapped : group.Find(Targets.IsPlain);
+        var power = onto is null ? PowerKind.None : PowerOf(onto, group);
         if (power != PowerKind.None)
         {
             var seconds = GatherTime(power);

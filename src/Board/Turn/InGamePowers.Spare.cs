@@ -1,4 +1,3 @@
-using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Board.Moves;
 using Marrowbloom.Engine.Tasks;
@@ -63,12 +62,10 @@ public sealed partial class InGamePowers
             Arm(power, count: 0, isForHelp: true);
     }
 
+    // jelly and cages give way, and the pieces stay
     private IEnumerator<Wait> OnPlusOnePower(BlockManager cell)
     {
-        var reached = new List<BlockManager>();
-        _level.Blasts.Colour(cell.Piece!.Colour, reached);
+        _level.Blasts.Colour(cell.Piece!.Colour, []);
         yield return Wait.Seconds(0.2);
-        _level.Clearing.AddToMatchedBlock(reached, Hit.Power);
-        yield return Wait.For(_level.Run(_level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce)));
     }
 }

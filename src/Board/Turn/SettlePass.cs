@@ -54,8 +54,9 @@ internal sealed class SettlePass(GamePlay level)
         Leave<Elements.BoxLockers.BoxLocker>(),
         Leave<Elements.Dishes.RotatingDish>(),
 
-        // gifts open
+        // gifts and locks open
         TurnStep.Awaits<Elements.Gifts.GiftCrew>(crew => crew.Fire()),
+        TurnStep.Awaits<Elements.Sweets.LockCrew>(crew => crew.Fire()),
 
         // bubble machines and frozen-fruit machines throw
         TurnStep.Awaits<Elements.Dispensers.BubbleMachineCrew>(crew => crew.Fire()),

@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Elements.Birds;
+using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Tests.Elements;
 
@@ -71,5 +72,15 @@ public sealed class BirdTests
         level.Strike(PanelPower.Hammer, 1, 1);
         level.Strike(PanelPower.Hammer, 1, 1);
         Assert.True(bird.IsGone);
+    }
+
+    [Fact]
+    public void A_line_that_ends_at_a_bird_still_hits_the_wire_behind_it()
+    {
+        var level = TestLevel.Draw("legend P bird double\n\n11oo\nHP|jo");
+        var wire = level.Cell(1, 1).Wire(Direction.Right)!;
+        var before = wire.HitsLeft;
+        level.Tap(1, 0);
+        Assert.Equal((before - 1, 1), (wire.HitsLeft, level.Cell(1, 2).Jelly));
     }
 }

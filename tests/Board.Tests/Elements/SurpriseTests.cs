@@ -112,4 +112,23 @@ public sealed class SurpriseTests
 
         Assert.Equal((true, left), (sweet.IsGone, level.Left(goal.Split(' ')[^1])));
     }
+
+    [Fact]
+    public void A_lock_sweet_opens_the_lock_of_its_colour_that_wants_fewest()
+    {
+        var level = TestLevel.Draw("o11oo\nooooo");
+        Element Put(int column, string word, PieceColour colour, int? count = null)
+        {
+            var form = Catalogue.Forms.Single(form => form.Word == word);
+            var element = level.Level.Changes.Put(level.Cell(1, column), form, count);
+            element.Colour = colour;
+            return element;
+        }
+
+        var (blue, red) = (PieceColour.Blue, PieceColour.Red);
+        Element[] locks = [Put(2, "lock", red, 1), Put(3, "lock", blue, 2), Put(4, "lock", blue, 1)];
+        Put(0, "lock-sweet", blue);
+        level.Clear((1, 1));
+        Assert.Equal([(1, false), (2, false), (0, true)], locks.Select(one => (one.Number!.Value, one.IsGone)));
+    }
 }

@@ -48,6 +48,15 @@ public sealed class TraitTests
         Assert.True(level.Cell(0, 0).Element == member && level.Cell(0, 1).HasPower);
     }
 
+    [Fact]
+    public void The_power_of_a_tapped_member_goes_to_the_lowest_plain_piece()
+    {
+        var level = TestLevel.Draw("1111\n2341");
+        Put(level, 0, 0, Member with { CanBeTapped = true });
+        level.Tap(0, 0);
+        Assert.Equal(level.Cell(1, 3), Assert.Single(level.Level.Grid.Cells, cell => cell.HasPower));
+    }
+
     [Theory]
     [InlineData(false, false, false)]
     [InlineData(true, false, true)]

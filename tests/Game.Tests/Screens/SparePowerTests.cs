@@ -50,8 +50,12 @@ public sealed class SparePowerTests : IDisposable
         Powers.TriggerSelectedPower(PanelPower.PlusOne);
         _game.Host.Run(1);
         Powers.TriggerSelectedPower(PanelPower.PlusOne); // it can't be taken back
+        var cells = _game.Level.Grid.Cells;
+        foreach (var cell in cells)
+            cell.Jelly = 2;
         Strike(0, 0);
-        Assert.Equal([78, 2], _game.Level.Goals.Remaining());
+        Assert.All(cells, cell => Assert.Equal(cell.Piece!.Colour == PieceColour.Blue ? 1 : 2, cell.Jelly));
+        Assert.Equal([90, 2], _game.Level.Goals.Remaining());
         Assert.Equal((1, 10), (UserProfile.GetPowerCount(3), _game.Level.MoveCount));
     }
 

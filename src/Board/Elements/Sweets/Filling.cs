@@ -8,7 +8,7 @@ internal enum Filling
     /// <summary>Gives five more moves.</summary>
     ExtraMoves,
 
-    /// <summary>Counts as a mine.</summary>
+    /// <summary>Counts as a mine, and for a <see cref="SweetLock"/> of its colour.</summary>
     Lock,
 
     /// <summary>Is cleared a moment later, as a plain piece of its colour.</summary>

@@ -42,6 +42,7 @@ internal sealed class Sweet(Origin origin) : Element(origin)
                 break;
             case Filling.Lock:
                 Level.Goals.Count(Catalogue.FindOrder(MineOrder)!);
+                Level.Crew<LockCrew>().Unlock(Colour);
                 break;
             case Filling.Solvent when Cell.Jelly > 0:
                 Jelly.JellyRule.Hit(Level, Cell, hit);

@@ -32,7 +32,7 @@ internal sealed class WireHits(GamePlay level)
         _broken.Clear();
     }
 
-    private void Hit(StickManager? wire)
+    public void Hit(StickManager? wire)
     {
         if (wire is null || wire.HitIn == level.Cycle)
             return;
