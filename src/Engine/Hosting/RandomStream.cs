@@ -10,17 +10,10 @@ public sealed class RandomStream
     /// <summary>Decides all further draws: two streams with one state go on alike.</summary>
     public ulong State => _state;
 
-    /// <summary>Starts the stream anew.</summary>
-    public void Seed(ulong seed) => _state = seed * 0x9E3779B97F4A7C15 + 0xD1B54A32D192ED03;
+    /// <summary>Starts the stream anew. Seeds that follow each other start far apart and share no draws.</summary>
+    public void Seed(ulong seed) => _state = Mix(seed + 0xD1B54A32D192ED03);
 
-    public ulong NextBits()
-    {
-        // splitmix64
-        var z = _state += 0x9E3779B97F4A7C15;
-        z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9;
-        z = (z ^ (z >> 27)) * 0x94D049BB133111EB;
-        return z ^ (z >> 31);
-    }
+    public ulong NextBits() => Mix(_state += 0x9E3779B97F4A7C15);
 
     /// <summary>A whole number from <paramref name="from"/> to just below <paramref name="to"/>.</summary>
     public int Next(int from, int to) =>
@@ -52,5 +45,13 @@ public sealed class RandomStream
             var other = Next(i + 1);
             (items[i], items[other]) = (items[other], items[i]);
         }
+    }
+
+    // splitmix64
+    private static ulong Mix(ulong z)
+    {
+        z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9;
+        z = (z ^ (z >> 27)) * 0x94D049BB133111EB;
+        return z ^ (z >> 31);
     }
 }
