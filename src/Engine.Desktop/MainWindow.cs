@@ -59,8 +59,6 @@ internal sealed class MainWindow : Game
             Sdl.SetIcon(Window.Handle, icon);
         _renderer = new Renderer(GraphicsDevice, _preparation.Pages);
         _events = new WindowEvents(_host.Input);
-        _frameStart = Stopwatch.GetTimestamp();
-        _frameUtc = DateTime.UtcNow;
     }
 
     /// <summary>The window is still hidden. All that would keep it black or broken once it is seen happens now.</summary>
@@ -105,6 +103,8 @@ internal sealed class MainWindow : Game
             _hasPicture = true;
             _options.FirstPicture?.Invoke();
             _network = _options.WatchesNetwork ? new NetworkWatch(_host) : null;
+            // not earlier: a slow way to the first picture would count as a sleep of the machine
+            (_frameStart, _frameUtc) = (Stopwatch.GetTimestamp(), DateTime.UtcNow);
         }
 
         // here and not before the frame's work, so that what the player does meanwhile is in the next picture

@@ -63,6 +63,8 @@ public sealed class MainWindowTests
         Expect("copied");
         screen.Do("key BackSpace ctrl+v");
         Wait.Until(() => _field.Text == "Bu+", "nothing is pasted");
+        screen.Do("key Home Delete Right x End Left y");
+        Wait.Until(() => _field.Text == "uxy+", "the caret doesn't move");
         screen.Do("key Escape");
         Expect("back");
 

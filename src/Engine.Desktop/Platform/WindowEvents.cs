@@ -93,8 +93,23 @@ internal sealed unsafe class WindowEvents : IDisposable
             case 'v' when (modifiers & ControlOrCommand) != 0: // a pasted line end or tab is no key
                 _input.Type(Sdl.ClipboardText.ReplaceLineEndings(" ").Replace('\t', ' ').Trim());
                 break;
+            case var _ when EditKeyOf(key) is { } edit:
+                _input.Edit(edit);
+                break;
         }
     }
+
+    private static EditKey? EditKeyOf(int key) => key switch
+    {
+        0x7F => EditKey.Delete,
+        0x4000004A => EditKey.Home,
+        0x4000004D => EditKey.End,
+        0x4000004F => EditKey.Right,
+        0x40000050 => EditKey.Left,
+        0x40000051 => EditKey.Down,
+        0x40000052 => EditKey.Up,
+        _ => null,
+    };
 
     private static int Int(byte* what, int offset) => *(int*)(what + offset);
 }

@@ -29,6 +29,7 @@ public sealed class PlayerInput
         Wheel,
         Back,
         Type,
+        Edit,
         Keypad,
     }
 
@@ -37,6 +38,9 @@ public sealed class PlayerInput
 
     /// <summary>Characters as they were typed or pasted; '\b' takes one away, '\n' is Enter, '\t' Tab.</summary>
     public Signal<string> Typed { get; } = new();
+
+    /// <summary>An arrow, Home, End or Delete; a key that is held repeats.</summary>
+    public Signal<EditKey> Edited { get; } = new();
 
     /// <summary>The digit of a key of the number pad, unless a field is being written in.</summary>
     public Signal<int> KeypadPressed { get; } = new();
@@ -61,6 +65,9 @@ public sealed class PlayerInput
 
     /// <inheritdoc cref="Typed"/>
     public void Type(string text) => Add(Kind.Type, text: text);
+
+    /// <inheritdoc cref="Edited"/>
+    public void Edit(EditKey key) => Add(Kind.Edit, new((int)key, 0));
 
     /// <inheritdoc cref="KeypadPressed"/>
     public void Keypad(int digit) => Add(Kind.Keypad, new(digit, 0));
@@ -93,6 +100,9 @@ public sealed class PlayerInput
                     break;
                 case Kind.Type:
                     Typed.Emit(text);
+                    break;
+                case Kind.Edit:
+                    Edited.Emit((EditKey)place.X);
                     break;
             }
         }

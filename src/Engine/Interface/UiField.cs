@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Scene;
@@ -5,13 +6,19 @@ using Marrowbloom.Engine.Text;
 
 namespace Marrowbloom.Engine.Interface;
 
-/// <summary>A line that the player writes, or several: a tap gives it the typed characters, a press elsewhere takes them away.</summary>
+/// <summary>
+/// A line that the player writes, or several: a tap gives it the typed characters and puts its caret there, a press
+/// elsewhere takes them away. Of a long text it shows the part around the caret.
+/// </summary>
 public sealed class UiField : UiClip
 {
     private readonly UiText _shown;
     private readonly UiPlain _caret;
     private readonly TextStyle _style;
     private readonly FieldTyping _typing;
+    private string _text = "";
+    private int _caretAt;
+    private Vector2 _scrolled;
 
     public UiField(GameObject parent, TextStyle style)
         : base(parent)
@@ -30,18 +37,27 @@ public sealed class UiField : UiClip
         _typing = Add(new FieldTyping(this));
     }
 
+    /// <summary>Another text puts the caret at its end.</summary>
     public string Text
     {
-        get;
+        get => _text;
         set
         {
-            if (field == value)
-                return;
-            field = value;
-            Show();
-            Changed.Emit(value);
+            if (_text != value)
+                Replace(0, _text.Length, value);
         }
-    } = "";
+    }
+
+    /// <summary>How many characters of the text stand before the caret.</summary>
+    public int Caret
+    {
+        get => _caretAt;
+        set
+        {
+            _caretAt = Math.Clamp(value, 0, _text.Length);
+            Show();
+        }
+    }
 
     /// <summary>What stands there while nothing is written.</summary>
     public string Hint
@@ -97,22 +113,71 @@ public sealed class UiField : UiClip
 
     public Signal Tabbed { get; } = new();
 
+    internal float LineHeight => _style.Size * Host.Fonts.LineHeight;
+
     /// <summary>Takes the typed characters from now on, as after a tap. A hidden field can't.</summary>
     public void Focus() => _typing.Focus(IsShown);
 
     /// <summary>Lets the caret blink.</summary>
     internal void Blink(bool isSeen) => _caret.IsOn = isSeen && HasFocus;
 
+    /// <summary>Writes something in place of the characters between two stops, and puts the caret behind it.</summary>
+    internal void Replace(int from, int to, string written)
+    {
+        if (from == to && written.Length == 0)
+            return;
+        _text = _text[..from] + written + _text[to..];
+        Caret = from + written.Length;
+        Changed.Emit(_text);
+    }
+
+    /// <summary>Where the caret can stand: never inside a sign of several characters.</summary>
+    internal IEnumerable<int> Stops() => StringInfo.ParseCombiningCharacters(_text).Append(_text.Length);
+
+    /// <summary>The stop nearest to a place in the world.</summary>
+    internal int StopAt(Vector2 world)
+    {
+        var local = ToLocal(world);
+        return StopNear(_scrolled + new Vector2(local.X - Box.Least.X, Box.Most.Y - local.Y - LineHeight / 2));
+    }
+
+    /// <summary>The stop nearest to a place so far right of the caret and below it.</summary>
+    internal int StopBeside(Vector2 way) => StopNear(CaretPlace() + way);
+
     internal void Show()
     {
-        _shown.Text = Text.Length == 0 ? Hint : IsSecret ? new string('•', Text.Length) : Markup.Plain(Text);
-        _shown.Alpha = Text.Length == 0 ? 0.5f : 1;
-        var end = Text.Length == 0 ? Vector2.Zero : _shown.End;
-        // of a long text the end shows
-        var over = Vector2.Max(Vector2.Zero, new Vector2(end.X + _caret.Size.X, _shown.Size.Y) - Size);
-        _shown.Position = HasLines ? new(0, over.Y) : new(HasFocus ? -over.X : 0, 0);
-        var down = HasLines ? end.Y + _style.Size * Host.Fonts.LineHeight / 2 : Size.Y / 2;
-        _caret.Position = _shown.Position + new Vector2(end.X, -down);
+        _shown.Text = _text.Length == 0 ? Hint : Written(_text);
+        _shown.Alpha = _text.Length == 0 ? 0.5f : 1;
+        var caret = CaretPlace();
+        var end = _shown.PlaceOf(int.MaxValue);
+
+        // it scrolls no further than the caret needs, and never beyond the text's end
+        var room = Size - new Vector2(_caret.Size.X, LineHeight);
+        var most = Vector2.Max(Vector2.Zero, Vector2.Min(caret, end - room));
+        _scrolled = Vector2.Min(Vector2.Max(Vector2.Max(_scrolled, caret - room), Vector2.Zero), most);
+        _scrolled *= HasLines ? Vector2.UnitY : HasFocus ? Vector2.UnitX : Vector2.Zero;
+
+        _shown.Position = new(-_scrolled.X, _scrolled.Y);
+        var down = HasLines ? caret.Y + LineHeight / 2 : Size.Y / 2;
+        _caret.Position = new(MathF.Min(caret.X - _scrolled.X, room.X), _scrolled.Y - down);
         Blink(isSeen: true);
+    }
+
+    private string Written(string part) =>
+        IsSecret ? new string('•', new StringInfo(part).LengthInTextElements) : Markup.Plain(part);
+
+    private Vector2 CaretPlace() => _shown.PlaceOf(Markup.CountLetters(Written(_text[.._caretAt])));
+
+    // first the line, then the place in it
+    private int StopNear(Vector2 place)
+    {
+        var (last, letters) = (0, 0);
+        return Stops().MinBy(stop =>
+        {
+            letters += Markup.CountLetters(Written(_text[last..stop]));
+            last = stop;
+            var away = Vector2.Abs(_shown.PlaceOf(letters) - place);
+            return (away.Y, away.X);
+        });
     }
 }

@@ -81,17 +81,11 @@ public class UiText : UiRect
     /// <summary>Whether it stays within its box, without a broken word.</summary>
     public bool Fits => Layout().Fits;
 
-    /// <summary>Where a further letter would begin: to the right of its line's start, and below the first line.</summary>
-    internal Vector2 End
+    /// <summary>Where a letter begins, or a further one would: right of its line's start, below the first line.</summary>
+    internal Vector2 PlaceOf(int letter)
     {
-        get
-        {
-            var layout = Layout();
-            var x = layout.Entries is [.., { Letter.Character: not '\n' } last]
-                ? last.X + last.Letter.Width * last.Scale
-                : 0;
-            return new(x * layout.Size, layout.Extent.Y - layout.Lines[^1].Height * layout.Size);
-        }
+        var layout = Layout();
+        return layout.PlaceOf(letter) * layout.Size;
     }
 
     protected internal override void Draw(Painter painter)

@@ -30,6 +30,15 @@ public struct Markup
     /// <summary>Makes a player's text safe to be put into another: no mark in it works.</summary>
     public static string Plain(string text) => text.Replace("<", "<" + PlainSign);
 
+    /// <summary>How many letters a text shows.</summary>
+    internal static int CountLetters(string text)
+    {
+        var count = 0;
+        for (var markup = new Markup(text); markup.MoveNext();)
+            count++;
+        return count;
+    }
+
     internal bool MoveNext()
     {
         while (_next < _text.Length)

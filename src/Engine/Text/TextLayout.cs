@@ -81,6 +81,19 @@ internal sealed class TextLayout
         Extent = Measure() * Size;
     }
 
+    /// <summary>Where a letter begins: right of its line's start, and from the text's top down to its line's.</summary>
+    public Vector2 PlaceOf(int letter)
+    {
+        letter = Math.Min(letter, _count);
+        var (line, down) = (0, 0f);
+        while (line + 1 < _lines.Count && _lines[line + 1].First <= letter)
+            down += _lines[line++].Height;
+        if (letter == _lines[line].First)
+            return new(0, down);
+        var before = _entries[letter - 1];
+        return new(before.X + before.Letter.Width * before.Scale, down);
+    }
+
     private Vector2 Measure()
     {
         var extent = Vector2.Zero;

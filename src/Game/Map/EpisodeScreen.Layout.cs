@@ -32,7 +32,7 @@ public sealed partial class EpisodeScreen
         if (scroll.Map.Event is { } eventMap)
             AddEventButtons(root, eventMap);
         else
-            new RightSide_Panel(root).Place(At.TopRight, 0, -RightSide_Panel.Top);
+            _ = new RightSide_Panel(root);
         _buttons = new UiRect(root, "Buttons");
         _buttons.Fill();
         if (_areButtonsAway)

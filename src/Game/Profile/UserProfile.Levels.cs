@@ -166,10 +166,8 @@ public sealed partial class UserProfile
     /// <param name="alsoInEvents">Counts them also while an event's level is played.</param>
     public static void UpdateFreePowersInLevel(int powers, bool alsoInEvents)
     {
-        if (alsoInEvents)
-            ChangeLastLevel(level => level.FreePowers += powers);
-        else
-            ChangeLastLevelOfMap(level => level.FreePowers += powers);
+        if (alsoInEvents || GetCurrentRunningSpecialTheme().Length == 0)
+            ChangeLastLevel(level => level.FreePowers = level.FreePowers.Plus(powers));
     }
 
     private static void ChangeLastLevelOfMap(Action<LevelData> change)

@@ -19,7 +19,6 @@ public sealed partial class UserProfile : Singleton<UserProfile>
     /// <summary>Seconds that a screen waits for a cloud's answer.</summary>
     public const double DefaultThresoldTime = 10;
 
-    private readonly Signal _onLoaded = new();
 
     private LevelStore _levels = null!;
     private LevelStore _tournamentLevels = null!;
@@ -29,9 +28,6 @@ public sealed partial class UserProfile : Singleton<UserProfile>
     private BoosterStore _boosters = null!;
     private SessionStore _sessions = null!;
     private float _gameLoadingTime;
-
-    /// <summary>The profile stands and all managers are made: the events look at their clocks.</summary>
-    public static Signal OnLoaded => Instance._onLoaded;
 
     public static string AppVersion => KeyManager.Instance.GetFieldValue("Version", "1.2.9");
 
@@ -54,17 +50,23 @@ public sealed partial class UserProfile : Singleton<UserProfile>
         Instance.ReadUserFile();
     }
 
+    /// <summary>Begins as a new player on the main map: no coins, no boosters, no levels, no purchases.</summary>
+    public static void DeleteAllFiles()
+    {
+        DeleteUserData();
+        DeleteLevelData();
+        Instance._purchases.Clear();
+        Instance.StartPlayingDays();
+    }
+
     protected override void OnWake()
     {
         foreach (var (_, run) in LoadSteps())
             run();
         After(2, SetPlayingDaysPrefs);
-        After(0.5, _onLoaded.Emit);
     }
 
-    /// <summary>
-    /// Everything that loading does, in its order. What has no part in the game yet stands here by its name.
-    /// </summary>
+    /// <summary>Everything that loading does, in its order. The events follow in their <see cref="Area.Load"/>.</summary>
     private IEnumerable<(string Name, Action Run)> LoadSteps() =>
     [
         ("level files", OpenLevelFiles),

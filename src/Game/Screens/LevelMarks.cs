@@ -16,6 +16,12 @@ internal static class LevelMarks
     private static readonly Preference<int> IsReplayButtonLevel = new("isReplayButtonLevel", 0);
     private static readonly Preference<int> ObjectiveRockCanday = new("Objective_rockCanday", 0);
 
+    public static void ForgetLastRun()
+    {
+        IsReplayButtonPress.Value = 0;
+        ScreenPreferences.PowerPurchasePowerId.Value = "";
+    }
+
     /// <summary>The booster screen shows these goals.</summary>
     public static void NoteGoals(IEnumerable<GoalSlot> goals)
     {

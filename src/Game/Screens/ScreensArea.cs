@@ -47,6 +47,8 @@ internal sealed class ScreensArea : Area
         new(QuitConfirmPreload.ScreenName, SampleStage.Menu),
         new(SettingsScreen.ScreenName) { Before = BeKnownToTheCloud },
         new(SettingsScreen.ScreenName) { Look = "child", Before = () => Constants.IsAgeAbove13 = false },
+        new(SelectAvatar.ScreenName) { Before = BeKnownToTheCloud },
+        new(SelectAvatar.ScreenName) { Look = "child", Before = () => Constants.IsAgeAbove13 = false },
         new(GameUpdateScreen.ScreenName),
         new WindowSample<GameUpdateScreen>(GameUpdateScreen.ScreenName, update => update.Coins = 50) { Look = "gift" },
         new(SelectLanguage.ScreenName, SampleStage.Menu),
@@ -129,6 +131,8 @@ internal sealed class ScreensArea : Area
     {
         DataBaseManager.SyncCompleted.Add(SyncStep.Progress, NoteGameComplete);
     }
+
+    public override void Load() => LevelMarks.ForgetLastRun();
 
     // the last level may have been won on another device
     private static void NoteGameComplete()

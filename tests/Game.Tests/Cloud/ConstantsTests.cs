@@ -1,6 +1,8 @@
 using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.Cloud.Content;
 using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Levels.Averages;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Tests.Cloud;
@@ -32,6 +34,21 @@ public sealed class ConstantsTests : IDisposable
         ];
         Assert.Equal(
             [2, 9, 3, 1, -1, isFromTheScript ? -1 : 0], keys.Select(key => _device.Host.Preferences.Get(key, -1)));
+    }
+
+    [Fact]
+    public void The_cloud_tunes_the_thresholds_for_goals_and_no_others()
+    {
+        Preference<int>[] thresholds =
+        [
+            AveragePreferences.Objective20To25, AveragePreferences.Objective26To35, AveragePreferences.Objective36To50,
+            AveragePreferences.LevelsCountToCheck, AveragePreferences.MinPowersUsed, AveragePreferences.MinRescueUsed,
+            AveragePreferences.BossHealthUpTo30, AveragePreferences.BossHealthAbove30,
+        ];
+        foreach (var threshold in thresholds)
+            _device.SetConstant(threshold.Key, "77");
+        _device.Host.Run(2);
+        Assert.Equal([77, 77, 77, 4, 4, 2, 20, 30], thresholds.Select(threshold => threshold.Value));
     }
 
     [Fact]

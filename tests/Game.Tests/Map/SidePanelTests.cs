@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Cloud.Sync;
@@ -42,6 +43,26 @@ public sealed class SidePanelTests
         game.Host.Back();
         Assert.Equal(EpisodeScreen.ScreenName, MapGame.Top);
         Assert.False(RightSide_Panel.IsSidePanelOpen);
+    }
+
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(900, 2340)]
+    [InlineData(2340, 1080)]
+    public void The_tabs_hang_at_the_edge_and_slide_out_at_their_height(int width, int height)
+    {
+        var game = new MapGame(45);
+        game.Arrive();
+        game.Host.Resize(width, height);
+        game.Host.Run(4);
+        var closed = Tabs();
+        Assert.Equal((At.TopRight, new(30, -150)), (closed.AnchorMin, closed.Position));
+
+        Press(game.Host, "ui/tab-settings");
+        Assert.Equal(closed.WorldPosition.Y, Tabs().WorldPosition.Y, 0.01);
+        Assert.True(Tabs().WorldPosition.X < closed.WorldPosition.X);
+
+        static RightSide_Panel Tabs() => StackManager.Instance.PeekScreen()!.Object.All<RightSide_Panel>().Single();
     }
 
     [Fact]

@@ -2,6 +2,8 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Profile.Wallet;
 using Marrowbloom.Game.Start;
 
@@ -75,6 +77,30 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
+    public void An_absurd_reward_takes_nothing_away()
+    {
+        _game.Start();
+        UserProfile.SetPowerCount(1, 5, isPowerUsed: false);
+        RewardList.Pay(RewardList.GetRewardsList($"Hammer_{int.MaxValue},InfiniteLife_{int.MaxValue}"));
+        Assert.True(UserProfile.GetPowerCount(1) > 5 && LifeController.Instance.IsInfiniteTimer);
+    }
+
+    [Fact]
+    public void Without_their_files_the_player_begins_anew()
+    {
+        var host = _game.Start();
+        UserProfile.AddCoins(70, false, CoinType.Free);
+        UserProfile.CreatenodeWithDefaultValue(2);
+        UserProfile.CreatePurchaseDetailsNode(new() { PurchasedCoins = 70 });
+        UserProfile.DeleteAllFiles();
+        _game.Quit(host);
+
+        _game.Start();
+        Assert.Equal((0, 1), (UserProfile.CoinBalance, UserProfile.LastUnlokedLevel));
+        Assert.Empty(UserProfile.PurchaseDetails);
+    }
+
+    [Fact]
     public void Well_formed_nonsense_is_not_believed()
     {
         _game.Write("UserData.xml", "<html/>");
@@ -83,12 +109,13 @@ public sealed class SavesTests : IDisposable
         _game.Write("LevelData.xml.old", """
             <Resources>
               <level LevelNo='1' TotalSpentCoin='2147483647' /><level LevelNo='2' TotalSpentCoin='5' />
-              <level LevelNo='200000' />
+              <level LevelNo='200000' /><level LevelNo='2' TotalSpentCoin='7' LevelStar='200' />
             </Resources>
             """);
         _game.Start();
         Assert.Equal((2, int.MaxValue), (UserProfile.LastUnlokedLevel, UserProfile.SpentCoin));
 
+        Assert.Equal([0, 3], UserProfile.LevelDetails.Select(level => level.LevelStar));
         UserProfile.AddCoins(20, false, CoinType.Free);
         Assert.Equal(int.MaxValue, UserProfile.CoinBalance);
         UserProfile.ResetCoins(5);

@@ -64,10 +64,23 @@ public sealed class FormTests : IDisposable
         Assert.Equal(0, _host.Count("icons/mark"));
         Assert.True(_host.Says(Outside.Notice(NoticeKind.Message)!));
         Tap("Send");
-        var row = Assert.Single(Sent(Tables.Support));
+        var stored = Outside.Tables.ScanAll(Tables.Support);
+        Assert.True(_host.RunUntil(() => stored.HasArrived));
+        var row = Assert.Single(stored.Reply.Value);
         Assert.Equal(
             ("a@bc.de", "A purchase", "Hello\nthere"), (row.Text("Email"), row.Text("QueryType"), row.Text("Comment")));
         Assert.Null(Top);
+    }
+
+    [Fact]
+    public void A_topic_that_is_picked_last_lets_Send_mark_a_bad_address()
+    {
+        Open("SupportScreen");
+        _host.Type("1@bc.de");
+        Tap("Choose a topic");
+        Tap("A purchase");
+        Tap("Send");
+        Assert.Equal(2, _host.Count("icons/mark"));
     }
 
     [Fact]

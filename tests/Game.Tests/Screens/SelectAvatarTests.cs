@@ -1,4 +1,6 @@
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Input;
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Identity;
@@ -56,10 +58,24 @@ public sealed class SelectAvatarTests
         StackManager.Instance.SpawnUIScreen("UserAvatarSelection");
         _host.Run(1);
         _host.TapText("You");
-        _host.Type("An");
+        _host.Type("Aa");
+        _host.Input.Edit(EditKey.Left);
+        _host.Step();
         _host.Resize(1920, 1080);
-        _host.Type("na\n");
+        _host.Type("nn\n");
         Assert.Equal("Anna", UserProfile.GetUserName());
+    }
+
+    [Fact]
+    public void A_player_without_a_name_sees_their_whole_id_beside_an_empty_field()
+    {
+        GameStart.Prepare(_host);
+        (Constants.IsAgeAbove13, UserProfile.UniqueId) = (true, "local:0f8fad5b-d9cb-469f-a165-70867728950e");
+        StackManager.Instance.SpawnUIScreen("UserAvatarSelection");
+        _host.Run(1);
+        Assert.True(_host.Says("Player ID: a165-70867728950e") && _host.Says("Your name"));
+        Save();
+        Assert.False(UserProfile.HasName);
     }
 
     private void Edit(string shown, string name, AvatarImages avatar)

@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
@@ -18,12 +19,13 @@ public sealed class SettingsTests
     private readonly GameHost _host = new();
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Id_and_support_show_with_consent_alone(bool hasConsent)
+    [InlineData(17, true)]
+    [InlineData(12, false)]
+    public void Id_and_support_show_with_consent_alone(int age, bool hasConsent)
     {
         GameStart.Prepare(_host);
-        Constants.IsAgeAbove13 = hasConsent;
+        AppPreferences.UserAge.Value = age;
+        Consent.Instance.UserAgeFetched();
         UserProfile.UniqueId = "local:0f8fad5b-d9cb-469f-a165-70867728950e";
         Open("Settings");
         Assert.Equal(hasConsent, _host.Says("Support"));

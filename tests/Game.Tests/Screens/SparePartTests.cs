@@ -1,8 +1,10 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Tests.App;
@@ -54,6 +56,27 @@ public sealed class SparePartTests
         UserProfile.SpecialEventDecorAvailable = true;
         window.Rebuild();
         Assert.Equal(1, _host.Count("icons/event-decoration"));
+    }
+
+    [Fact]
+    public void Pictures_and_the_search_for_an_id_follow_the_language()
+    {
+        var (locales, flag) = (LocaleManager.Instance, new UiImage(new UiCanvas(_host.Root)));
+        flag.Add(new LocaleImage("icons", "flag"));
+        locales.ChangeLocale(Locale.OfDevice("German"));
+        Assert.Equal("icons/flag-de", flag.Sprite!.Name);
+        Assert.Equal(("txtYourName", ""), (locales.GetIDFromText("DEIN name"), locales.GetIDFromText("Your name")));
+    }
+
+    [Fact]
+    public void A_price_is_read_without_its_signs() => Assert.Equal(1204.99f, StoredText.Parse1("US$ 1,204.99"));
+
+    [Fact]
+    public void The_highest_session_is_kept()
+    {
+        UserProfile.CheckMaxSessionCount(7);
+        UserProfile.CheckMaxSessionCount(5);
+        Assert.Equal(7, ProfilePreferences.MaxSessionCount.Value);
     }
 
     [Fact]

@@ -111,6 +111,7 @@ internal static class Showcase
         var hues = new HueShifter(cell) { Size = new(0.8f) };
         hues.SetColor(2, "1");
         hues.SetColor(4, "");
+        hues.SetMiddle();
     }
 
     private static void AddParticles(GameObject cell)

@@ -3,9 +3,11 @@ using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Frame.Layout;
+using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Localisation.World;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Loading;
+using Marrowbloom.Game.Screens.MainMenu;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Workbench.Gallery;
@@ -28,6 +30,7 @@ internal static class SpareParts
 
         var rules = Column(canvas, new(0, -270), new(330, 0));
         AddPresets(new UiGrid(rules, 4, new(120, 76), new(8)));
+        _ = new MainMenuImageOffset(rules, "icons/order-flower", new(552, 24));
         AddRules(new UiRect(rules) { Size = new(560, 150) });
     }
 
@@ -45,6 +48,7 @@ internal static class SpareParts
         UserProfile.SetUserName("Marigold Meadow");
         _ = new PlayerPicture(row, 64);
         _ = new PlayerName(row, Ink.Plain, new(150, 50), doWrapName: true);
+        new UiImage(row) { Size = new(56) }.Add(new LocaleImage("icons", "flag"));
     }
 
     private static void AddWorldText(UiRect room)

@@ -35,6 +35,14 @@ public sealed class LocaleManager : Singleton<LocaleManager>
     /// <summary>The text of this id; in English where the language lacks it, empty where English does too.</summary>
     public string GetTextFromID(string id) => _texts?.Find(id) ?? _english?.Find(id) ?? Missing(id);
 
+    /// <summary>The id of a text of the player's language, in any case of letters; empty where there is none.</summary>
+    public string GetIDFromText(string text) => _texts?.Ids.FirstOrDefault(
+        id => text.Equals(_texts.Find(id), StringComparison.OrdinalIgnoreCase)) ?? "";
+
+    /// <summary>The picture that is drawn for the player's language, as in "icons/flag-de"; none without one.</summary>
+    public Sprite? GetSpriteFromID(string folderName, string imgID) =>
+        Host.Assets.Sprite($"{folderName}/{imgID}-{CurrentLocale.LanguageLocale}");
+
     // a stored language that the game no longer speaks falls back to English
     protected override void OnWake()
     {

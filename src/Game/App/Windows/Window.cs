@@ -97,7 +97,8 @@ public abstract class Window : Component, INavigationController
         if (!IsShown)
             return;
         _built = Shape;
-        var focused = Host.Input.Focused is { } field ? Fields(Object).ToList().IndexOf(field) : -1;
+        var typing = Host.Input.Focused;
+        var focused = typing is null ? -1 : Fields(Object).ToList().IndexOf(typing);
         _content?.Destroy();
         _content = new UiRect(Object, "Content");
         _content.Fill();
@@ -106,8 +107,11 @@ public abstract class Window : Component, INavigationController
         var finish = _whenBuilt;
         _whenBuilt = null;
         finish?.Invoke();
-        if (focused >= 0)
-            Fields(_content).ElementAtOrDefault(focused)?.Focus();
+        if (typing is not null && Fields(_content).ElementAtOrDefault(focused) is { } field)
+        {
+            field.Caret = typing.Caret;
+            field.Focus();
+        }
     }
 
     /// <summary>Runs when <see cref="Build"/> has ended: for parts that take their size from what was put in them.</summary>

@@ -5,6 +5,7 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Levels.Averages;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Cloud.Content;
@@ -80,9 +81,9 @@ public sealed class RemoteConstants : Singleton<RemoteConstants>
         Number("Session_Duration", 5, ProfilePreferences.SessionDuration),
         Number("LimitedOfferCapLimit", 21),
         Number("Check_Level_Difficulty", 1),
-        Number("Level_20_to_25_Avg_Objective", 50),
-        Number("Level_26_to_35_Avg_Objective", 40),
-        Number("Level_36_to_50_Avg_Objective", 30),
+        Number("Level_20_to_25_Avg_Objective", 50, AveragePreferences.Objective20To25),
+        Number("Level_26_to_35_Avg_Objective", 40, AveragePreferences.Objective26To35),
+        Number("Level_36_to_50_Avg_Objective", 30, AveragePreferences.Objective36To50),
         .. from store in (string[])["", "_Amazon", "_Samsung"]
            from band in RetryBands
            select Number($"AvgRetry_LevelUpto_{band.UpTo}{store}", band.Retries),

@@ -1,6 +1,8 @@
+using System.Numerics;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Frame.Layout;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Parts;
@@ -15,29 +17,31 @@ internal sealed class RightSide_Panel : UiRect
 {
     public const float Width = 88;
 
-    /// <summary>How far below the screen's top the tabs begin.</summary>
-    public const float Top = 112;
-
     private const float Step = 84;
 
-    // its right edge is tucked away
-    private const float Tuck = 40;
+    // it hangs by the middle of its first tab
+    private const float FirstTab = Step / 2 + 6;
 
     private readonly SidePage? _page;
     private int _shown = -1;
 
     /// <param name="parent">What it stands on.</param>
     /// <param name="page">The open page, whose tab is marked.</param>
-    public RightSide_Panel(GameObject parent, SidePage? page = null)
+    /// <param name="open">Where it stands from that page's top left corner.</param>
+    public RightSide_Panel(GameObject parent, SidePage? page = null, (Vector2, Vector2)? open = null)
         : base(parent)
     {
         _page = page;
-        Pivot = At.TopRight;
+        Anchor = page is null ? At.TopRight : At.TopLeft;
+        LayoutRules.SidePanelPlace(this, open);
         Follow();
         Add(new Watcher(Follow));
     }
 
     public static bool IsSidePanelOpen => StackManager.Instance.Find<SidePage>() is not null;
+
+    // its right edge is tucked away
+    private static float Tuck => LayoutRules.ClosedSidePanel.X;
 
     /// <summary>Opens a page, in place of another if need be. The one that is open closes.</summary>
     public static void SetPanelActive(string screenName)
@@ -71,10 +75,11 @@ internal sealed class RightSide_Panel : UiRect
     {
         var tabs = MapPlaces.Instance.SideTabs.Where(tab => tab.IsShown()).ToList();
         DestroyChildren();
-        Size = new(Width, tabs.Count * Step + 20);
-        new UiImage(this, "ui/bar").Fill(right: -Tuck);
+        Size = new(Width + Tuck, tabs.Count * Step + 20);
+        Pivot = new(1, 1 - FirstTab / Size.Y);
+        new UiImage(this, "ui/bar").Fill(right: -10);
         for (var i = 0; i < tabs.Count; i++)
-            AddTab(tabs[i]).Place(At.Top, 5, -Step * (i + 0.5f) - 6);
+            AddTab(tabs[i]).Place(At.TopLeft, Width / 2 + 5, -FirstTab - Step * i);
     }
 
     private GatedButton AddTab(SideTab tab)

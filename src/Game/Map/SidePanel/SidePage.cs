@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Frame.Layout;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
@@ -54,7 +55,9 @@ public abstract class SidePage : Window
         drawer.From(At.Right).Place(At.Right).Add<TapArea>();
         Motion.SetDrawer(drawer, new(Width * scale, 0));
 
-        new RightSide_Panel(drawer, this).Place(At.TopLeft, 0, -RightSide_Panel.Top / scale);
+        // the tabs keep their height on the screen, also where an upright picture shrinks the drawer
+        var tabs = LayoutRules.ClosedSidePanel;
+        _ = new RightSide_Panel(drawer, this, open: (tabs with { Y = tabs.Y / scale }, tabs));
         var frame = new UiImage(drawer, "ui/panel");
         frame.Fill(bottom: Below, right: -Tuck, top: Above);
         new TitleRibbon(drawer, Texts.Get(_titleId), isHard: false) { Scale = new(0.86f) }

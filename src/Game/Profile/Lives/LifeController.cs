@@ -14,6 +14,9 @@ public sealed class LifeController : Singleton<LifeController>
 
     private const string Beat = "beat";
 
+    // ten years, in seconds: a table's nonsense must not lead beyond the calendar's end
+    private const double LongestInfinite = 3650.0 * 24 * 3600;
+
     /// <summary>The time to earn one life.</summary>
     public static readonly TimeSpan LifeRefillTime = TimeSpan.FromSeconds(600);
 
@@ -71,7 +74,8 @@ public sealed class LifeController : Singleton<LifeController>
     /// <summary>Gives infinite lives for so many seconds, after those that still run.</summary>
     public void StartInfiniteTimer(double seconds)
     {
-        var end = (IsInfiniteTimer ? RefillTimer : Now).AddSeconds(seconds);
+        var left = IsInfiniteTimer ? (RefillTimer - Now).TotalSeconds : 0;
+        var end = Now.AddSeconds(Math.Min(left + Math.Max(0, seconds), LongestInfinite));
         ProfilePreferences.InfiniteTimer.Value = StoredMoment.Write(end);
         StartInfinite(end);
         RefreshTimerData();

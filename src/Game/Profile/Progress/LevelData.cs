@@ -22,7 +22,7 @@ public sealed class LevelData : IStoredRecord<LevelData>
     public string FB_Id { get; set; } = "";
 
     /// <summary>Stars of the best result, 0 to 3.</summary>
-    public int LevelStar { get; set; }
+    public int LevelStar { get; set => field = Math.Clamp(value, 0, 3); }
 
     /// <summary>The best score; above 0 the level has been won.</summary>
     public int LevelScore { get; set; }

@@ -29,10 +29,10 @@ internal sealed class LevelStore
 
     public int LastUnlocked { get; set; }
 
-    /// <summary>Takes the records of one theme out of the file.</summary>
+    /// <summary>Takes the records of one theme out of the file. Of two for one level the later counts.</summary>
     public void Load(string theme) =>
         _records = _file.Records.Where(record => record.LevelNo is > 0 and <= HighestLevel && record.Theme == theme)
-            .OrderBy(record => record.LevelNo).ToList();
+            .Reverse().DistinctBy(record => record.LevelNo).OrderBy(record => record.LevelNo).ToList();
 
     public LevelData? Find(int level, string theme)
     {

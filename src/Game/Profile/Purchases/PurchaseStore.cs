@@ -49,4 +49,10 @@ internal sealed class PurchaseStore
     }
 
     public void Store(UserPurchaseDetails record) => _file.Store(record);
+
+    public void Clear()
+    {
+        _records.Clear();
+        _file.Remove(_ => true);
+    }
 }

@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Text;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Identity;
@@ -30,6 +31,15 @@ public sealed partial class SelectAvatar
         new GatedButton(well, "icons/rub-out", new(44), () => ClearName(name)) { Delay = 0, BlockTime = 0 }
             .Place(At.Right, -40);
         name.IsSuggestion = !UserProfile.HasName && _name == NameToEdit();
+        if (PublicId.Length > 0)
+        {
+            var id = Markup.Plain($"{Texts.Get("txtUserId")}: {PublicId}");
+            _ = new UiText(sheet.About, id, Ink.Plain with { Size = 26, Colour = Ink.Grey })
+            {
+                Size = new(Panel.ContentWidth, 38),
+                LeastSize = 20,
+            };
+        }
 
         _slots.Clear();
         var grid = new UiGrid(sheet.Choices, 5, new(98), new(4));

@@ -15,14 +15,12 @@ public sealed partial class SelectAvatar : Window
     private int _avatarId = UserProfile.AvatarId;
     private string _name = NameToEdit();
 
-    /// <summary>A player without a name sees what others know them by.</summary>
-    private static string NameToEdit()
-    {
-        if (UserProfile.HasName)
-            return UserProfile.GetUserName();
-        var id = Constants.IsAgeAbove13 ? UserProfile.GetShortUniqueId() : "";
-        return id.Length > 0 ? id : Texts.Get("txtYou");
-    }
+    /// <summary>What others know a player without a name by. It is longer than a name may be, so it is not offered.</summary>
+    private static string PublicId =>
+        !UserProfile.HasName && Constants.IsAgeAbove13 ? UserProfile.GetShortUniqueId() : "";
+
+    private static string NameToEdit() =>
+        UserProfile.HasName ? UserProfile.GetUserName() : PublicId.Length > 0 ? "" : Texts.Get("txtYou");
 
     private void OnAvatarButtonClicked(int avatarId)
     {

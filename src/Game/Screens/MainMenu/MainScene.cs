@@ -51,16 +51,16 @@ public sealed partial class MainScene : Window
     protected override void OnShown()
     {
         After(0.2, () => UIAudioController.Instance.EnableBGSoundForUI("MainManuBG"));
-        _orientation = Host.View.Orientation;
+        _orientation = OrientationDetector.CurrentOrientation;
         Listen(Host.View.Changed, CoverTurning);
     }
 
     // from upright to wide everything takes a new place
     private void CoverTurning()
     {
-        if (_orientation == Host.View.Orientation)
+        if (_orientation == OrientationDetector.CurrentOrientation)
             return;
-        _orientation = Host.View.Orientation;
+        _orientation = OrientationDetector.CurrentOrientation;
         GameUIController.Instance.ShowLoading(TurningTime, fadesIn: true);
     }
 

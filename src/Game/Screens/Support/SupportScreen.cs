@@ -7,8 +7,8 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.Support;
 
 /// <summary>
-/// The player writes to support: their address, a topic and a message. With a topic chosen, any typing enables Send, so
-/// that a press can mark what else is wrong.
+/// The player writes to support: their address, a topic and a message. A topic alone enables Send, so that a press can
+/// mark what else is wrong.
 /// </summary>
 public sealed class SupportScreen : MessageForm
 {
@@ -39,7 +39,7 @@ public sealed class SupportScreen : MessageForm
     {
         Listen(_email.Changed, OnValueChange);
         Listen(Message.Changed, OnValueChange);
-        Listen(_topic.Changed, () => CanSend = HasEmail && HasMessage && _topic.IsChosen);
+        Listen(_topic.Changed, OnValueChange);
         _email.Focus();
     }
 

@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Game.App.Frame.Layout;
@@ -22,7 +23,8 @@ public sealed class ByOrientation<T>(T portrait, T landscape, Action<T> apply) :
     public double FirstDelay { get; init; }
 
     /// <summary>Applies the value for the picture as it stands now.</summary>
-    public void Apply() => apply(Host.View.IsPortrait ? Portrait : Landscape);
+    public void Apply() =>
+        apply(OrientationDetector.CurrentOrientation == Orientation.Portrait ? Portrait : Landscape);
 
     protected override void OnShow()
     {

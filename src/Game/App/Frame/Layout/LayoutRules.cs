@@ -7,10 +7,12 @@ namespace Marrowbloom.Game.App.Frame.Layout;
 /// <summary>Ways to fit a rectangle to the picture's shape, for a <see cref="ByOrientation{T}"/> to apply.</summary>
 public static class LayoutRules
 {
+    /// <summary>From the top right corner of the screen, on any picture.</summary>
+    public static readonly Vector2 ClosedSidePanel = new(30, -150);
+
     private const float ReferenceHeight = 1136;
     private const float BackgroundSide = 1024;
 
-    private static readonly Vector2 ClosedSidePanel = new(30, -150);
     private static readonly Vector2 BaseScreen = new(640, 960);
 
     /// <summary>Sets anchors and pivot.</summary>
@@ -65,14 +67,14 @@ public static class LayoutRules
     public static Box Offsets(UiRect rect) =>
         new(rect.Position - rect.Delta * rect.Pivot, rect.Position + rect.Delta * (Vector2.One - rect.Pivot));
 
-    /// <summary>Where the map's side panel stands. Closed, it has one place on any picture.</summary>
-    /// <param name="view">The picture.</param>
-    /// <param name="isOpen">Whether it is open.</param>
-    /// <param name="places">Its open places: upright, wide, and wide with the inbox or the list of maps.</param>
-    /// <param name="showsList">Whether it shows the inbox or the list of maps.</param>
-    public static Vector2 SidePanelPlace(
-        GameView view, bool isOpen, (Vector2 Portrait, Vector2 Landscape, Vector2 List) places, bool showsList) =>
-        !isOpen ? ClosedSidePanel : view.IsPortrait ? places.Portrait : showsList ? places.List : places.Landscape;
+    /// <summary>Keeps the map's side panel in its place.</summary>
+    /// <param name="panel">The panel, which gets the component.</param>
+    /// <param name="open">Where it stands with the page that is open; none: it is closed.</param>
+    public static void SidePanelPlace(UiRect panel, (Vector2 Portrait, Vector2 Landscape)? open)
+    {
+        var (portrait, landscape) = open ?? (ClosedSidePanel, ClosedSidePanel);
+        panel.Add(new ByOrientation<Vector2>(portrait, landscape, place => panel.Position = place));
+    }
 
     /// <summary>Stands a background on the foot of its parent; on a wide picture it spans the width, sunk a bit.</summary>
     public static void Background(UiRect rect)
