@@ -12,15 +12,18 @@ public sealed partial class EpisodeScreen
     private const float RightTop = 388;
     private const float Foot = 150;
 
-    private static IReadOnlyList<Addition> OnMainMap(Place<Addition> place) =>
-        [.. place.Select(one => one with { IsShown = () => MapPlaces.IsMainMap && one.IsShown() })];
+    private static IReadOnlyList<Addition> OnMainMap(Place<Addition> place) => Where(place, () => MapPlaces.IsMainMap);
+
+    private static IReadOnlyList<Addition> Where(Place<Addition> place, Func<bool> isItsMap) =>
+        [.. place.Select(one => one with { IsShown = () => isItsMap() && one.IsShown() })];
 
     private static void AddSideButtons(UiRect root)
     {
         var (places, height) = (MapPlaces.Instance, root.Size.Y);
         new Strip(root, OnMainMap(places.LeftButtons), EventButton.Cell, height - LeftTop - Foot, true, At.TopLeft)
             .Place(At.TopLeft, 4, -LeftTop);
-        new Strip(root, OnMainMap(places.RightButtons), EventButton.Cell, height - RightTop - 20, true, At.TopRight)
+        var sales = Where(places.RightButtons, () => MapPlaces.IsMainMap || MapPlaces.IsSpecialEventMap);
+        new Strip(root, sales, EventButton.Cell, height - RightTop - 20, true, At.TopRight)
             .Place(At.TopRight, -4, -RightTop);
         new Strip(root, OnMainMap(places.CornerButtons), new(140), 420, false, At.BottomLeft).Place(At.BottomLeft, 112, 6);
     }

@@ -14,6 +14,9 @@ public sealed class MapPlaces : Singleton<MapPlaces>
     /// <summary>False on the map of an event, where the buttons, things and most popups of the areas are not shown.</summary>
     public static bool IsMainMap => UserProfile.GetCurrentRunningSpecialTheme().Length == 0;
 
+    public static bool IsSpecialEventMap =>
+        !IsMainMap && UserProfile.GetCurrentRunningSpecialTheme() == UserProfile.CurrentSpecialEvent;
+
     /// <summary>The map of the event that is being played, or none.</summary>
     public static IEventMap? EventMap => IsMainMap ? null
         : Instance.EventMaps.FirstOrDefault(map => map.Theme == UserProfile.GetCurrentRunningSpecialTheme());
@@ -26,7 +29,9 @@ public sealed class MapPlaces : Singleton<MapPlaces>
     /// <summary>Down the left edge: events and rankings, each an <see cref="EventButton"/>.</summary>
     public Place<Addition> LeftButtons { get; } = new();
 
-    /// <summary>Down the right edge: offers and sales, each an <see cref="EventButton"/>.</summary>
+    /// <summary>
+    /// Down the right edge, also of the special event's map: offers and sales, each an <see cref="EventButton"/>.
+    /// </summary>
     public Place<Addition> RightButtons { get; } = new();
 
     /// <summary>The tabs of the side panel, from the top.</summary>

@@ -18,6 +18,9 @@ internal sealed class StoreArea : Area
         new(FreeGiftRewardPopup.ScreenName) { Seconds = 5 },
         new WindowSample<QuestRewardSuccess>(
             QuestRewardSuccess.ScreenName, quest => quest.Rewards = [new(GameRewardType.Hammer, 2)]),
+        new WindowSample<QuestRewardSuccess>(
+            QuestRewardSuccess.ScreenName, quest => quest.Rewards = [new(GameRewardType.Coin, 20)])
+        { Look = "coins", Seconds = 1.4 },
         new(LifeScreen.ScreenName) { Before = () => LifeController.Instance.ReduceLife(LifeController.MaxLivesCount) },
     ];
 

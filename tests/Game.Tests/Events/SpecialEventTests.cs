@@ -48,6 +48,17 @@ public sealed class SpecialEventTests
     }
 
     [Fact]
+    public void Its_own_map_has_its_sale_too()
+    {
+        using var game = new EventGame(EventGame.FiveBegin, 12, Awake);
+        Enter(game);
+        game.Run(4);
+        Assert.False(MapPlaces.IsMainMap);
+        game.Host.TapPicture("shop/sale");
+        game.Await("ThemeSale_Multiple");
+    }
+
+    [Fact]
     public void As_packaged_it_has_no_button()
     {
         using var game = new EventGame(EventGame.FiveBegin, 12);

@@ -11,7 +11,9 @@ using Marrowbloom.Game.Store.Adverts;
 using Marrowbloom.Game.Store.Adverts.Banners;
 using Marrowbloom.Game.Store.Purchases;
 using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Profile;
 using Marrowbloom.Game.Tests.Screens;
+using Marrowbloom.Game.Tests.Social;
 using Marrowbloom.Services.Local.HouseAdverts;
 
 namespace Marrowbloom.Game.Tests.Store;
@@ -79,6 +81,68 @@ public sealed class AdvertTests : IDisposable
         _device.Host.Run(0.2);
         Ads.ShowRewardedVideAdGeneric(RewardKey.Coins);
         Assert.Single(_first.Shown);
+    }
+
+    [Fact]
+    public void A_silent_network_holds_no_window_and_gives_way_to_the_other_and_its_late_video_still_pays()
+    {
+        Start();
+        LifeController.Instance.ReduceLife(5);
+        _device.OpenMap();
+        _device.Open("Life-Refill");
+        _device.Tap("Watch");
+        _device.Host.Back();
+        _device.Host.Run(Outside.Patience, 0.05);
+        Assert.Equal(("EpisodeScreen", 0), (_device.Top, LifeController.Instance.LivesCount));
+
+        Ads.ShowRewardedVideAdGeneric(RewardKey.Coins);
+        Assert.Single(_second.Shown);
+        _first.End(AdEnd.Completed);
+        Assert.Equal((1, true), (LifeController.Instance.LivesCount, Ads.IsShowing));
+    }
+
+    [Fact]
+    public void A_gift_box_without_a_reward_goes_by_itself()
+    {
+        Start();
+        _device.OpenMap();
+        _device.Open("WatchVideoReward");
+        _device.Host.Run(1);
+        Assert.Equal(("EpisodeScreen", true), (_device.Top, _device.Host.Gate.IsOpen));
+    }
+
+    [Fact]
+    public void A_session_s_videos_are_counted_for_buyers_only_and_no_cap_stops_one()
+    {
+        Start();
+        var videos = AdMobController.Instance;
+        AdPreferences.LifeVideoCount.Value = 1;
+        videos.UpdateAdsCount();
+        for (var video = 0; video < 3; video++)
+        {
+            Ads.ShowRewardedVideAdGeneric(RewardKey.Life);
+            _first.End(AdEnd.Completed);
+            UserProfile.UpdateTotalInAppCount();
+        }
+
+        Assert.Equal((1, 2), (videos.MaxAdsInSession.Life, videos.ShownCount(RewardKey.Life)));
+        _device.Host.Away(24 * 3600);
+        Assert.Equal((0, 3), (videos.ShownCount(RewardKey.Life), ProfilePreferences.TotalAdsShown.Value));
+    }
+
+    [Fact]
+    public void Consent_and_removal_outlast_the_run()
+    {
+        Start();
+        AdmobAds.SetUserConsent(accept: true);
+        Assert.Equal(UserConsent.Unset, AdmobAds.GetConsent(AdPreferences.CcpaConsent));
+        AdmobAds.SetCCPAConsent(accept: false);
+        AdmobAds.Instance.RemoveAds(true);
+        Start();
+        Assert.Equal(
+            (UserConsent.Accept, UserConsent.Deny, false),
+            (AdmobAds.GetConsent(AdPreferences.UserConsent), AdmobAds.GetConsent(AdPreferences.CcpaConsent),
+                AdmobAds.CanShowAds));
     }
 
     [Fact]
@@ -151,6 +215,44 @@ public sealed class AdvertTests : IDisposable
     }
 
     [Fact]
+    public void A_slot_holds_one_banner_and_removing_adverts_empties_the_corners_for_good()
+    {
+        Start();
+        var slots = AdmobAds.Instance.Banners;
+        slots.ShowCorner(BannerPlace.TopRight);
+        slots.ShowCorner(BannerPlace.TopRight);
+        slots.ShowBoxBanner(2);
+        slots.ShowBoxBanner(9);
+        Assert.Equal([BannerPlace.TopRight, BannerPlace.Top], _first.Banners);
+
+        AdmobAds.Instance.RemoveAds(true);
+        slots.ShowCorner(BannerPlace.BottomLeft);
+        Assert.Equal([BannerPlace.Top], _first.Banners);
+        slots.HideBoxBanner();
+        Assert.Empty(_first.Banners);
+    }
+
+    [Fact]
+    public void A_part_moves_out_of_a_banner_s_way_after_its_delay_and_only_upright()
+    {
+        using var game = new PlayedGame(12, "moves 5\ngoals 90 blue\n\n112ooo\noooooo");
+        var (banners, part) = (BannerAdController.Instance, new UiRect(game.Host.Root));
+        banners.UpdateInYAxis = 5;
+        banners.BannerAdLoadedEvent();
+        BannerAdPlaceMaker.PositionShift(part, (new(0, 100), new(0, 10)), new(0, 20), delay: 0.5);
+        game.Choose();
+        Assert.Equal(10, part.Position.Y);
+        game.Play();
+        game.Host.Run(1);
+        Assert.Equal(105, part.Position.Y);
+
+        game.Host.Resize(1280, 960);
+        Assert.Equal(105, part.Position.Y);
+        game.Host.Run(1);
+        Assert.Equal((20, 10), (part.Position.Y, banners.DisplayScreenInch));
+    }
+
+    [Fact]
     public void The_lock_for_banners_turns_a_wide_picture_upright()
     {
         var host = _device.Start().Settle().Host;
@@ -162,13 +264,14 @@ public sealed class AdvertTests : IDisposable
     }
 
     [Fact]
-    public void The_life_of_a_video_is_there_after_a_quit_before_its_heart_has_flown()
+    public void The_life_of_a_video_is_there_after_a_kill_before_its_heart_has_flown()
     {
         Start();
         LifeController.Instance.ReduceLife(5);
         _device.OpenMap();
         Ads.ShowRewardedVideAdGeneric(RewardKey.Life);
         _first.End(AdEnd.Completed);
+        _ = new Cuts(_device.Host, 0);
         _device.Start();
         Assert.Equal(1, LifeController.Instance.LivesCount);
     }

@@ -1,9 +1,15 @@
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Store.Daily;
 using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Profile;
 using Marrowbloom.Game.Tests.Screens;
+using Marrowbloom.Game.Tests.Social;
+using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Game.Tests.Store;
 
@@ -60,6 +66,50 @@ public sealed class DailyBoxTests : IDisposable
         Host.Run(seconds);
         _device.Start().Settle().OpenMap();
         Assert.Equal((top, top == "EpisodeScreen"), (_device.Top, LifeController.Instance.IsInfiniteTimer));
+    }
+
+    [Fact]
+    public void Killed_at_any_write_a_day_pays_once()
+    {
+        for (var (changes, hasCut) = (0, true); hasCut; changes++)
+        {
+            using var device = new Device().Start();
+            var reward = new RewardDetails(GameRewardType.Hammer, 1);
+            var hammers = UserProfile.GetPowerCount(1);
+            device.Host.Run(2, 0.05);
+            var cuts = new Cuts(device.Host, changes);
+            DailyRewardManager.Instance.Pay(reward);
+            device.Host.Step();
+            device.Host.Files.Flush();
+            hasCut = cuts.HasCut;
+            cuts.Now();
+
+            device.Start().Host.Run(0.5, 0.05);
+            if (DailyRewardManager.Instance.IsDailyRewardAvailable)
+                DailyRewardManager.Instance.Pay(reward);
+            Assert.Equal(hammers + 1, UserProfile.GetPowerCount(1));
+        }
+    }
+
+    [Fact]
+    public void A_box_is_shared_once_and_one_that_a_level_gave_leaves_the_day_s_own()
+    {
+        _device.StartAt(6).Connect("Ann");
+        var coins = UserProfile.CoinBalance;
+        DailyRewardManager.Forget();
+        ((DailyRewards)_device.Open(DailyRewards.ScreenName)).IsFromLevelComplete = true;
+        Host.TapPicture("icons/daily-5-closed");
+        Host.Run(5);
+        DailyRewardManager.Instance.CheckForDailyReward();
+        Assert.Equal((coins + 10, true), (UserProfile.CoinBalance, DailyRewardManager.Instance.IsDailyRewardAvailable));
+
+        Host.TapPicture("icons/share");
+        Host.Run(1.5);
+        Host.TapPicture("ui/button-green");
+        Host.Run(1);
+        Assert.Equal(("DailyRewards", 0), (_device.Top, Host.Count("icons/share")));
+        var record = Assert.Single(_device.Cloud.ScanAll(Tables.Sharing));
+        Assert.Equal(("DailyReward", 1), (record.Text("SharingFrom"), record.Int("ShareDone")));
     }
 
     [Fact]

@@ -68,6 +68,21 @@ public sealed class OtherGamesTests : IDisposable
     }
 
     [Fact]
+    public void A_highlighted_bubble_shines_for_two_seconds_in_nine_and_comes_to_rest_after_swelling()
+    {
+        var bubble = new SpotAdButton(_device.Start().Host.Root);
+        bubble.Run(bubble.AnimateButton(isFromEnable: true));
+        bubble.Run(bubble.HightlightSpotAdButton());
+        var seconds = Enumerable.Range(0, 12).Select(second =>
+        {
+            Host.Run(second == 0 ? 0.2 : 1, 0.02);
+            var shines = bubble.All<UiImage>().Exists(image => image.Sprite?.Name == "shop/rays");
+            return bubble.Face.Scale.X > 1 ? 'O' : shines ? '*' : '.';
+        });
+        Assert.Equal(".*O.......**", string.Concat(seconds));
+    }
+
+    [Fact]
     public void The_strip_turns_back_and_forth_and_a_swipe_does_not_change_its_way()
     {
         _device.Start().Settle();

@@ -69,7 +69,7 @@ public sealed class VideoTests : IDisposable
         level.MoveCount = 1;
         _game.Tap(level.Grid.Cells.First(cell => level.Groups.GroupOf(cell).Count > 1).Place);
         _game.Await("Rescue");
-        Assert.Equal(0, Host.Count("icons/video"));
+        Assert.Equal((0, true), (Host.Count("icons/video"), Host.Says("15")));
     }
 
     [Theory]
@@ -87,6 +87,18 @@ public sealed class VideoTests : IDisposable
         Assert.Equal(comes ? 0 : 1, _game.Level.Gifts.Count);
         Assert.Equal((4, stock), (LifeController.Instance.LivesCount, UserProfile.GetPowerCount(7)));
         Assert.False(BoosterVideo.Instance.Button.IsShown());
+    }
+
+    [Fact]
+    public void A_power_that_found_no_room_comes_after_the_move_that_makes_some()
+    {
+        _game = new(7, "moves 9\ngoals 90 blue\n\n1122\nww..", _services);
+        _game.Choose();
+        Host.TapPicture("icons/video");
+        _game.Await(() => LevelFlow.Running is { Level.Input.IsOpen: true });
+        Assert.Single(_game.Level.Gifts);
+        _game.Tap(new(0, 0));
+        Assert.Single(_game.Level.Grid.Cells, cell => cell.Piece?.Power == PowerKind.Rainbow);
     }
 
     [Fact]

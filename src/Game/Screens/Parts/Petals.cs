@@ -30,6 +30,24 @@ public static class Petals
         IsLight = true,
     });
 
+    /// <summary>Coins and stars that spring from a place on a picture and fall.</summary>
+    public static void Coins(UiRect picture, Vector2 from)
+    {
+        var fountain = new SprayObject(picture, new Spray
+        {
+            Pictures = ["ui/coin", "ui/star-full"],
+            Count = 26,
+            Life = (0.7f, 1.3f),
+            Speed = (260, 600),
+            Angle = (35, 145),
+            Gravity = new(0, -900),
+            Size = (20, 40),
+            Spin = (-300, 300),
+        });
+        fountain.Position = from;
+        fountain.After(1.5, fountain.Destroy);
+    }
+
     /// <summary>Petals burst from a place and then go on falling over the whole screen.</summary>
     public static void Shower(UiRect screen, Vector2 from)
     {

@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
@@ -20,7 +21,10 @@ public sealed class Admanager : Singleton<Admanager>
     private static readonly AdNetwork[] FirstThenSecond = [AdNetwork.First, AdNetwork.Second];
     private static readonly AdNetwork[] SecondThenFirst = [AdNetwork.Second, AdNetwork.First];
 
-    public bool IsShowing { get; private set; }
+    // runs while an advert shows: a network that never answers must not keep all further adverts away
+    private GameTimer? _patience;
+
+    public bool IsShowing => _patience is { IsOver: false };
 
     private static AdNetwork[] ForInterstitials =>
         Flag("AdmobPriorityInter", true) ? FirstThenSecond : Flag("AltPriorityInter", false) ? SecondThenFirst : [];
@@ -84,10 +88,10 @@ public sealed class Admanager : Singleton<Admanager>
             return;
         }
 
-        IsShowing = true;
+        var patience = _patience = After(Outside.Patience, () => Host.Log($"The {network} network is silent."));
         slot.Show(reply =>
         {
-            IsShowing = false;
+            patience.Stop();
             if (reply.IsOk)
             {
                 ended(reply.Value);

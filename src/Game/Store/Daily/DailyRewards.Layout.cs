@@ -5,6 +5,7 @@ using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Store.Selling;
 using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Game.Store.Daily;
@@ -12,7 +13,8 @@ namespace Marrowbloom.Game.Store.Daily;
 public sealed partial class DailyRewards
 {
     private const float Cell = 160;
-    private const float BoxSize = 144;
+    private const float BoxSize = 140;
+    private const float BoardDrop = 66;
 
     private readonly GatedButton[] _boxes = new GatedButton[Boxes];
 
@@ -21,8 +23,17 @@ public sealed partial class DailyRewards
     private UiImage _shelf = null!;
     private Label _request = null!;
     private PointingHand? _hand;
+    private bool _hasGrown;
 
     private static string BoxPicture(int box, bool isOpen) => $"icons/daily-{box + 1}-{(isOpen ? "open" : "closed")}";
+
+    private static Vector2 PlaceOf(int box) => new Vector2(box % 3 - 1, 1 - box / 3) * Cell + new Vector2(0, 14);
+
+    private static void GrowIn(UiRect part, double delay = 0)
+    {
+        part.Scale = new(0.01f);
+        part.ScaleTo(1, 0.35).SetEase(Ease.OutBack).SetDelay(delay);
+    }
 
     protected override void Build(UiRect root)
     {
@@ -36,18 +47,27 @@ public sealed partial class DailyRewards
         _sheet = new Sheet(root, Texts.Get("txtDailyGift"), canClose: false);
         _sheet.About.Marlo("greeting", 190);
         _request = _sheet.About.Text(Texts.Get("txtTapGift"), mostHeight: 120);
-        _shelf = _sheet.Choices.Well(3 * Cell + 24);
+        _shelf = _sheet.Choices.Well(3 * Cell + 36);
+        for (var row = 0; row < 3; row++)
+        {
+            new UiImage(_shelf, "shop/shelf") { Size = new(_shelf.Size.X + 12, 48) }
+                .Place(At.Middle, 0, PlaceOf(3 * row).Y - BoardDrop);
+        }
+
         for (var i = 0; i < Boxes; i++)
         {
             var box = i;
             _boxes[box] = new GatedButton(_shelf, BoxPicture(box, _chosen == box), new(BoxSize),
                 () => OnBoxpressed(box))
-            { Delay = 0, Position = new Vector2(box % 3 - 1, 1 - box / 3) * Cell };
+            { Delay = 0, Position = PlaceOf(box) };
+            if (!_hasGrown)
+                GrowIn(_boxes[box], 0.2 + 0.06 * box);
             if (_shown[box] is { } kind)
                 AddContent(box, kind);
         }
 
-        _hand = _hasHand ? new PointingHand(_shelf, new(14, -20), 130) : null;
+        _hasGrown = true;
+        _hand = _hasHand ? new PointingHand(_shelf, new(14, -8), 130) : null;
     }
 
     private void ShowChoice(int box)
@@ -63,21 +83,31 @@ public sealed partial class DailyRewards
     {
         _shown[box] = kind;
         var content = AddContent(box, kind);
-        content.Scale = new(0.2f);
-        content.ScaleTo(1, 0.35).SetEase(Ease.OutBack);
+        GrowIn(content);
+        if (box == _chosen)
+            content.SlideFrom(new(0, -50));
         Petals.Spark(content);
     }
 
     // what was not chosen stays small and pale
-    private UiImage AddContent(int box, GameRewardType kind)
+    private UiRect AddContent(int box, GameRewardType kind)
     {
         var (button, isWon) = (_boxes[box], box == _chosen);
         button.Face.Sprite = Host.Assets.Sprite(BoxPicture(box, isOpen: true));
-        if (isWon)
-            new Sunburst(button, 170).SetSiblingIndex(0);
-        else
-            button.Face.Alpha = 0.7f;
-        return new UiImage(button, RewardPictures.Of(kind)) { Size = new(isWon ? 128 : 84), Position = new(0, 22) };
+        if (!isWon)
+        {
+            button.Face.Alpha = 0.55f;
+            return new UiImage(button, RewardPictures.Of(kind)) { Size = new(80), Position = new(0, 20), Alpha = 0.8f };
+        }
+
+        var prize = new UiRect(button, "Prize") { Position = new(0, 52) };
+        GoodsPicture.Rays(prize, 280);
+        _ = new UiImage(prize, RewardPictures.Of(kind)) { Size = new(132) };
+        var amount = kind == GameRewardType.InfiniteLife
+            ? Texts.Get("txtMinutesShort", 30 * _reward.Value)
+            : Numbers.Narrow(_reward.Value);
+        _ = new Label(prize, amount, Ink.Count with { Size = 48 }, new(Cell, 60)) { Position = new(0, -72) };
+        return prize;
     }
 
     private void ShowPrize()
@@ -107,7 +137,7 @@ public sealed partial class DailyRewards
         if (Sharing.IsOffered && !_wasShared)
             _ = new RoundButton(buttons, "ui/round-plain", 104, OnFbShareClick, "icons/share");
         _ = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
-        new RoundButton(card, "ui/round-close", 76, Close).Place(At.TopRight, -44, -44);
+        new RoundButton(_root, "ui/round-close", 76, Close).Place(At.TopRight, -56, -56);
         return card;
     }
 }

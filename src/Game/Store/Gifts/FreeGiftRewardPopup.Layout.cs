@@ -1,6 +1,5 @@
 using System.Numerics;
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Screens.Parts;
@@ -9,18 +8,6 @@ namespace Marrowbloom.Game.Store.Gifts;
 
 public sealed partial class FreeGiftRewardPopup
 {
-    private static readonly Spray Confetti = new()
-    {
-        Pictures = ["ui/star-full", "ui/coin"],
-        Count = 24,
-        Life = (0.7f, 1.3f),
-        Speed = (220, 520),
-        Angle = (20, 160),
-        Gravity = new(0, -620),
-        Size = (16, 34),
-        Spin = (-300, 300),
-    };
-
     private UiRect _root = null!;
     private GiftBox _gift = null!;
     private TextButton _great = null!;
@@ -53,8 +40,7 @@ public sealed partial class FreeGiftRewardPopup
     {
         _isOpened = true;
         _gift.Open();
-        var burst = new SprayObject(_gift, Confetti) { Position = new(0, 110) };
-        burst.After(1.5, burst.Destroy);
+        Petals.Coins(_gift, new(0, 110));
     }
 
     private void SendCoin()

@@ -20,7 +20,7 @@ internal sealed class FullLifeScreen : Window
         _ = new RewardRow(
             sheet.About, Panel.ContentWidth,
             [.. Enumerable.Repeat(("ui/heart-full", (string?)""), LifeController.MaxLivesCount)]);
-        sheet.Choices.Heading(Texts.Get("txt_full"));
+        sheet.About.Text(Texts.Get("txt_full"), Ink.Heading);
         AddFriends(sheet.Choices, "txtAskLives", FacebookLives.ScreenName);
         AddFriends(sheet.Choices, "txtSendLives", FacebookSendLives.ScreenName);
         sheet.Choices.Main("txtGreat", Close);

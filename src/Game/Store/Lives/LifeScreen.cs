@@ -62,6 +62,7 @@ public sealed partial class LifeScreen : Window, ILifeScreen
             return;
         }
 
+        Host.Files.SaveTogether();
         Analytics.LogVirtualCurrencySpent("Life", LifeRefillCoinValue);
         var theme = UserProfile.GetCurrentRunningSpecialTheme();
         if (UserProfile.GetLevelData(UserProfile.CurrentLevel, theme) is { } level)

@@ -15,7 +15,7 @@ namespace Marrowbloom.Game.Store.Offers;
 internal static class OfferPlaces
 {
     public static Addition MapButton => new(
-        () => Offers.IsOfferAvailable || Offers.IsOfferCountDownStarted,
+        () => MapPlaces.IsMainMap && (Offers.IsOfferAvailable || Offers.IsOfferCountDownStarted),
         cell => _ = new EventButton(cell, "icons/offer", Offers.Clock, () => OnOfferClick(isClicked: true)));
 
     public static Addition LevelFailBanner => new(() => Offers.IsOfferAvailable, AddBanner);

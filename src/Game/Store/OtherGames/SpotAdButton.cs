@@ -1,10 +1,13 @@
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tasks;
+using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Store.Selling;
 
 namespace Marrowbloom.Game.Store.OtherGames;
 
@@ -13,9 +16,11 @@ namespace Marrowbloom.Game.Store.OtherGames;
 /// </summary>
 internal sealed class SpotAdButton : GatedButton
 {
+    private const double NameAfter = 1.05;
     private const double LitAfter = 1.3;
 
     private readonly UiImage _icon;
+    private readonly UiImage _flag;
     private readonly UiText _name;
 
     public SpotAdButton(GameObject parent)
@@ -24,13 +29,39 @@ internal sealed class SpotAdButton : GatedButton
         BlockTime = 1;
         _icon = new UiImage(Face) { Size = new(86), Position = new(0, 5) };
         var isYellow = RemoteConfig.Instance.SpotAdIconPopupColor.Equals("yellow", StringComparison.OrdinalIgnoreCase);
-        var flag = new UiImage(Face, isYellow ? "ui/button-orange" : "ui/flag") { Size = new(136, 36) };
-        flag.Place(At.Bottom, 0, 10);
+        _flag = new UiImage(Face, isYellow ? "ui/flag-yellow" : "ui/flag") { Size = new(148, 44), Scale = default };
+        _flag.Place(At.Bottom, 0, 14).ScaleTo(1, 0.3).SetEase(Ease.OutBack).SetDelay(NameAfter);
         var style = Ink.Plain with { Size = 26, Colour = isYellow ? Colour.Hex("#6E0404") : Colour.White };
-        _name = new UiText(flag, "", style) { Size = new(104, 30), LeastSize = 12, Position = new(0, 1) };
+        _name = new UiText(_flag, "", style) { Size = new(112, 32), LeastSize = 12, Position = new(0, 1) };
         SpotAdsManager.Instance.OnSpotAdsUpdate.Connect(this, ChangeSpotAds);
         ChangeSpotAds();
     }
+
+    /// <summary>Draws the eye once: the bubble swells, then its name. The map does not ask for it.</summary>
+    public IEnumerator<Wait> AnimateButton(bool isFromEnable)
+    {
+        yield return Wait.Seconds(isFromEnable ? 2 : 4);
+        Face.ScaleTo(1.15f, 0.25).SetEase(Ease.InOutSine).SetLoops(2, back: true);
+        yield return Wait.Seconds(0.3);
+        Swell(_flag);
+    }
+
+    /// <summary>Draws the eye every nine seconds, with a shine. The map does not ask for it either.</summary>
+    public IEnumerator<Wait> HightlightSpotAdButton()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            var shine = GoodsPicture.Rays(this, 220);
+            shine.SetSiblingIndex(0);
+            Swell(_flag);
+            yield return Wait.Seconds(2);
+            shine.Destroy();
+            yield return Wait.Seconds(6);
+        }
+    }
+
+    private static void Swell(UiRect part) => part.Punch(new(0.2f), 0.5, swings: 2);
 
     private static void NavigateToURL() => StackManager.Instance.SpawnUIScreen(TryOtherGameScreen.ScreenName);
 
@@ -47,7 +78,7 @@ internal sealed class SpotAdButton : GatedButton
         After(LitAfter, () =>
         {
             _icon.Sprite = banners.IconOf(game, "Enabled") ?? _icon.Sprite;
-            _icon.Punch(new(0.2f), 0.5, swings: 2);
+            Swell(_icon);
         }, nameof(LitAfter));
     }
 }

@@ -1,6 +1,6 @@
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
@@ -20,6 +20,7 @@ public sealed class QuestRewardSuccess : Window
 
     private const double Patience = 10;
 
+    private CountedPicture _picture = null!;
     private Stage _stage;
     private int _requests;
 
@@ -41,7 +42,7 @@ public sealed class QuestRewardSuccess : Window
         if (CoinsToAdd == 0)
             return;
         After(0, UpdateRewardsData);
-        After(1, () => Host.Sound.Play("coinSplashCound"));
+        After(1, ActivateRewardsParticles);
     }
 
     protected override void Build(UiRect root)
@@ -50,9 +51,9 @@ public sealed class QuestRewardSuccess : Window
         var column = sheet.About;
         if (Rewards is [var first, ..])
         {
-            var picture = new CountedPicture(column, RewardPictures.Of(first.Id), 170, Numbers.Narrow(first.Value));
+            var (picture, count) = RewardPictures.Of([first])[0];
+            Motion.AddPop(_picture = new CountedPicture(column, picture, 170, count));
             Sunburst.Behind(root, sheet);
-            picture.After(1, () => Petals.Spark(picture));
             column.Text(TextOf(first));
         }
 
@@ -67,12 +68,18 @@ public sealed class QuestRewardSuccess : Window
             $"{reward.Value} {Texts.Get($"txt_pwrPurchseTitle{Math.Min((int)reward.Id, 11)}")}"),
     };
 
+    private void ActivateRewardsParticles()
+    {
+        Host.Sound.Play("coinSplashCound");
+        Petals.Coins(_picture, new(0, 40));
+    }
+
     private void UpdateRewardsData()
     {
         if (_stage is Stage.Updating or Stage.Paid)
             return;
         UserProfile.AddCoins(CoinsToAdd, shouldUpdateAWS: false, CoinType.Free);
-        Enter(Constants.AWSSync ? Stage.Updating : Stage.Paid);
+        Enter(Outside.IsAllowed ? Stage.Updating : Stage.Paid);
         if (_stage == Stage.Paid)
             return;
         var request = ++_requests;

@@ -1,5 +1,4 @@
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Input;
@@ -18,18 +17,6 @@ namespace Marrowbloom.Game.Store.Results;
 public abstract class SuccessWindow : Window, ISellingWindow
 {
     private const int CoinSteps = 8;
-
-    private static readonly Spray Fountain = new()
-    {
-        Pictures = ["ui/coin", "ui/star-full"],
-        Count = 26,
-        Life = (0.7f, 1.3f),
-        Speed = (260, 600),
-        Angle = (35, 145),
-        Gravity = new(0, -900),
-        Size = (20, 40),
-        Spin = (-300, 300),
-    };
 
     private UiImage _bag = null!;
     private UiImage _rays = null!;
@@ -97,7 +84,7 @@ public abstract class SuccessWindow : Window, ISellingWindow
         _bag.Sprite = Host.Assets.Sprite(BagPicture);
         _bag.Punch(new(0.2f), 0.5, swings: 2);
         _rays.ScaleTo(1, 0.3).SetEase(Ease.OutBack);
-        _ = new SprayObject(_bag, Fountain) { Position = new(0, 170) };
+        Petals.Coins(_bag, new(0, 170));
         while (_step++ < CoinSteps)
         {
             _balance.Text = Balance;
