@@ -24,13 +24,16 @@ internal static class FallLines
             if (place.Row == 0 || level.Teleporters.Any(teleporter => teleporter.Exit == place)) return null;
             pieces += level[place].Cell.HasPiece ? 1 : 0;
             var above = place with { Row = place.Row - 1 };
-            if (level[above].Cell.IsWall || level.HasFixedWireBelow(above)
+            if (level[above].StopsForGood() || level.HasFixedWireBelow(above)
                 || level.Teleporters.Any(teleporter => teleporter.Entrance == above))
             {
                 return pieces;
             }
         }
     }
+
+    private static bool StopsForGood(this LevelCell cell) =>
+        cell.Cell.IsWall || cell is { Cell.Cover.StopsForGood: true } or { Piece.Form.StopsForGood: true };
 
     private static bool HasFixedWireBelow(this LevelDocument level, CellPlace place) => level.Wires.Any(wire =>
         !wire.IsBreakable && wire.First.Column == place.Column && wire.Second.Column == place.Column

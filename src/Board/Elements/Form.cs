@@ -48,6 +48,9 @@ internal sealed class Form(string word)
     /// <summary>Its cell code puts a piece below it.</summary>
     public bool HasPiece { get; init; }
 
+    /// <summary>Nothing ever removes it, and no piece gets past it.</summary>
+    public bool StopsForGood { get; init; }
+
     /// <summary>
     /// The "Counter" of its drop is the <see cref="Origin.Count"/> of one element, not the size of a bunch.
     /// </summary>

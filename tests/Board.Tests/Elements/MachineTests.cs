@@ -40,6 +40,26 @@ public sealed class MachineTests
         Assert.False(level.Cell(0, 0).Element!.Takes(Board.Elements.Hit.Area));
     }
 
+    [Theory]
+    [InlineData("slicer")]
+    [InlineData("empty-pane")]
+    [InlineData("wall")]
+    public void No_bubble_lands_where_no_new_piece_can_come(string word)
+    {
+        var level = TestLevel.Draw($"goals 9 jelly\nlegend M bubble-machine, S {word}, e empty\n\nMSS11\n.oe..\n.oo..");
+
+        for (var hit = 0; hit < 4; hit++)
+            level.Strike(PanelPower.Hammer, 0, 0);
+
+        Assert.Equal([(0, 3), (0, 4)], level.Level.Grid.UsableCells.Where(cell => cell.Jelly > 0)
+            .Select(cell => (cell.Row, cell.Column)));
+    }
+
+    [Fact]
+    public void The_check_names_jelly_that_a_slicer_keeps_the_pieces_from() => Assert.Contains(
+        "the level brings 1",
+        Assert.Single(LevelCheck.OutOfReach(LevelSketch.Read("goals jelly\nlegend S slicer\n\nSoo\nJoo"))));
+
     [Fact]
     public void Frozen_machines_throw_what_the_placed_fruit_lacks_and_leave_jelly_as_it_is()
     {

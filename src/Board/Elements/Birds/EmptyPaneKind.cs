@@ -5,7 +5,7 @@ namespace Marrowbloom.Board.Elements.Birds;
 /// <summary>The cell code of a bird's glass where no bird is: a cell that stays shut whatever hits it.</summary>
 internal sealed class EmptyPaneKind : ElementKind
 {
-    public override IReadOnlyList<Form> Forms { get; } = [new("empty-pane") { Cell = 35 }];
+    public override IReadOnlyList<Form> Forms { get; } = [new("empty-pane") { Cell = 35, StopsForGood = true }];
 
     public override Element Make(Origin origin) => new EmptyPane(origin);
 

@@ -7,7 +7,7 @@ namespace Marrowbloom.Board.Elements.Pineapples;
 /// <summary>The slicers on which pineapples must come to rest.</summary>
 internal sealed class SlicerKind : ElementKind
 {
-    public static readonly Form Box = new("slicer") { Piece = 102 };
+    public static readonly Form Box = new("slicer") { Piece = 102, StopsForGood = true };
 
     public override IReadOnlyList<Form> Forms { get; } = [Box];
 
