@@ -98,6 +98,16 @@ public sealed class GoalTests
     }
 
     [Fact]
+    public void A_skip_pays_also_for_the_moves_that_found_no_piece()
+    {
+        var level = TestLevel.Open("11\n23", goals: new LevelGoals { Score = 30 }, moves: 13);
+        level.Level.Input.Tap(new(0, 0));
+        Assert.True(level.Host.RunUntil(() => level.Level.MoveCount == 4));
+        level.Level.Bonus.Skip();
+        Assert.Equal(30 + 12 * (2000 + 1120), level.Score);
+    }
+
+    [Fact]
     public void A_group_opens_its_cages_and_leaves_their_pieces()
     {
         var level = TestLevel.Open("oxX\nooo", "111\n234");

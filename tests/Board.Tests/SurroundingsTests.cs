@@ -28,6 +28,24 @@ public sealed class SurroundingsTests
     }
 
     [Fact]
+    public void Covers_and_jelly_are_more_than_plain() => Assert.Equal(
+        [1, 2, 3], TestLevel.Draw("ocjJB").Level.Grid.GetOtherblockfromBoard().Select(cell => cell.Column));
+
+    [Fact]
+    public void A_cover_is_turned_by_lot_and_a_flyer_shrinks_late()
+    {
+        var thing = new GameObject(_level.Host.Root);
+        BoardMarks.RotateWiredBlock(thing);
+        Assert.InRange(thing.Turn, 1, 179);
+
+        BoardMarks.RabbitObjectiveCompleteAnim(thing);
+        _level.Host.Run(0.55);
+        Assert.Equal(1, thing.Scale.X);
+        _level.Host.Run(0.65);
+        Assert.Equal(0.7f, thing.Scale.X);
+    }
+
+    [Fact]
     public void Every_column_gets_an_arrow_and_a_flash_goes_out()
     {
         var marks = new GameObject(_level.Host.Root, "Marks") { IsOn = false };

@@ -112,6 +112,14 @@ internal sealed class TestLevel
     public void Rest() =>
         Assert.True(Host.RunUntil(() => Level.Outcome is not null || Level.Input.IsOpen), "the board comes to rest");
 
+    /// <summary>Runs until something holds, and tells how much game time that took.</summary>
+    public double SecondsUntil(Func<bool> holds)
+    {
+        var start = Host.Clock.Game;
+        Assert.True(Host.RunUntil(holds));
+        return Host.Clock.Game - start;
+    }
+
     private int Points(Action play)
     {
         var (view, score, counter) = (Level.View, Score, new ClearedCounter());

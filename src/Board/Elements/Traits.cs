@@ -33,6 +33,9 @@ internal sealed record Traits(Fall Fall, Hits Hits)
     /// <summary>The swap of the panel may take it.</summary>
     public bool CanBeSwapped { get; init; }
 
+    /// <summary>The plus-one power may be aimed at it, as at a plain piece.</summary>
+    public bool TakesPlusOne { get; init; }
+
     /// <summary>Another element may lay a cover over it.</summary>
     public bool CanBeCovered { get; init; }
 

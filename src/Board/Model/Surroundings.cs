@@ -30,6 +30,10 @@ internal static class Surroundings
         }
     }
 
+    /// <summary>The cells that are more than plain: covered, with double jelly, or with jelly below a piece.</summary>
+    public static IEnumerable<BlockManager> GetOtherblockfromBoard(this BoardGrid grid) =>
+        grid.UsableCells.Where(cell => cell is { IsOpen: false } or { Jelly: 2 } or { Jelly: 1, Piece: not null });
+
     /// <summary>The cell and all up to the last playable one on that side, with the gaps between.</summary>
     public static List<BlockManager> GetEntireLineBlockBySpike(this BlockManager from, Direction side)
     {

@@ -75,13 +75,13 @@ public sealed class EndBonus
     {
         var cells = _level.Grid.PlainCells.ToList();
         _level.Host.Rules.Shuffle(cells);
-        if (cells.Count < _movesLeft)
+        var moves = Math.Min(_movesLeft, cells.Count); // a skip still pays for all
+        if (moves < _movesLeft)
         {
-            _level.MoveCount = _movesLeft = cells.Count;
-            _level.View.MovesChanged(_movesLeft);
+            _level.MoveCount = moves;
+            _level.View.MovesChanged(moves);
         }
 
-        var moves = _movesLeft;
         yield return Wait.Seconds(moves > 0 ? 0.6 : 0);
         for (var i = 0; i < moves; i++)
         {

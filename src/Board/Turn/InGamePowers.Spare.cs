@@ -17,7 +17,7 @@ public sealed partial class InGamePowers
 
     public void TriggerPlusOnePowerForHelp()
     {
-        if (_level.Document.Goals.Orders.Any())
+        if (_level.Document.Goals.Orders.Any() || _level.Elements.All.Exists(element => element.Traits.TakesPlusOne))
             ArmForHelp(PanelPower.PlusOne);
     }
 
@@ -44,7 +44,8 @@ public sealed partial class InGamePowers
         Armed = null;
         if (!canStrike)
             return;
-        Arm(PanelPower.Hammer, count);
+        _level.Profile.SetPowerCount(PanelPower.Hammer, count - 1, isUsed: false); // the blow counts the use
+        ArmForHelp(PanelPower.Hammer);
         Strike(comparingBlock);
     }
 

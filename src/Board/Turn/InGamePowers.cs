@@ -65,7 +65,8 @@ public sealed partial class InGamePowers
             && (cell.Jelly > 0 || piece.Element is not { } element
                 || (element.Traits.Hits.HasFlag(Hits.Hammer) && element.Takes(new Hit(HitSource.Hammer) { Cell = cell }))),
         PanelPower.Swap => cell is { IsOpen: true, Piece.Element: null or { Traits.CanBeSwapped: true } } && cell != _firstPick,
-        PanelPower.PlusOne => cell is { IsOpen: true, Piece.IsPlain: true },
+        PanelPower.PlusOne =>
+            cell is { IsOpen: true, Piece: { IsPlain: true } or { Element.Traits.TakesPlusOne: true } },
         _ => cell.IsPlayable,
     };
 

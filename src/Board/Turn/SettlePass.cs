@@ -10,10 +10,14 @@ namespace Marrowbloom.Board.Turn;
 internal sealed class SettlePass(GamePlay level)
 {
     private const double LongestFlight = 2;
+    private const double RefillTime = 0.5;
 
     // The order is a rule of the game.
     private static readonly TurnStep[] Steps =
     [
+        // the cells that large objects gave back in the last pass are seen to fill
+        TurnStep.Awaits(level => level.Settling._hasFreedCells ? level.Settling.AwaitRefill() : null),
+
         // the last ingredient lands, and what the board counts is ticked off
         TurnStep.Awaits<Elements.Ingredients.IngredientCrew>(crew => crew.Land()),
         TurnStep.Does(level => level.Goals.CheckCounters()),
@@ -22,12 +26,12 @@ internal sealed class SettlePass(GamePlay level)
         TurnStep.Awaits<Elements.ColourGenerators.ColourGeneratorCrew>(crew => crew.Fire()),
 
         // finished birds, big worms, popsicles, big bombs and pizzas leave
-        Leave<Elements.Birds.Bird>(),
-        Leave<Elements.BigWorms.BigWorm>(),
-        Leave<Elements.Popsicles.Popsicle>(),
-        Leave<Elements.BigBombs.BigBomb>(),
+        LeaveAndRest<Elements.Birds.Bird>(),
+        LeaveAndRest<Elements.BigWorms.BigWorm>(),
+        LeaveAndRest<Elements.Popsicles.Popsicle>(),
+        LeaveAndRest<Elements.BigBombs.BigBomb>(),
         TurnStep.Awaits<LeavingCrew<Elements.BigBombs.BigBomb>>(crew => crew.Level.Throws.Land()),
-        Leave<Elements.Pizzas.Pizza>(),
+        LeaveAndRest<Elements.Pizzas.Pizza>(),
 
         // collected things land, orders are ticked off, and the level may be won
         TurnStep.Awaits(level => level.Goals.AwaitsFlights ? AwaitFlights(level) : null),
@@ -82,6 +86,7 @@ internal sealed class SettlePass(GamePlay level)
     ];
 
     private bool _isAsked;
+    private bool _hasFreedCells;
     private (int Score, int Counted) _tested;
 
     /// <summary>Something has happened that the last test for the win has not seen.</summary>
@@ -105,6 +110,14 @@ internal sealed class SettlePass(GamePlay level)
     private static TurnStep Leave<T>()
         where T : BigObject => TurnStep.Awaits<LeavingCrew<T>>(crew => crew.Fire());
 
+    private static TurnStep LeaveAndRest<T>()
+        where T : BigObject => TurnStep.Awaits<LeavingCrew<T>>(crew =>
+        {
+            var leaving = crew.Fire();
+            crew.Level.Settling._hasFreedCells |= leaving is not null;
+            return leaving;
+        });
+
     // real time, so that a stutter can't prolong it; what has not landed by then counts as landed
     private static IEnumerator<Wait> AwaitFlights(GamePlay level)
     {
@@ -112,6 +125,12 @@ internal sealed class SettlePass(GamePlay level)
         var end = clock.Uptime + LongestFlight;
         yield return Wait.Until(() => !level.Goals.AwaitsFlights || clock.Uptime > end);
         level.Goals.LandAll();
+    }
+
+    private IEnumerator<Wait> AwaitRefill()
+    {
+        _hasFreedCells = false;
+        yield return Wait.Seconds(RefillTime);
     }
 
     private void TestForWin()

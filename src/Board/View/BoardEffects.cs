@@ -53,6 +53,11 @@ internal static class BoardEffects
         ["trail_target_splash"] = new(0.6, Flash(1.2f, Faint), Sparks(6, Honey, 2)),
         ["objective_complete"] = new(0.9, Flash(1.8f, Faint), Ring(2, Honey), Sparks(12, Honey, 3.2f)),
         ["score_star"] = new(0.9, Flash(1.4f, Faint), Sparks(10, Honey, 2.6f)),
+        ["glass_hit_1"] = Slosh("#FFA01E"),
+        ["glass_hit_2"] = Slosh("#F0384E"),
+        ["glass_hit_3"] = Slosh("#E065C8"),
+        ["glass_hit_4"] = Slosh("#7FCB3A"),
+        ["glass_hit_5"] = Slosh("#FFCE2E"),
         ["firework-1"] = Firework(0),
         ["firework-2"] = Firework(1),
         ["firework-3"] = Firework(2),
@@ -98,6 +103,12 @@ internal static class BoardEffects
         Petals(10, Party[hue]));
 
     private static Spray Petals(int count, Colour hue) => Crumbs(count, hue, 5) with { Pictures = ["effects/petal"], Size = (0.25f, 0.4f) };
+
+    // juice that jumps out of its glass
+    private static EffectKind Slosh(string juice) => new(
+        1.2,
+        Drops(18, Colour.Hex(juice), 8) with { Angle = (50, 130), Size = (0.2f, 0.5f), Life = (0.6f, 1) },
+        Sparks(6, Honey, 4));
 
     // a ball of sparks in one hue that drops slowly, around a smaller one in the next
     private static EffectKind Firework(int hue) => new(

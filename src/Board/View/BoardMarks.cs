@@ -25,6 +25,12 @@ internal static class BoardMarks
         }
     }
 
+    /// <summary>Turns a wire cover by lot, so that no two look alike.</summary>
+    public static void RotateWiredBlock(GameObject cover) => cover.Turn = cover.Host.Effects.Next(180);
+
+    /// <summary>Lets something that flies to its goal shrink on the last part of its way.</summary>
+    public static void RabbitObjectiveCompleteAnim(GameObject flyer) => flyer.ScaleTo(0.7f, 0.55).SetDelay(0.6);
+
     /// <summary>Shows a teleporter's flash for a moment.</summary>
     public static IEnumerator<Wait> TeleportFlash(GameObject flash)
     {

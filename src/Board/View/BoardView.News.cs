@@ -111,7 +111,7 @@ internal sealed partial class BoardView
 
     private void Land(GoalKind goal)
     {
-        Hear("collectPunch1");
+        Hear(goal.IsOrder && !GoalKind.Pieces.Contains(goal) ? "ObjectiveCollect" : "collectPunch1");
         if (_level.Goals.OrderOf(goal) is { } order)
             _level.Goals.Land(order);
         else

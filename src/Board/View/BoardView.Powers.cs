@@ -124,8 +124,17 @@ internal sealed partial class BoardView
         StopHint();
         foreach (var cell in Grid.UsableCells)
         {
-            if (_level.PanelPowers.CanStrike(cell))
-                Make(cell.Piece, Gesture.Sway, cell.Row * 0.7f + cell.Column * 1.3f);
+            if (!_level.PanelPowers.CanStrike(cell))
+                continue;
+            var phase = cell.Row * 0.7f + cell.Column * 1.3f;
+            Make(cell.Piece, Gesture.Sway, phase);
+
+            // what lies over several cells is too heavy for that
+            if (cell.Cover is { Cells.Count: 0, Figure.Holder: { } cover })
+            {
+                cover.Make(Gesture.Sway, phase);
+                Start(cover);
+            }
         }
 
         _display.ShowPowers();
@@ -214,6 +223,8 @@ internal sealed partial class BoardView
     {
         foreach (var piece in _pieces.Values)
             piece.Calm();
+        foreach (var cell in Grid.UsableCells)
+            cell.Cover?.Figure?.Holder.Calm();
     }
 
     private void Make(BoardPiece? piece, Gesture gesture, float strength = 1, double delay = 0)

@@ -41,6 +41,21 @@ public sealed class BigObjectTests
         Assert.DoesNotContain(level.Level.Grid.UsableCells, cell => cell.Piece is null);
     }
 
+    [Theory]
+    [InlineData("big-worm 1", 0.35)]
+    [InlineData("popsicle 1", 0.5)]
+    public void The_cells_that_an_object_gave_back_are_seen_to_fill_before_the_player_is_on(string word, double leaves)
+    {
+        var level = Draw(word, "9 red");
+        var thing = level.Cell(1, 1).Cover!;
+        level.Level.Input.Tap(new(0, 0));
+        level.Level.Hits.DestroyAdjecent(thing, Board.Elements.Hit.Area with { Cell = thing.Cell });
+        Assert.True(level.Host.RunUntil(() => thing.IsGone));
+
+        Assert.Equal(leaves + 0.15, level.SecondsUntil(() => level.Cell(2, 2).Piece is not null), 0.06);
+        Assert.Equal(0.1 + 0.5, level.SecondsUntil(() => level.Level.Input.IsOpen), 0.08);
+    }
+
     [Fact]
     public void A_blast_over_several_cells_of_a_big_worm_hits_once()
     {

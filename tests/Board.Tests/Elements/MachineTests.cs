@@ -152,6 +152,40 @@ public sealed class MachineTests
         Assert.Equal(2, Jelly(level) + 9 - level.Left("jelly"));
     }
 
+    [Theory]
+    [InlineData("tin-machine", 2, 1.8, 1.85)]
+    [InlineData("bee red 1", 1, 1.5, 1.5 + 0.25)]
+    [InlineData("bubble-machine", 1, 0.7, 0.8)]
+    [InlineData("frozen-machine", 1, 0.7, 0.8)]
+    [InlineData("generator pink 3", 1, 0.7, 1.2)]
+    [InlineData("rocket-box", 3, 1, 1.2 + 0.25)]
+    public void A_throw_lands_in_its_time_and_the_move_waits_for_it(string word, int hits, double lands, double ends)
+    {
+        var level = Throwing(word, hits);
+
+        var flown = level.SecondsUntil(() => level.Level.Throws.InAir == 0);
+
+        Assert.Equal(lands, flown, 0.04);
+        Assert.InRange(flown + level.SecondsUntil(() => level.Level.Input.IsOpen), ends - 0.04, ends + 0.15);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void A_throw_whose_cell_suits_no_more_takes_another_or_is_not_counted(int free)
+    {
+        var level = Throwing("frozen-machine", hits: 1);
+        var (aimed, others) = (level.Level.Cycle.Claimed, level.Level.Grid.PlainCells.ToList());
+        var spare = others.Where(cell => !aimed.Contains(cell)).Take(free).ToList();
+        foreach (var cell in others.Except(spare))
+            cell.Piece!.Power = PowerKind.Bomb;
+
+        level.Rest();
+
+        Assert.Equal(spare, level.Level.Elements.Of<FrozenFruit>().Select(fruit => fruit.Cell));
+        Assert.Equal(free == 1, level.Level.Crew<FrozenMachineCrew>().IsDone);
+    }
+
     [Fact]
     public void Skipping_the_bonus_in_mid_throw_leaves_nothing_in_the_air()
     {
@@ -192,6 +226,19 @@ public sealed class MachineTests
             Assert.Empty(faults);
         else
             Assert.Contains(faults, found => found.Contains(fault));
+    }
+
+    // at the moment when the last of so many hits has made it throw
+    private static TestLevel Throwing(string word, int hits)
+    {
+        var level = TestLevel.Draw($"goals 1 frozen-fruit, 1 jelly\nlegend M {word}\n\n11ooo\nMoooo");
+        for (var hit = 1; hit < hits; hit++)
+            level.Strike(PanelPower.Hammer, 1, 0);
+        foreach (var cell in level.Level.Grid.PlainCells)
+            cell.Piece!.Colour = cell is { Row: 0, Column: < 2 } ? PieceColour.Blue : PieceColour.Red;
+        level.Level.Input.Tap(new CellPlace(0, 0));
+        Assert.True(level.Host.RunUntil(() => level.Level.Throws.InAir > 0));
+        return level;
     }
 
     private static int Jelly(TestLevel level) => level.Level.Grid.UsableCells.Sum(cell => cell.Jelly);

@@ -60,6 +60,17 @@ public sealed class SparePowerTests : IDisposable
     }
 
     [Theory]
+    [InlineData("melting-sweet", true)]
+    [InlineData("hollow-sweet", false)]
+    public void Plus_one_takes_no_element_but_a_melting_sweet(string word, bool isTaken)
+    {
+        var cell = _game.Level.Grid[0, 0];
+        _game.Level.Changes.Put(cell, Board.Elements.Catalogue.Forms.Single(form => form.Word == word));
+        Powers.TriggerPlusOnePowerForHelp();
+        Assert.Equal(isTaken, Powers.CanStrike(cell));
+    }
+
+    [Theory]
     [InlineData(PanelPower.Hammer, "hammerPowerFreeUsed", PowerPurchaseGameplay.ScreenName)]
     [InlineData(PanelPower.PlusOne, "PlusOnePowerFreeUsed", PowerPurchase.ScreenName)]
     public void A_power_that_is_missing_is_offered_and_noted(PanelPower power, string key, string window)
@@ -95,6 +106,7 @@ public sealed class SparePowerTests : IDisposable
         Powers.HammerPower3DTouch(first, first);
         _game.Host.Run(3);
         Assert.Equal((1, 89), (UserProfile.GetPowerCount(1), _game.Level.Goals.Remaining().First()));
+        Assert.Equal(1, new Preference<int>("TotalPower1Used", 0).Value);
     }
 
     [Fact]

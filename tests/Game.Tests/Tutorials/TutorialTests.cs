@@ -193,6 +193,27 @@ public sealed class TutorialTests
         Assert.Contains(lesson.Level.Grid.UsableCells, cell => cell.Piece?.Power == PowerKind.Bomb);
     }
 
+    [Fact]
+    public void A_lesson_with_a_free_move_between_its_steps_places_and_charges_a_booster_once()
+    {
+        var lesson = Lesson.Open(1);
+        lesson.Leave();
+        UserProfile.SetPowerCount((int)BoostPower.Bomb, 3, isPowerUsed: false);
+        lesson.Start(764, new PowerDetails(BoostPower.Bomb, IsUsed: true));
+        for (var tap = 0; tap < 3; tap++)
+        {
+            lesson.Rest();
+            lesson.Host.Run(1);
+            lesson.Follow();
+            lesson.Host.Run(0.2);
+        }
+
+        lesson.Rest();
+        Assert.Null(lesson.Tutorial);
+        Assert.Equal(2, UserProfile.GetPowerCount((int)BoostPower.Bomb));
+        Assert.Equal(1, UserProfile.GetLevelData(764, "")!.BoostPowerUsed);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(11)]

@@ -1,3 +1,4 @@
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Board.View.Figures;
@@ -17,6 +18,9 @@ internal sealed class Boss(Origin origin) : Mark(origin, Looming)
     public override void Hash(ref StateHash hash) => hash.Add(Dizziness);
 
     public void WindUp() => Act();
+
+    /// <summary>A piece has flown into his face; that deed is its colour. No rule sends one yet.</summary>
+    public void DestroyCollectBossCandy(PieceColour colour) => Act((int)colour);
 
     public override Figure MakeFigure() => new BossFigure(this);
 }

@@ -13,6 +13,18 @@ internal sealed class BossFigure(Boss boss) : Figure(boss)
 
     private Vector2 Seat => new(0, boss.Level.Grid.Rows / 2f + Size);
 
+    public override void OnActed(int deed)
+    {
+        if (deed == 0)
+        {
+            base.OnActed(deed);
+            return;
+        }
+
+        Stage.Play("boss_hit_splash_?", Seat, deed);
+        Stage.Hear("collectPunch1", int.MaxValue);
+    }
+
     public override void OnThrew(Throw thrown) => Stage.Fly(
         Stage.Picture("creatures/boss-missile"), Seat, boss.Level.Grid.PlaceOf(thrown.To), thrown.Seconds,
             thrown.Delay);

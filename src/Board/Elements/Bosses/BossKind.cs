@@ -20,6 +20,7 @@ internal sealed class BossKind : ElementKind
     public override IEnumerable<(string, EffectKind)> Effects =>
     [
         ("crystal_ball_blast_big", new(0.9, Sprays.Flash(2.2f, Colour.Hex("#D05CE0")), Sprays.Dust("#F4EEFF"))),
+        .. Sprays.InColours("boss_hit_splash_?", hue => new(0.8, Sprays.Flash(1.6f, hue), Sprays.Drops(8, hue, 3))),
     ];
 
     public override Element Make(Origin origin) => new Boss(origin);

@@ -29,6 +29,9 @@ public sealed class UIAudioController : Singleton<UIAudioController>
         Change(Host.Music.Find(name), ChangeTime);
     }
 
+    /// <summary>A tense loop for an armed power, in place of the level's music. No power asks for it yet.</summary>
+    public void Fun() => Change(Host.Sound.Find("powerBgSound2"), ChangeTime);
+
     /// <summary>Ends the music of menu, map or level.</summary>
     public void DisableBGSoundForUI() => Change(null, ChangeTime);
 

@@ -27,11 +27,15 @@ internal sealed class Celebration : UiRect
     // what an effect takes for a cell
     private const float SkyUnit = 76;
 
+    // of a glass, from its foot
+    private static readonly Vector2 Rim = new(0, 125);
+
     private readonly UiPlain _dusk;
     private readonly GameObject _sky;
     private readonly EffectPlayer _fireworks;
     private UiRect? _banner;
     private bool _hasMusic;
+    private bool _hasEnded;
 
     public Celebration(GameObject parent)
         : base(parent)
@@ -98,9 +102,12 @@ internal sealed class Celebration : UiRect
     /// <summary>All powers have gone off, or the player has skipped it: fireworks.</summary>
     public void End()
     {
-        Cancel(Show);
         _banner?.Destroy();
         _banner = null;
+        if (_hasEnded)
+            return; // skipped below the fireworks
+        _hasEnded = true;
+        Cancel(Show);
         if (_hasMusic)
             UIAudioController.Instance.EndLevelCompleteLoopMusic();
         Host.Sound.Play("fireWorkSound");
@@ -148,7 +155,7 @@ internal sealed class Celebration : UiRect
     }
 
     // leans back, then swings against the other one
-    private static void AddGlass(UiRect banner, int juice, int side)
+    private void AddGlass(UiRect banner, int juice, int side)
     {
         var glass = new UiImage(banner, $"icons/juice-{juice + 1}")
         {
@@ -162,5 +169,6 @@ internal sealed class Celebration : UiRect
         glass.TurnTo(side * 15, 0.22).SetEase(Ease.InCubic).SetDelay(GlassesMeetAfter - 0.22);
         glass.MoveTo(new(side * 92, 42), 0.5).SetEase(Ease.OutBack).SetDelay(GlassesMeetAfter);
         glass.TurnTo(0, 0.5).SetEase(Ease.OutBack).SetDelay(GlassesMeetAfter);
+        After(GlassesMeetAfter, () => _fireworks.Play(this, $"glass_hit_{juice + 1}", glass.ToWorld(Rim)), Show);
     }
 }

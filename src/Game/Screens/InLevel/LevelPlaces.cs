@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Places;
@@ -23,8 +22,8 @@ public sealed class LevelPlaces : Singleton<LevelPlaces>
     /// <summary>After the goals were shown and before play begins. The board takes no taps yet.</summary>
     public Place<FlowStep<LevelFlow>> Opening { get; } = new();
 
-    /// <summary>The score has reached a star, counted from 1, which stands at this place in the world.</summary>
-    public Signal<(int Number, Vector2 Place)> StarEarned { get; } = new();
+    /// <summary>The score has reached a star.</summary>
+    public Signal<EarnedStar> StarEarned { get; } = new();
 
     /// <summary>After a win or a loss was recorded, before the result opens and unlocks the next level.</summary>
     public Place<FlowStep<LevelFlow>> BeforeResult { get; } = new();

@@ -82,12 +82,13 @@ internal sealed class StarBar : UiImage
 
         for (; _lit < _score.StarsInLevel; _lit++)
         {
-            LevelPlaces.Instance.StarEarned.Emit((_lit + 1, _stars[_lit].WorldPosition));
-            Light(_stars[_lit]);
+            var earned = new EarnedStar(_lit + 1, _stars[_lit].WorldPosition);
+            LevelPlaces.Instance.StarEarned.Emit(earned);
+            Light(_stars[_lit], earned.LightsAfter);
         }
     }
 
-    private void Light(UiImage star) => star.After(0.6, () =>
+    private void Light(UiImage star, double delay) => star.After(delay, () =>
     {
         Host.Sound.Play("starApear");
         _sparks.Play(this, "score_star", star.WorldPosition);

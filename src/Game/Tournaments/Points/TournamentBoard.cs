@@ -66,15 +66,17 @@ public sealed class TournamentBoard : UiImage
         (_rank.Text, _score.Text) = (now.Rank > 0 ? $"#{now.Rank}" : "–", Numbers.Narrow(now.Score));
     }
 
-    private void CreateStarTournamentTemplate((int Number, Vector2 Place) earned)
+    private void CreateStarTournamentTemplate(EarnedStar earned)
     {
+        const double ShownFor = 0.35;
         const double FlightTime = 0.5;
         if (!_contest.IsRunning || !LevelPoints.Instance.IsNewStar(earned.Number))
             return;
+        earned.LightsAfter += ShownFor;
         Host.Sound.Play("StarTournament_Gameplay.a_audio");
         var star = new UiImage(Air, "ui/star-full") { Size = new(48), Scale = new(0.01f) };
         star.ScaleTo(3, 0.3).SetEase(Ease.OutBack);
-        star.After(0.35, () =>
+        star.After(ShownFor, () =>
         {
             star.ScaleTo(1, FlightTime).SetEase(Ease.Linear);
             Flights.Curve(star, earned.Place, FlightTime, () =>
