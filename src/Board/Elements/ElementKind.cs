@@ -33,6 +33,9 @@ internal abstract class ElementKind
     /// <summary>Its breaks and splashes by name, made of <see cref="Sprays"/>.</summary>
     public virtual IEnumerable<(string Name, EffectKind Effect)> Effects => [];
 
+    /// <summary>What its figures sound while the board rests. These are made ready with the level.</summary>
+    public virtual IEnumerable<string> IdleSounds => [];
+
     public abstract Element Make(Origin origin);
 
     /// <summary>

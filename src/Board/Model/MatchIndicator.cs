@@ -18,9 +18,9 @@ public sealed class MatchIndicator
     private static readonly Direction[] GroupOrder = [Direction.Up, Direction.Down, Direction.Left, Direction.Right];
 
     private readonly BoardGrid _grid;
-    private readonly List<BlockManager> _group = [];
+    private readonly List<BlockManager> _group;
 
-    internal MatchIndicator(BoardGrid grid) => _grid = grid;
+    internal MatchIndicator(BoardGrid grid) => (_grid, _group) = (grid, new(grid.Cells.Length));
 
     /// <summary>The pieces of one colour that touch this one, itself first. The list is used again by the next call.</summary>
     public IReadOnlyList<BlockManager> GroupOf(BlockManager cell) => FindGroup(cell);
@@ -45,12 +45,12 @@ public sealed class MatchIndicator
     }
 
     /// <summary>
-    /// The group to show to a player who does not move: one of the largest, of a colour that an order wants if there is one.
-    /// Nothing when no group can be tapped.
+    /// The group to show to a player who does not move: one of the largest, of a colour that an order wants if there is
+    /// one. Empty when no group can be tapped. The list is used again by the next call.
     /// </summary>
     public IReadOnlyList<BlockManager> GetHighlightCandyList(Goals goals, RandomStream chance)
     {
-        var groups = new List<List<BlockManager>>();
+        var (chosen, best, equals) = (default(BlockManager), 0, 0);
         CellSet seen = default;
         foreach (var cell in _grid.UsableCells)
         {
@@ -59,16 +59,17 @@ public sealed class MatchIndicator
             var group = FindGroup(cell);
             foreach (var member in group)
                 seen.Add(member);
-            if (group.Count > 1 && (groups.Count == 0 || group.Count >= groups[0].Count))
-            {
-                if (groups.Count > 0 && group.Count > groups[0].Count)
-                    groups.Clear();
-                groups.Add([.. group]);
-            }
+            var rank = 2 * group.Count + (goals.OrderOf(cell.Piece!.Colour) is { IsMet: false } ? 1 : 0);
+            if (group.Count < 2 || rank < best)
+                continue;
+
+            // PERF: drawn as they come, so that no list of groups is needed
+            (best, equals) = (rank, rank > best ? 1 : equals + 1);
+            if (chance.Next(equals) == 0)
+                chosen = cell;
         }
 
-        var wanted = groups.FindAll(group => goals.OrderOf(group[0].Piece!.Colour) is { IsMet: false });
-        return groups.Count == 0 ? [] : chance.Pick(wanted.Count > 0 ? wanted : groups);
+        return chosen is null ? Array.Empty<BlockManager>() : FindGroup(chosen);
     }
 
     /// <summary>
@@ -164,13 +165,23 @@ public sealed class MatchIndicator
         }
     }
 
-    private static bool IsVainPair(BlockManager cell)
+    private static bool IsVainPair(BlockManager cell) =>
+        cell.Piece is { Element.Traits.PairsInVain: true }
+        && OnlyPartner(cell) is { Piece.Element.Traits.PairsInVain: true } partner && OnlyPartner(partner) == cell;
+
+    private static BlockManager? OnlyPartner(BlockManager cell)
     {
-        if (cell.Piece is not { Element.Traits.PairsInVain: true })
-            return false;
-        var group = new List<BlockManager> { cell };
-        FindCandyMatchList(group);
-        return group is [_, { Piece.Element.Traits.PairsInVain: true }];
+        BlockManager? partner = null;
+        foreach (var side in GroupOrder)
+        {
+            if (cell[side] is not { } next || !Matches(cell, next, side))
+                continue;
+            if (partner is not null)
+                return null;
+            partner = next;
+        }
+
+        return partner;
     }
 
     private static bool HasPartner(BlockManager cell)

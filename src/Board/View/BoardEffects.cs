@@ -21,6 +21,8 @@ internal static class BoardEffects
         ["Candy_Shine"] = new(0.6, Sparks(8, Honey, speed: 1.6f)),
         ["power_generate"] = new(0.9, Flash(2.6f, Honey), Ring(2.2f, Honey), Sparks(12, Honey, speed: 3.4f)),
         ["rocket-blast"] = new(0.7, Flash(2.2f, Honey), Puffs(5, 1.4f, Colour.White.WithAlpha(0.8f))),
+        ["rocket-blast-V"] = Launch(90),
+        ["rocket-blast-H"] = Launch(0),
         ["bomb_blast"] = new(
             1.1, Flash(4.6f, Fire), Ring(4.2f, Honey), Puffs(9, 3.2f, Colour.Hex("#FFD9B0")), Crumbs(14, Berry, 6.5f), Sparks(10, Honey, 6)),
         ["bomb_blast-big"] = new(
@@ -66,6 +68,11 @@ internal static class BoardEffects
         ["firework-6"] = Firework(5),
         ["confetti"] = new(4.5, [.. Party.Select(Paper)]),
     }.Concat(Catalogue.Kinds.SelectMany(kind => kind.Effects).Select(own => KeyValuePair.Create(own.Name, own.Effect))).ToDictionary();
+
+    // a rocket of the panel, with jets to both sides
+    private static EffectKind Launch(float angle) => new(
+        0.8, Flash(2.6f, Ice), Ring(2.4f, Ice), Sparks(6, Ice, 8) with { Angle = (angle - 12, angle + 12) },
+        Sparks(6, Ice, 8) with { Angle = (angle + 168, angle + 192) });
 
     // sparks that begin all around and rush to the middle
     private static Spray Inward(int count, Colour hue, float from, float seconds) => new()

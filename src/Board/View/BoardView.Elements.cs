@@ -142,7 +142,7 @@ internal sealed partial class BoardView : IFigureStage
 
     void IFigureStage.Shake(float strength, double seconds) => Shake(strength, seconds);
 
-    // PERF: an effect that is made when it is first played costs more than a whole frame may
+    // PERF: an effect or a voice that is made when it is first played costs more than a whole frame may
     private void PrepareEffects()
     {
         const int few = 3;
@@ -150,6 +150,8 @@ internal sealed partial class BoardView : IFigureStage
         {
             foreach (var (name, _) in kind.Effects)
                 _effects.Prepare(name, Math.Clamp(_level.Elements.Count(kind), few, 3 * few));
+            foreach (var sound in kind.IdleSounds)
+                Host.Sound.Keep(sound);
         }
 
         if (CountJellies() > 0)

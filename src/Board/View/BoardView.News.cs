@@ -5,10 +5,9 @@ using Marrowbloom.Board.Moves;
 
 namespace Marrowbloom.Board.View;
 
-// Points, counters, hints and the end of the level.
+// Points, counters and the end of the level.
 internal sealed partial class BoardView
 {
-    private const double HintTime = 3;
     private const string Shine = "shine";
     private const double ShineAfter = 2;
     private const double ShineBeat = 3.5;
@@ -151,51 +150,5 @@ internal sealed partial class BoardView
         if (_level.Move.Tapped is { } tapped && _sum > 0)
             _numbers.Float(_sum, Grid.PlaceOf(tapped), _level.Move.Colour, isSmall: false);
         _sum = 0;
-    }
-
-    private void RestartHint()
-    {
-        StopHint();
-        if (_level.Outcome is null)
-            After(HintTime, _showHint, Hint);
-    }
-
-    private void ShowHint()
-    {
-        if (!_level.Input.IsOpen || _level.PanelPowers.IsPowerInUse || _level.IsTaught)
-        {
-            After(HintTime, _showHint, Hint);
-            return;
-        }
-
-        var group = _level.Groups.GetHighlightCandyList(_level.Goals, Host.Effects);
-        _hint.Show(group);
-        foreach (var cell in group)
-            Make(cell.Piece, Gesture.Breathe);
-
-        After(HintTime, DimHint, Hint);
-    }
-
-    private void DimHint()
-    {
-        ClearHint();
-        After(HintTime, _showHint, Hint);
-    }
-
-    private void StopHint()
-    {
-        Cancel(Hint);
-        ClearHint();
-    }
-
-    private void ClearHint()
-    {
-        foreach (var cell in _hint.Cells)
-        {
-            if (cell.Piece is not null && _pieces.TryGetValue(cell.Piece, out var thing))
-                thing.Calm();
-        }
-
-        _hint.Hide();
     }
 }

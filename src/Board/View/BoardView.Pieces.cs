@@ -64,6 +64,7 @@ internal sealed partial class BoardView
         {
             if (!Targets.IsPlain(cell) || !_pieces.TryGetValue(cell.Piece!, out var thing))
                 continue;
+            Stir(cell);
             thing.Badge = null;
             thing.Go(Grid.PlaceOf(onto), seconds, Ease.InCubic);
             thing.Make(cell == onto ? Gesture.Tremble : Gesture.Gather, (float)seconds);
@@ -101,7 +102,11 @@ internal sealed partial class BoardView
         var now = Host.Clock.Game;
         var delay = Math.Max(0, _reached[cell.Index] - now);
         if (delay == 0 && _level.Move.SelectedBlocks.Contains(cell) && _level.Move.Tapped is { } tapped)
+        {
             delay = Vector2.Distance(Grid.PlaceOf(tapped), Grid.PlaceOf(cell)) * PopGap;
+            Stir(cell);
+        }
+
         thing.Badge = null;
         thing.IsGoing = true;
         thing.Make(Gesture.Pop, 1, delay);
@@ -148,13 +153,20 @@ internal sealed partial class BoardView
 
     void IBoardView.TapRefused(BlockManager cell, double seconds)
     {
-        Hear("ObjectShake");
-        Play("WrongBadge", cell);
-        if (cell.Cover?.Figure is { Holder: var cover })
+        if (cell is { IsOpen: true, Piece: null, Jelly: 0 })
+            return;
+        var place = Grid.PlaceOf(cell);
+        if (cell.Cover is { Figure: { } figure, Shape: var shape })
         {
-            cover.Make(Gesture.Wobble, 1f / cell.Cover.Shape.Rows);
-            Start(cover);
+            figure.Holder.Make(Gesture.Wobble, 1f / shape.Rows);
+            Start(figure.Holder);
+            // the middle of a crooked shape may lie beside it
+            if (shape.Cells.Count == shape.Rows * shape.Columns)
+                place = figure.Place;
         }
+
+        Hear("ObjectShake");
+        _effects.Play(this, "WrongBadge", Object.ToWorld(place));
         Make(cell.Piece, Gesture.Refuse);
         if (cell.Piece is not null)
             RestartHint();
@@ -166,6 +178,12 @@ internal sealed partial class BoardView
         if (wire.IsBreakable)
             HearFirst("MultiColorStickBreak", MostWiresHeard);
         _effects.Play(this, wire.IsBreakable ? "5_layer_stick_sticks" : "sparkel", Object.ToWorld(_wires.PlaceOf(wire)));
+    }
+
+    private static void Stir(BlockManager cell)
+    {
+        foreach (var side in BlockManager.SpreadOrder)
+            cell[side]?.Element?.Figure?.OnStirred();
     }
 
     private void Hop(BlockManager to, double seconds, float bow)

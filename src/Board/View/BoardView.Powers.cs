@@ -41,8 +41,10 @@ internal sealed partial class BoardView
                 break;
         }
 
-        _rockets.Fly(Grid.PlaceOf(from), side, steps);
-        Play("rocket-blast", from);
+        var isTool = _level.PanelPowers.IsPowerInUse;
+        _rockets.Fly(Grid.PlaceOf(from), side, steps, isTool);
+        var isUpright = side is Direction.Up or Direction.Down;
+        Play(!isTool ? "rocket-blast" : isUpright ? "rocket-blast-V" : "rocket-blast-H", from);
     }
 
     void IBoardView.LightningStruck(BlockManager rainbow, BlockManager target)

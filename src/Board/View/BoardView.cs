@@ -19,7 +19,6 @@ namespace Marrowbloom.Board.View;
 /// </summary>
 internal sealed partial class BoardView : Component, IBoardView
 {
-    private const string Hint = "hint";
     private const string Match = "MatchClip";
     private const double LaunchAfter = 0.2;
 
@@ -35,10 +34,9 @@ internal sealed partial class BoardView : Component, IBoardView
     private readonly SoundClip? _match;
 
     // how often they were asked for since the board last stood still
-    private readonly Dictionary<string, int> _heard = new(16);
+    private readonly Dictionary<string, int> _heard = new(64);
 
-    // PERF: used in every move, so they are made once
-    private readonly Action _showHint;
+    // PERF: used in every move, so it is made once
     private readonly Action _floatSum;
     private Pool<PieceObject> _pool = null!;
     private EffectPlayer _effects = null!;
@@ -65,7 +63,7 @@ internal sealed partial class BoardView : Component, IBoardView
         _match = Host.Sound.Find(Match);
         _badges = new PowerKind[level.Grid.Cells.Length];
         _reached = new double[level.Grid.Cells.Length];
-        (_showHint, _floatSum) = (ShowHint, FloatSum);
+        _floatSum = FloatSum;
     }
 
     protected override bool WantsFrames => true;
@@ -119,6 +117,7 @@ internal sealed partial class BoardView : Component, IBoardView
         ((IBoardView)this).BadgesChanged();
         _level.View = this;
         _level.MoveStarted.Connect(this, StopHint);
+        Host.View.Changed.Connect(this, RestartRunningHint);
         ListenToTouches();
     }
 
@@ -126,6 +125,7 @@ internal sealed partial class BoardView : Component, IBoardView
     {
         PlayMatchSound();
         ShowScore();
+        StepHint();
         ShowMoments(Host.Clock.Game);
         _numbers.Step();
         _flights.Step();

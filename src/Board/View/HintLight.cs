@@ -7,52 +7,56 @@ using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Board.View;
 
-/// <summary>Honey light below a group that could be tapped, with one line around it.</summary>
+/// <summary>
+/// Honey light below a group that could be tapped, with one line around it. PERF: it comes while the board rests, so
+/// all that it needs is made beforehand.
+/// </summary>
 internal sealed class HintLight : GameObject
 {
+    private const double FadeTime = 0.3;
+
     private readonly BoardGrid _grid;
-    private readonly List<BlockManager> _cells = [];
-    private readonly List<(Sprite Sprite, Vector2 Place, float Turn)> _tiles = [];
+    private readonly List<BlockManager> _cells;
+    private readonly List<BorderPiece> _tiles;
+    private readonly Sprite[] _pictures;
+    private readonly Func<int, int, bool> _isLit;
+    private double _start;
 
     public HintLight(GameObject parent, BoardGrid grid)
         : base(parent)
     {
         _grid = grid;
-        Alpha = 0;
+        _cells = new(grid.Cells.Length);
+        _tiles = new(2 * (grid.Rows + 1) * (grid.Columns + 1));
+        _pictures = [.. Enum.GetValues<BorderTile>().Select(tile => Host.Assets.SpriteOrBlank(PictureOf(tile)))];
+        _isLit = (row, column) => grid.GetBlockFromIndex(row, column) is { } cell && _cells.Contains(cell);
     }
 
     public IReadOnlyList<BlockManager> Cells => _cells;
 
     public void Show(IReadOnlyList<BlockManager> group)
     {
-        _cells.Clear();
+        Hide();
         _cells.AddRange(group);
-        _tiles.Clear();
-        var corner = new Vector2(-_grid.Columns / 2f, _grid.Rows / 2f);
-        foreach (var piece in BoardBorder.Around(_grid.Rows, _grid.Columns, IsLit))
-        {
-            if (Host.Assets.Sprite(PictureOf(piece.Tile)) is { } sprite)
-                _tiles.Add((sprite, corner + new Vector2(piece.Column, -piece.Row), piece.QuarterTurns * -90));
-        }
-
-        this.FadeTo(1, 0.3);
+        BoardBorder.Around(_grid.Rows, _grid.Columns, _isLit, _tiles);
+        _start = Host.Clock.Game;
     }
 
     public void Hide()
     {
-        if (_cells.Count == 0)
-            return;
         _cells.Clear();
         _tiles.Clear();
-        StopTweens();
-        Alpha = 0;
     }
 
     protected override void Draw(Painter painter)
     {
-        var shade = painter.Shade(Tint);
-        foreach (var (sprite, place, turn) in _tiles)
-            painter.Turned(sprite, place, 1 / SpriteObject.PictureUnits, turn, shade);
+        var shade = painter.Shade(Tint.WithAlpha((float)Math.Min(1, (Host.Clock.Game - _start) / FadeTime)));
+        var corner = new Vector2(-_grid.Columns / 2f, _grid.Rows / 2f);
+        foreach (var (row, column, tile, turns) in _tiles)
+        {
+            var place = corner + new Vector2(column, -row);
+            painter.Turned(_pictures[(int)tile], place, 1 / SpriteObject.PictureUnits, turns * -90, shade);
+        }
     }
 
     private static string PictureOf(BorderTile tile) => tile switch
@@ -62,6 +66,4 @@ internal sealed class HintLight : GameObject
         BorderTile.Inner => "effects/hint-inner",
         _ => "effects/hint-full",
     };
-
-    private bool IsLit(int row, int column) => _grid.GetBlockFromIndex(row, column) is { } cell && _cells.Contains(cell);
 }

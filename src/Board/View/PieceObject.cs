@@ -18,6 +18,7 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     private const float MarkSize = 0.42f;
     private const float GlowPause = 6;
     private const float GlowTime = 1.5f;
+    private const float PromiseTime = 1.5f;
 
     private static readonly Vector2 FuseEnd = new(0.305f, 0.328f);
 
@@ -163,6 +164,8 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
             Draw(painter, Mark, size * MarkSize, shade);
         if (Badge is not null)
             Draw(painter, Badge, size, shade);
+        if (Badge is not null && _gesture == Gesture.Breathe)
+            DrawPromise(painter, Badge, size);
         if (Fuse is not null && Position.Y + FuseEnd.Y < Ceiling)
             DrawFuse(painter, Fuse);
 
@@ -181,6 +184,14 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
         var glow = Host.Assets.SpriteOrBlank("effects/glow");
         var light = Colour.White.WithAlpha(0.8f * MathF.Sin(share * MathF.PI));
         painter.Turned(glow, default, 2 / glow.Size.X, 0, painter.Shade(light, isLight: true));
+    }
+
+    // in a hint the power that the group would leave shines out of every badge
+    private void DrawPromise(Painter painter, Sprite badge, float size)
+    {
+        var share = (float)((Host.Clock.Game - _gestureStart) % PromiseTime) / PromiseTime;
+        var light = Sprays.Honey.WithAlpha(0.9f * MathF.Sin(share * MathF.PI) * (1 - share / 2));
+        Draw(painter, badge, size * (1 + 0.45f * share), painter.Shade(light, isLight: true));
     }
 
     private void DrawFuse(Painter painter, Sprite spark)
@@ -207,7 +218,11 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
         _wayTime = 0;
         (Ceiling, Floor) = (float.PositiveInfinity, float.NegativeInfinity);
         if (IsFalling && !IsGoing)
+        {
             Make(Gesture.Land, Math.Min(1, 0.45f + Vector2.Distance(_way[0], _way[^1]) * 0.14f));
+            Figure?.OnLanded();
+        }
+
         IsFalling = false;
     }
 

@@ -99,6 +99,21 @@ internal static class Sprays
     public static Spray Paper(int count, Colour hue, float speed) =>
         Crumbs(count, hue, speed) with { Pictures = ["effects/paper"], Size = (0.18f, 0.32f), Drag = 2.6f };
 
+    /// <summary>They rise out of a layer that is half a cell wide.</summary>
+    public static Spray Bubbles(int count, Colour hue) => new()
+    {
+        Pictures = ["effects/ring"],
+        Count = count,
+        Over = 0.25f,
+        Life = (0.4f, 0.6f),
+        Speed = (0.6f, 1.4f),
+        Angle = (75, 105),
+        Area = new(0.25f, 0.05f),
+        Size = (0.12f, 0.24f),
+        Growth = 1.4f,
+        Colour = hue,
+    };
+
     public static Spray Puffs(int count, float reach, Colour hue) => new()
     {
         Pictures = ["effects/puff"],

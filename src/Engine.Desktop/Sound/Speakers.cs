@@ -46,9 +46,13 @@ public sealed class Speakers : ISoundDevice
         var file = Path.Combine(_content, take.File);
         try
         {
-            if (take.Length >= Long || Path.GetExtension(file) == ".ogg") return new StreamedVoice(file, volume, loops);
-            if (!_effects.TryGetValue(take, out var effect)) _effects[take] = effect = Load(file);
-            if (effect != null) return new LoadedVoice(effect, volume, loops);
+            if (IsStreamed(take)) return new StreamedVoice(file, volume, loops);
+            if (EffectOf(take) is { } effect)
+            {
+                var voice = new LoadedVoice(effect, loops);
+                voice.Start(volume);
+                return voice;
+            }
         }
         catch (IOException fault)
         {
@@ -60,6 +64,15 @@ public sealed class Speakers : ISoundDevice
         }
         return _silence.Start(take, volume, loops);
     }
+
+    public IKeptVoice? Keep(SoundTake take) =>
+        !IsStreamed(take) && EffectOf(take) is { } effect
+            ? new LoadedVoice(effect, loops: false) { IsKept = true } : null;
+
+    private static bool IsStreamed(SoundTake take) => take.Length >= Long || Path.GetExtension(take.File) == ".ogg";
+
+    private SoundEffect? EffectOf(SoundTake take) =>
+        _effects.TryGetValue(take, out var effect) ? effect : _effects[take] = Load(Path.Combine(_content, take.File));
 
     private SoundEffect? Load(string file)
     {

@@ -4,4 +4,7 @@ namespace Marrowbloom.Engine.Sound;
 public interface ISoundDevice
 {
     ISoundVoice Start(SoundTake take, double volume, bool loops);
+
+    /// <summary>A voice for a short take, made in advance; nothing where the device can't keep one.</summary>
+    IKeptVoice? Keep(SoundTake take) => null;
 }

@@ -15,8 +15,9 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
     private const double ClosestStarts = 0.04;
     private const double SameRun = 0.8;
 
-    private readonly List<Playing> _playing = [];    // oldest first
+    private readonly List<Playing> _playing = new(MostVoices);    // oldest first
     private readonly Dictionary<SoundClip, Start> _starts = [];
+    private readonly Dictionary<SoundTake, IKeptVoice?> _kept = [];
 
     internal bool IsPaused { get; private set; }
 
@@ -30,6 +31,17 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
 
     /// <summary>An effect by name; a missing one is told to the log once.</summary>
     public SoundClip? Find(string name) => effects.Find(name);
+
+    /// <summary>
+    /// Loads an effect and keeps a voice for each of its takes, so that it costs no memory when it plays by itself.
+    /// For what is heard while a screen rests.
+    /// </summary>
+    public void Keep(string name)
+    {
+        if (effects.Find(name) is not { } clip) return;
+        _starts.TryAdd(clip, new Start(double.NegativeInfinity, 0));
+        foreach (var take in clip.Takes.Where(take => !_kept.ContainsKey(take))) _kept[take] = device.Keep(take);
+    }
 
     public void Play(string name, double volume = 1) => Play(effects.Find(name), volume);
 
@@ -60,10 +72,19 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
 
         var chosen = Math.Clamp(take ?? NextTake(clip), 0, clip.Takes.Count - 1);
         _starts[clip] = new Start(clock(), chosen);
-        var voice = device.Start(clip.Takes[chosen], volume, loops);
+        var voice = StartVoice(clip.Takes[chosen], volume, loops, owner);
         if (IsPaused) voice.SetPaused(true);
         _playing.Add(new Playing(clip, voice, owner));
         return voice;
+    }
+
+    // a source would hold on to a kept voice after its end, and stop the next one who has it
+    private ISoundVoice StartVoice(SoundTake take, double volume, bool loops, SoundSource? owner)
+    {
+        if (owner != null || _kept.GetValueOrDefault(take) is not { IsOver: true } kept)
+            return device.Start(take, volume, loops);
+        kept.Start(volume);
+        return kept;
     }
 
     // takes are made to be heard in a run; a dozen of the same bomb would grow to a roar

@@ -64,6 +64,26 @@ public sealed class SpeakersTests : IDisposable
         Assert.Equal(2, _log.Count);
     }
 
+    [Fact]
+    public void A_kept_voice_plays_again_without_costing_memory()
+    {
+        WriteWave("short.wav", seconds: 0.3);
+        var voice = _speakers.Keep(new SoundTake("short.wav", 0.3))!;
+        Assert.True(voice.IsOver);
+        var bytes = 0L;
+        for (var time = 0; time < 3; time++)
+        {
+            var (start, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            voice.Start(1);
+            bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+            RunUntil(() => voice.IsOver);
+            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds > 0.2);
+            voice.Stop();
+        }
+
+        Assert.Equal(0, bytes);
+    }
+
     private static void RunUntil(Func<bool> isDone)
     {
         for (var waits = 0; waits < 1000 && !isDone(); waits++)

@@ -21,6 +21,9 @@ internal static class LevelOnScreen
     private const int Moves = 6;
     private const double LongestMove = 20;
 
+    // two hints come and go, and all that moves or sounds by itself has its turn
+    private const double IdleTime = 15;
+
     public static IEnumerable<Figure> Measure() => MeasureOn(null);
 
     /// <summary>The same on any board; it needs moves and goals that last for seven taps.</summary>
@@ -40,10 +43,10 @@ internal static class LevelOnScreen
             for (var move = 0; move < Moves; move++)
                 moves.Add(Play(host, level, cell => MatchIndicator.IsMove(cell) && level.Groups.GroupOf(cell).Count is > 1 and < 5));
 
-            // all has landed, and no hint has come yet; these frames are drawn too, or the first idle one would
+            // all has landed; these frames are drawn too, or the first idle one would
             // make up for what they left undrawn
             Watch(host, 1.6, () => false);
-            idle.Add(Watch(host, 1, () => false));
+            idle.Add(Watch(host, IdleTime, () => false));
             rainbows.Add(Play(host, level, cell => MakeRainbows(level, cell)));
             StackManager.Instance.Take(window);
             host.Run(1);

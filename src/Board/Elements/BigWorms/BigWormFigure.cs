@@ -15,6 +15,14 @@ internal sealed class BigWormFigure(BigWorm worm) : BigFigure(worm)
     private static readonly int[] Hurt = [55, 24, 3, 3, 3, 3, 3, 3, 3];
     private static readonly string[] Groans = ["bigHit", "bigWormPatientHit", "bigWormPatientHit2"];
 
+    private static readonly Dictionary<Mood, string> MoodSounds = new()
+    {
+        [Mood.Yawn] = "bigYawn",
+        [Mood.Afraid] = "wormAfraid",
+        [Mood.Happy] = "bigWormBadLaugh",
+        [Mood.Laugh] = "bigWormGigleLaugh",
+    };
+
     private Hat _hat;
     private int _cage = worm.Cage;
     private bool _wasCageHit;
@@ -42,6 +50,8 @@ internal sealed class BigWormFigure(BigWorm worm) : BigFigure(worm)
         Laugh,
         Music,
     }
+
+    public static IEnumerable<string> IdleSounds => MoodSounds.Values;
 
     public override void OnActed(int deed)
     {
@@ -103,14 +113,7 @@ internal sealed class BigWormFigure(BigWorm worm) : BigFigure(worm)
         var isFirst = _beat < 0;
         _beat = beat;
         _mood = isFirst ? Mood.Idle : (Mood)worm.Level.Host.Effects.PickWeighted(_hat < Hat.Cracked ? Cheerful : Hurt);
-        Show(null, _mood switch
-        {
-            Mood.Yawn => "bigYawn",
-            Mood.Afraid => "wormAfraid",
-            Mood.Happy => "bigWormBadLaugh",
-            Mood.Laugh => "bigWormGigleLaugh",
-            _ => null,
-        });
+        Show(null, MoodSounds.GetValueOrDefault(_mood));
     }
 
     private void DrawHead(Brush head, float age)

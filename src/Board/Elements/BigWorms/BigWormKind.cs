@@ -32,6 +32,8 @@ internal sealed class BigWormKind() : BigObjectKind("RingBlock")
             1.1, Sprays.Puffs(12, 3.4f, Colour.Hex("#FFE6F2")), Sprays.Sparks(10, Sprays.Honey, 4.5f))),
     ];
 
+    public override IEnumerable<string> IdleSounds => BigWormFigure.IdleSounds;
+
     public override Element Make(Origin origin) =>
         new BigWorm(origin, origin.Take(origin.Level.Document.Plan<Plan>()?.Health, 1));
 

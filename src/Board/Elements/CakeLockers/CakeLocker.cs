@@ -39,12 +39,19 @@ internal sealed class CakeLocker(Origin origin) : Element(origin)
 
     private sealed class LockerFigure(CakeLocker locker) : Figure(locker)
     {
+        private const float JumpTime = 0.45f;
+
+        private double _landed = -JumpTime;
+
+        public override void OnLanded() => _landed = Now;
+
         public override void Draw(Brush brush)
         {
+            var jump = 0.2f * MathF.Sin(Math.Min(1, (float)(Now - _landed) / JumpTime) * MathF.PI);
             if (Layers < 2)
                 brush.Part(Stage.Picture("kitchen/cakelocker-back"));
             if (Layers == 1)
-                brush.Part(Stage.Picture("board/cake"), new(0, 0.085f + 0.02f * MathF.Sin(Time * 3)), 0.69f);
+                brush.Part(Stage.Picture("board/cake"), new(0, 0.085f + jump + 0.02f * MathF.Sin(Time * 3)), 0.69f);
             brush.Part(Picture);
         }
     }

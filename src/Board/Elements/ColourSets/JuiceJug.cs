@@ -33,6 +33,8 @@ internal sealed class JuiceJug(Origin origin, PieceColour[] colours) : ColourSet
         {
             base.OnActed(deed);
             Stage.Play("multicolor_object_?", Place, (int)_seen[deed]);
+            var below = deed - _seen.AsSpan(0, deed).Count(PieceColour.None);
+            Stage.Play("color bubble_?", Place + new Vector2(0, (below - 2) * LayerHeight), (int)_seen[deed]);
             (_seen[deed], _taken) = (PieceColour.None, deed);
         }
 

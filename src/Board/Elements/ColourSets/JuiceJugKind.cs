@@ -11,8 +11,12 @@ internal sealed class JuiceJugKind() : ColourSetKind("multiColorCandyId", most: 
 
     public override GoalKind Goal { get; } = GoalKind.Order(24, "jugs", "icons/order-jug");
 
-    public override IEnumerable<(string, EffectKind)> Effects => Sprays.InColours(
-        "multicolor_object_?", hue => new(0.9, Sprays.Flash(1.4f, hue), Sprays.Drops(12, hue, 3.8f)));
+    public override IEnumerable<(string, EffectKind)> Effects =>
+    [
+        .. Sprays.InColours("multicolor_object_?", hue =>
+            new(0.9, Sprays.Flash(1.4f, hue), Sprays.Drops(12, hue, 3.8f))),
+        .. Sprays.InColours("color bubble_?", hue => new(0.9, Sprays.Bubbles(7, hue))),
+    ];
 
     public override Element Make(Origin origin) => new JuiceJug(origin, ColoursOf(origin));
 }

@@ -36,13 +36,21 @@ internal sealed class WobbleToy(Origin origin) : Element(origin)
 
     private sealed class ToyFigure(WobbleToy toy) : Figure(toy)
     {
+        private const float RockTime = 0.9f;
+
+        private double _stirred = -RockTime;
+
+        public override void OnStirred() => _stirred = Now;
+
         public override void Draw(Brush brush)
         {
-            var rocking = Time % 4.3f / 0.9f;
-            var turn = rocking < 1 ? 8 * MathF.Sin(rocking * 2.5f * MathF.Tau) * (1 - rocking) : 0;
+            var turn = Rock(Time % 4.3f, 8) + Rock((float)(Now - _stirred), 16);
             brush.Part(Picture, turn: turn);
             if (Time % 3.7f < 0.12f)
                 brush.Part(Stage.Picture("blocks/wobble-toy-blink"), turn: turn);
         }
+
+        private static float Rock(float age, float degrees) =>
+            age / RockTime is < 1 and var share ? degrees * MathF.Sin(share * 2.5f * MathF.Tau) * (1 - share) : 0;
     }
 }

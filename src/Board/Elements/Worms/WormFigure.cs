@@ -19,6 +19,14 @@ internal sealed class WormFigure(Worm worm) : Figure(worm)
     private static readonly string[] Voices = ElementLook.Numbered("smallHit", 5);
     private static readonly Vector2 Neck = new(-0.14f, -0.094f);
 
+    private static readonly Dictionary<Mood, string> MoodSounds = new()
+    {
+        [Mood.Yawns] = "smallYawn",
+        [Mood.Afraid] = "wormAfraid",
+        [Mood.Happy] = "smallWormBadLaugh",
+        [Mood.Laughs] = "smallWormGigleLaugh",
+    };
+
     private Mood _mood;
     private double _moodEnds = double.NaN;
     private double _hatched = double.MinValue;
@@ -36,6 +44,8 @@ internal sealed class WormFigure(Worm worm) : Figure(worm)
         Happy,
         Laughs,
     }
+
+    public static IEnumerable<string> IdleSounds => MoodSounds.Values;
 
     public override void OnAppeared() => _hatched = Now + HatchTime;
 
@@ -114,14 +124,6 @@ internal sealed class WormFigure(Worm worm) : Figure(worm)
         var level = worm.Level;
         _mood = (Mood)level.Host.Effects.PickWeighted(
             level.Elements.Count(worm.Kind) > Crowd ? MoodOddsInCrowd : MoodOdds);
-        var sound = _mood switch
-        {
-            Mood.Yawns => "smallYawn",
-            Mood.Afraid => "wormAfraid",
-            Mood.Happy => "smallWormBadLaugh",
-            Mood.Laughs => "smallWormGigleLaugh",
-            _ => null,
-        };
-        Show(null, sound);
+        Show(null, MoodSounds.GetValueOrDefault(_mood));
     }
 }

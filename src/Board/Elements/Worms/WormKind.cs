@@ -35,6 +35,8 @@ internal sealed class WormKind : ElementKind
             new(0.9, Sprays.Crumbs(8, Colour.Hex("#C98844"), 3.2f), Sprays.Sparks(4, Sprays.Honey, 2.2f))),
     ];
 
+    public override IEnumerable<string> IdleSounds => WormFigure.IdleSounds;
+
     /// <summary>The worm of a number from 1 to 6; any other stands for the last.</summary>
     public static Form Of(int number) => All.ElementAtOrDefault(number - 1) ?? All[^1];
 

@@ -26,10 +26,26 @@ internal sealed class RockCandyKind : ElementKind
 
         public override ElementLook Look => Crystals;
 
+        public override Figure MakeFigure() => new CrystalFigure(this);
+
         protected override void Broke(in Hit hit)
         {
             if (!hit.FromMove || hit.Source == HitSource.Hammer)
                 Layers = 0;
+        }
+    }
+
+    // it glints until the first hit
+    private sealed class CrystalFigure(RockCandy candy) : Figure(candy)
+    {
+        private const float GlintTime = 1.2f;
+
+        public override void Draw(Brush brush)
+        {
+            base.Draw(brush);
+            var glint = MathF.Sin(Time / GlintTime * MathF.PI);
+            if (Layers == Element.Form.Layers && glint > 0)
+                brush.Part(Stage.Picture("blocks/rock-candy-shine"), alpha: glint);
         }
     }
 }

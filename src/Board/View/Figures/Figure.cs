@@ -80,6 +80,16 @@ internal class Figure(Element element)
         thrown.Picture is null ? null : Stage.Picture(thrown.Picture, (int)element.Colour),
         Place, element.Level.Grid.PlaceOf(thrown.To), thrown.Seconds, thrown.Delay, thrown.Curve);
 
+    /// <summary>Its fall has ended.</summary>
+    public virtual void OnLanded()
+    {
+    }
+
+    /// <summary>A tapped group goes beside it, whether that hits it or not.</summary>
+    public virtual void OnStirred()
+    {
+    }
+
     /// <summary>Something has landed that was sent by <see cref="IFigureStage.FlyInto"/>.</summary>
     public virtual void OnReached()
     {

@@ -1,0 +1,58 @@
+namespace Marrowbloom.Board.View;
+
+// The group that lights up for a player who does not move: three seconds on, three off.
+internal sealed partial class BoardView
+{
+    private const double HintTime = 3;
+
+    // PERF: a time and no timer, since a board at rest may cost no memory
+    private double _hintTurnsAt = double.PositiveInfinity;
+
+    private void RestartHint()
+    {
+        StopHint();
+        if (_level.Outcome is null)
+            _hintTurnsAt = Host.Clock.Game + HintTime;
+    }
+
+    private void RestartRunningHint()
+    {
+        if (double.IsFinite(_hintTurnsAt))
+            RestartHint();
+    }
+
+    private void StopHint()
+    {
+        _hintTurnsAt = double.PositiveInfinity;
+        ClearHint();
+    }
+
+    private void StepHint()
+    {
+        if (Host.Clock.Game < _hintTurnsAt)
+            return;
+        _hintTurnsAt = Host.Clock.Game + HintTime;
+        if (_hint.Cells.Count > 0)
+            ClearHint();
+        else if (_level is { Input.IsOpen: true, PanelPowers.IsPowerInUse: false, IsTaught: false })
+            ShowHint();
+    }
+
+    private void ShowHint()
+    {
+        _hint.Show(_level.Groups.GetHighlightCandyList(_level.Goals, Host.Effects));
+        for (var i = 0; i < _hint.Cells.Count; i++)
+            Make(_hint.Cells[i].Piece, Gesture.Breathe);
+    }
+
+    private void ClearHint()
+    {
+        for (var i = 0; i < _hint.Cells.Count; i++)
+        {
+            if (_hint.Cells[i].Piece is { } piece && _pieces.TryGetValue(piece, out var thing))
+                thing.Calm();
+        }
+
+        _hint.Hide();
+    }
+}
