@@ -1,6 +1,7 @@
 using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Elements.Wrappings;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Tasks;
 
 namespace Marrowbloom.Board.Elements.Bosses;
@@ -51,11 +52,13 @@ internal sealed class BossCrew : Crew
         {
             var attack = DrawAttack();
             foreach (var cell in Area(Level.Host.Rules.Pick([.. Level.Grid.PlainCells])))
-                Send(cell, attack);
+                Level.Throws.Send(Boss, Missile(cell, attack));
         }
         else
         {
-            Level.Targets.Draw(Targets.IsPlain, Math.Max(1, plan.CellsHit)).ForEach(cell => Send(cell, DrawAttack()));
+            var cells = Level.Targets.Draw(Targets.IsPlain, Math.Max(1, plan.CellsHit));
+            foreach (var cell in cells)
+                Level.Throws.Send(Boss, cell == cells[0] ? Missile(cell, DrawAttack()) : Splinter(cells[0], cell));
         }
 
         yield return Wait.Seconds(plan.BossNo == 2 ? 1.5 : FlightTime + 0.1);
@@ -71,10 +74,24 @@ internal sealed class BossCrew : Crew
 
     private int DrawAttack() => Boss.Plan.Attacks?.Pick(Level.Host.Rules) ?? Level.Host.Rules.Next(UsualAttacks);
 
-    private void Send(BlockManager to, int attack) =>
-        Level.Throws.Send(Boss, new(to, FlightTime, cell => BossAttacks.BossAttacksAsPerPro(Level, cell, attack))
+    private Throw Missile(BlockManager to, int attack) =>
+        new(to, FlightTime, cell => BossAttacks.BossAttacksAsPerPro(Level, cell, attack))
         {
             LandEffect = "crystal_ball_blast_big",
             LandSound = "bubbleHurdle",
-        });
+        };
+
+    // it springs from where the missile lands; its curve brings the splash
+    private Throw Splinter(BlockManager from, BlockManager to)
+    {
+        var curve = Boss.Plan.BossNo == 3 ? Curves.SlerpTest8Licorice : Curves.SlerpTest8;
+        return Missile(to, DrawAttack()) with
+        {
+            From = from,
+            Delay = FlightTime,
+            Seconds = curve.Seconds,
+            Curve = curve,
+            LandEffect = null,
+        };
+    }
 }

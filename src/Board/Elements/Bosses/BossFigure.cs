@@ -25,9 +25,12 @@ internal sealed class BossFigure(Boss boss) : Figure(boss)
         Stage.Hear("collectPunch1", int.MaxValue);
     }
 
-    public override void OnThrew(Throw thrown) => Stage.Fly(
-        Stage.Picture("creatures/boss-missile"), Seat, boss.Level.Grid.PlaceOf(thrown.To), thrown.Seconds,
-            thrown.Delay);
+    public override void OnThrew(Throw thrown)
+    {
+        var (grid, missile) = (boss.Level.Grid, Stage.Picture("creatures/boss-missile"));
+        var from = thrown.From is null ? Seat : grid.PlaceOf(thrown.From);
+        Stage.Fly(missile, from, grid.PlaceOf(thrown.To), thrown.Seconds, thrown.Delay, thrown.Curve);
+    }
 
     public override void Draw(Brush brush)
     {

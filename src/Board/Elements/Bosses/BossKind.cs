@@ -21,6 +21,8 @@ internal sealed class BossKind : ElementKind
     [
         ("crystal_ball_blast_big", new(0.9, Sprays.Flash(2.2f, Colour.Hex("#D05CE0")), Sprays.Dust("#F4EEFF"))),
         .. Sprays.InColours("boss_hit_splash_?", hue => new(0.8, Sprays.Flash(1.6f, hue), Sprays.Drops(8, hue, 3))),
+        ("licorise-bird", new(0.9, Sprays.Paper(7, Colour.Hex("#4A2A44"), 3.2f))),
+        ("licorise_Spread", new(0.9, Sprays.Dust("#F4EEFF"), Sprays.Drops(9, Colour.Hex("#4A2A44"), 3.6f))),
     ];
 
     public override Element Make(Origin origin) => new Boss(origin);

@@ -11,6 +11,9 @@ internal sealed record Throw(BlockManager To, double Seconds, Action<BlockManage
     /// <summary>Seconds until it sets out.</summary>
     public double Delay { get; init; }
 
+    /// <summary>The cell from which it is seen to set out; none: from the thrower.</summary>
+    public BlockManager? From { get; init; }
+
     /// <summary>What is seen to fly; a "?" stands for the thrower's colour. None: a light.</summary>
     public string? Picture { get; init; }
 

@@ -78,7 +78,8 @@ internal class Figure(Element element)
 
     public virtual void OnThrew(Throw thrown) => Stage.Fly(
         thrown.Picture is null ? null : Stage.Picture(thrown.Picture, (int)element.Colour),
-        Place, element.Level.Grid.PlaceOf(thrown.To), thrown.Seconds, thrown.Delay, thrown.Curve);
+        thrown.From is null ? Place : element.Level.Grid.PlaceOf(thrown.From),
+        element.Level.Grid.PlaceOf(thrown.To), thrown.Seconds, thrown.Delay, thrown.Curve);
 
     /// <summary>Its fall has ended.</summary>
     public virtual void OnLanded()
