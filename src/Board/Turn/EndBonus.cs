@@ -16,8 +16,8 @@ public sealed class EndBonus
     private const int BombEstimate = 1120;
 
     private readonly GamePlay _level;
-    private int _movesLeft;
     private bool _hasFired;
+    private bool _hasFireworks;
 
     internal EndBonus(GamePlay level) => _level = level;
 
@@ -26,6 +26,9 @@ public sealed class EndBonus
 
     /// <summary>The score that the player's own moves had made when the bonus began.</summary>
     public int ScoreBefore { get; private set; }
+
+    /// <summary>The moves that were left at the win, also those for which the board has no piece.</summary>
+    public int MoveCounterTemp { get; private set; }
 
     /// <summary>Ends the bonus. What it had still to add is estimated.</summary>
     public void Skip()
@@ -36,18 +39,19 @@ public sealed class EndBonus
         _level.StopTasks();
         if (!_hasFired)
             _level.Score.Replace(ScoreBefore + CalculateScore());
-        _level.View.BonusSkipped();
+        if (!_hasFireworks)
+            _level.View.BonusSkipped();
         _level.After(0.1, Complete);
     }
 
     internal IEnumerator<Wait> SugerCrush()
     {
-        _movesLeft = _level.MoveCount ?? 0;
+        MoveCounterTemp = _level.MoveCount ?? 0;
         ScoreBefore = _level.Score.LevelScore;
         _level.Profile.OpenNextLevel();
-        _level.View.BonusBegan(_movesLeft);
+        _level.View.BonusBegan(MoveCounterTemp);
         yield return Wait.Seconds(1.2);
-        if (_movesLeft > 0)
+        if (MoveCounterTemp > 0)
         {
             CanSkip = true;
             _level.View.BonusAnnounced();
@@ -57,6 +61,7 @@ public sealed class EndBonus
             yield return Wait.Seconds(0.75);
         }
 
+        _hasFireworks = true;
         _level.View.FireworksBegan();
         yield return Wait.Seconds(0.5);
         _level.View.VictoryShown();
@@ -75,8 +80,8 @@ public sealed class EndBonus
     {
         var cells = _level.Grid.PlainCells.ToList();
         _level.Host.Rules.Shuffle(cells);
-        var moves = Math.Min(_movesLeft, cells.Count); // a skip still pays for all
-        if (moves < _movesLeft)
+        var moves = Math.Min(MoveCounterTemp, cells.Count); // a skip still pays for all
+        if (moves < MoveCounterTemp)
         {
             _level.MoveCount = moves;
             _level.View.MovesChanged(moves);
@@ -144,8 +149,8 @@ public sealed class EndBonus
     // what the moves left would have brought, with the powers and elements that stand on the board
     private int CalculateScore()
     {
-        var points = _movesLeft * PointsPerMove;
-        for (var move = 0; move < _movesLeft; move++)
+        var points = MoveCounterTemp * PointsPerMove;
+        for (var move = 0; move < MoveCounterTemp; move++)
             points += Estimate(DrawPower(), PieceColour.None);
         foreach (var cell in _level.Grid.UsableCells)
         {

@@ -3,8 +3,8 @@ using Marrowbloom.Engine.Tasks;
 namespace Marrowbloom.Board.Turn;
 
 /// <summary>
-/// Closes a move: counts it, decides whether the level is won, lost or goes on, lets what acts once a turn act, and hands
-/// the board back. Input stays shut until then.
+/// Closes a move: counts it, decides whether the level is won, lost or goes on, lets what acts once a turn act, and
+/// hands the board back. Input stays shut until then.
 /// </summary>
 internal sealed class MoveClose(GamePlay level)
 {
@@ -74,8 +74,10 @@ internal sealed class MoveClose(GamePlay level)
         TurnStep.Awaits(level => level.Throws.Land()),
     ];
 
-    /// <param name="countMove">False for what costs no move: the level's start, a tap that cleared nothing, the tools of the
-    /// power panel. Then nothing takes its turn.</param>
+    /// <param name="countMove">
+    /// False for what costs no move: the level's start, a tap that cleared nothing, the tools of the power panel. Then
+    /// nothing takes its turn.
+    /// </param>
     public IEnumerator<Wait> AfterMove(bool countMove)
     {
         if (Run(Opening) is { } opening)
@@ -96,7 +98,9 @@ internal sealed class MoveClose(GamePlay level)
             yield return Wait.For(level.Run(HandBack()));
     }
 
-    /// <summary>Gives the board to the player: one without a move is shuffled first, and one that can't be is lost.</summary>
+    /// <summary>
+    /// Gives the board to the player: one without a move is shuffled first, and one that can't be is lost.
+    /// </summary>
     public IEnumerator<Wait> HandBack()
     {
         if (level is { GameOver: false, AskedOnce: false, IsTaught: false, Boosters.AreWaiting: true })

@@ -2,7 +2,9 @@ using Marrowbloom.Engine.Tasks;
 
 namespace Marrowbloom.Board.Turn;
 
-/// <summary>The way of one move in time: its effect, then falls and settlings until the board stands still, then its close.</summary>
+/// <summary>
+/// The way of one move in time: its effect, then falls and settlings until the board stands still, then its close.
+/// </summary>
 internal sealed class MoveFlow(GamePlay level)
 {
     /// <summary>Plays a move that the player pays for. One that changed nothing is free.</summary>

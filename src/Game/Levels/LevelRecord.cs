@@ -110,7 +110,8 @@ public sealed class LevelRecord : ILevelProfile
             SessionManager.Instance.UpdateTotalRetries();
         if (Record is not { } record)
             return;
-        CountContinues(record, level);
+        if (_theme != UserProfile.LevelFiveTheme)
+            CountContinues(record, level);
         if (record.LevelScore == 0 && _countsRetries)
         {
             var left = GoalSlot.FoeAmong(GoalSlot.Of(level.Document)) is { } foe

@@ -10,8 +10,8 @@ namespace Marrowbloom.Game.Screens;
 public static class LevelOpening
 {
     /// <summary>
-    /// Opens the level below a loading picture and takes a life for it. A level that can't be read costs none and leads to the
-    /// map.
+    /// Opens the level below a loading picture and takes a life for it. A level that can't be read costs none and leads
+    /// to the map.
     /// </summary>
     /// <param name="level">The level's number.</param>
     /// <param name="loadTime">Seconds for which the loading picture covers the screen.</param>

@@ -3,6 +3,9 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens;
+using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.LevelWon;
+using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Tests.Screens;
 
@@ -122,9 +125,62 @@ public sealed class LevelFlowTests : IDisposable
         _game.Host.Run(3);
         Assert.False(_game.Host.TryTapPicture("ui/button-green"));
         Assert.Equal((last, 1), (ScreenPreferences.GameComplete.Value, ScreenPreferences.LastLevelComplete($"{last}").Value));
+        Assert.True(StackManager.Instance.EpisodeData.UnlockEpisode);
         _game.Host.TapPicture("ui/round-close");
         _game.Await("EpisodeScreen");
         Assert.Equal(last, UserProfile.LastUnlokedLevel);
+    }
+
+    [Theory]
+    [InlineData("5,x,30", "5 30 50 70")]
+    [InlineData("", "20 40 60 80")]
+    public void A_tuned_list_of_rating_levels_goes_on_by_twenty_and_ends_with_the_last(string text, string first)
+    {
+        Start(1);
+        var levels = Enumerable.Range(1, UserProfile.TotalLevels)
+            .Where(level => LevelPrompts.IsRatingLevel(level, LevelPrompts.Read(text))).ToList();
+        Assert.Equal((first, UserProfile.TotalLevels), (string.Join(' ', levels.Take(4)), levels[^1]));
+    }
+
+    [Fact]
+    public void The_way_into_a_level_leaves_its_marks()
+    {
+        (string Key, int Value)[] marks =
+        [
+            ("isReplayButtonPress", 0), ("isReplayButtonLevel", 0), ("FirstLaunchLevelPlay", 2),
+            ("storyBoard4_display", 1), ("storyBoard5_display", 1), ("loggedEndSP70", 1),
+        ];
+        Start(70, "moves 1\ngoals 2 blue\n\n112\n233");
+        foreach (var mark in marks)
+            _game.Host.Preferences.Set(mark.Key, -1);
+        _game.Play();
+        _game.Tap(new(0, 0));
+        Assert.Equal(marks, marks.Select(mark => (mark.Key, _game.Host.Preferences.Get(mark.Key, -1))));
+    }
+
+    [Fact]
+    public void A_skip_amid_the_fireworks_starts_no_second_ones()
+    {
+        Start(12, "moves 2\ngoals 2 blue\n\n112\n233");
+        _game.Play();
+        _game.Level.Input.Tap(new(0, 0));
+        _game.Await(() => _game.Host.Says("Well done!"));
+        _game.Host.Tap(10, 10);
+        _game.Host.Step();
+        Assert.Equal((false, true), (_game.Level.Bonus.CanSkip, _game.Host.Says("Well done!")));
+        _game.Await("LevelComplete");
+    }
+
+    [Fact]
+    public void The_power_that_could_still_win_hops_until_the_next_move_begins()
+    {
+        Start(28, "moves 4\ngoals 3 red\ncolours blue orange\n\n1122\n2211\n6226");
+        _game.Play();
+        var pictures = LevelFlow.Running!.Display.Object.All<SlotButton>().ConvertAll(button => button.Picture);
+        _game.Await(() => pictures.Exists(picture => picture.Scale.X > 1.1f));
+        _game.Level.Input.Tap(new(0, 0));
+        _game.Host.Run(0.32);
+        Assert.All(pictures, picture => Assert.Equal(1, picture.Scale.X, 0.001f));
     }
 
     [Fact]

@@ -72,6 +72,9 @@ public sealed class SparePowerTests : IDisposable
 
     [Theory]
     [InlineData(PanelPower.Hammer, "hammerPowerFreeUsed", PowerPurchaseGameplay.ScreenName)]
+    [InlineData(PanelPower.HorizontalRocket, "HorizontalStripeFreeUsed", PowerPurchaseGameplay.ScreenName)]
+    [InlineData(PanelPower.VerticalRocket, "BombPowerFreeUsed", PowerPurchaseGameplay.ScreenName)]
+    [InlineData(PanelPower.Swap, "swapPowerFreeUsed", PowerPurchaseGameplay.ScreenName)]
     [InlineData(PanelPower.PlusOne, "PlusOnePowerFreeUsed", PowerPurchase.ScreenName)]
     public void A_power_that_is_missing_is_offered_and_noted(PanelPower power, string key, string window)
     {
@@ -146,6 +149,7 @@ public sealed class SparePowerTests : IDisposable
 
         Strike(3, 4);
         Strike(3, 5);
+        Assert.NotEqual(moved!.Colour, _game.Level.Grid[3, 4].Piece!.Colour);
         Assert.Same(moved, _game.Level.Grid[new CellPlace(3, 5)]!.Piece);
         Assert.True(_game.Host.Says(Texts.Get("txt_help_swappower_5")));
         _game.Host.Tap(10, 10);

@@ -206,7 +206,7 @@ public sealed class AdvertTests : IDisposable
             BannerAdPlaceMaker.ForSize(mark, (new(1), new(2)), (new(3), new(4)));
             game.Play();
             Assert.Equal(isAvailable ? 1 : 2, mark.Size.X);
-            return StackManager.Instance.Find<GamePlayUI>()!.WorldPlaceOf(game.Level.Grid.Cells.First()).Y;
+            return StackManager.Instance.Find<GamePlayUI>()!.PlaceOf(game.Level.Grid.Cells.First()).Y;
         }).ToList();
 
         Assert.True(heights[1] > heights[0]);

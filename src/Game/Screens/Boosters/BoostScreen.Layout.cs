@@ -52,7 +52,9 @@ public partial class BoostScreen
             slot.IsLocked = !_areOpen;
             slot.IsChosen = booster.IsUsed;
             slot.Amount = _areOpen && booster.PowerCount > 0 ? booster.PowerCount : null;
-            slot.Price = _areOpen && booster is { PowerCount: 0, IsUsed: false } ? PowerPrices.Single(booster.Power) : 0;
+            slot.Price = _areOpen && booster is { PowerCount: 0, IsUsed: false }
+                ? PowerPrices.Single(booster.Power)
+                : 0;
         }
     }
 }

@@ -14,14 +14,15 @@ using Marrowbloom.Game.Screens.Purchase;
 namespace Marrowbloom.Game.Screens.Boosters;
 
 /// <summary>
-/// Stands between the map and the current level: what the level asks for, and the boosters to take along. It stays below the
-/// level until the result closes.
+/// Stands between the map and the current level: what the level asks for, and the boosters to take along. It stays
+/// below the level until the result closes.
 /// </summary>
 public partial class BoostScreen : Window, IBoosterWindow
 {
     public const string ScreenName = "BoostScreen";
 
-    private readonly BoosterSlot[] _boosters = [new(BoostPower.MovesPlus), new(BoostPower.Rainbow), new(BoostPower.Bomb)];
+    private readonly BoosterSlot[] _boosters =
+        [new(BoostPower.MovesPlus), new(BoostPower.Rainbow), new(BoostPower.Bomb)];
     private IReadOnlyList<GoalSlot> _goals = [];
     private bool _areOpen;
 
@@ -38,7 +39,8 @@ public partial class BoostScreen : Window, IBoosterWindow
     private static int Newest => LevelPlan.Newest;
 
     /// <summary>A level below the newest was won, whatever its record says.</summary>
-    private static int Stars => Record is not { } record ? 0 : record.LevelStar == 0 && Level < Newest ? 1 : record.LevelStar;
+    private static int Stars =>
+        Record is not { } record ? 0 : record.LevelStar == 0 && Level < Newest ? 1 : record.LevelStar;
 
     /// <summary>
     /// Starts a level with the chosen boosters when a story has been told, in place of a press on Play.
@@ -49,6 +51,7 @@ public partial class BoostScreen : Window, IBoosterWindow
     protected override void OnOpening()
     {
         StackManager.Instance.EpisodeData = default;
+        ScreenPreferences.PowerPurchasePowerId.Value = "";
         _goals = LevelLoader.ReadPlain(Level) is { } document ? GoalSlot.Of(document) : [];
         if (GoalSlot.FoeAmong(_goals) is { } foe)
             LevelPreferences.LoadingHintBoostBoss.Value = foe.Number;
@@ -56,15 +59,18 @@ public partial class BoostScreen : Window, IBoosterWindow
         _areOpen = PowerUnlocks.UpdateBoosters(Level);
         foreach (var booster in _boosters)
             booster.IsUsed = booster.IsFromDirectPurchase = false;
-        if (Theme.Length == 0 && Level == PowerUnlocks.BoosterLevel && Level == Newest && Record is { TotalLevelRetry: 0 })
+        if (Theme.Length == 0 && Level == PowerUnlocks.BoosterLevel && Level == Newest
+            && Record is { TotalLevelRetry: 0 })
             Host.Root.Run(Introduce());
     }
 
     /// <summary>Coins may have been bought in the shop above.</summary>
-    protected override void OnShown() => Listen(StackManager.Instance.OnScreenStatusUpdatedEvent, _ => UpdatePowerData());
+    protected override void OnShown() =>
+        Listen(StackManager.Instance.OnScreenStatusUpdatedEvent, _ => UpdatePowerData());
 
     protected override void OnClosed()
     {
+        ScreenPreferences.PowerPurchasePowerId.Value = "";
         foreach (var booster in _boosters)
         {
             if (booster.IsFromDirectPurchase)

@@ -6,7 +6,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Boosters;
 
-/// <summary>Marlo introduces the boosters when they have just opened. They lie in the light and can be chosen.</summary>
+/// <summary>
+/// Marlo introduces the boosters when they have just opened. They lie in the light and can be chosen.
+/// </summary>
 public sealed class UnlockBoostPower : Window
 {
     public const string ScreenName = "PowerUnlock 1";

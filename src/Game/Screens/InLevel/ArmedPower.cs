@@ -7,7 +7,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 
-/// <summary>While a power of the panel waits for its cell: all but the board lies in the dark, and a card tells what it does.</summary>
+/// <summary>
+/// While a power of the panel waits for its cell: all but the board lies in the dark, and a card tells what it does.
+/// </summary>
 internal sealed class ArmedPower : UiRect
 {
     private const double SlideTime = 0.3;

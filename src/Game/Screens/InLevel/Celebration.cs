@@ -54,7 +54,13 @@ internal sealed class Celebration : UiRect
         if (word.Length == 0)
             return;
         Host.Sound.Play("Satisfaction_Text_Appear");
-        var text = new UiText(this, word, Ink.Rimmed(112, 9, Ink.Ribbon, drop: 5)) { Size = new(560, 160), LeastSize = 60, Scale = new(0.2f), Turn = -14 };
+        var text = new UiText(this, word, Ink.Rimmed(112, 9, Ink.Ribbon, drop: 5))
+        {
+            Size = new(560, 160),
+            LeastSize = 60,
+            Scale = new(0.2f),
+            Turn = -14,
+        };
         text.ScaleTo(1, 0.45).SetEase(Ease.OutBack);
         text.TurnTo(-5, 0.45).SetEase(Ease.OutBack);
         // the player may go on already: it soon makes way
@@ -67,8 +73,16 @@ internal sealed class Celebration : UiRect
     {
         const double flight = 0.55;
         var disc = new UiImage(this, "ui/moves") { Scale = new(0.1f) };
-        _ = new Label(disc, Texts.Get("txtMoves"), Ink.Plain with { Size = 27, Colour = Ink.Cream }, new(100, 38)) { Position = new(0, 27) };
-        _ = new UiText(disc, $"+{moves}", Ink.Rimmed(54, 3.5f, Ink.Plum)) { Size = new(76, 72), LeastSize = 30, Position = new(0, -15) };
+        _ = new Label(disc, Texts.Get("txtMoves"), Ink.Plain with { Size = 27, Colour = Ink.Cream }, new(100, 38))
+        {
+            Position = new(0, 27),
+        };
+        _ = new UiText(disc, $"+{moves}", Ink.Rimmed(54, 3.5f, Ink.Plum))
+        {
+            Size = new(76, 72),
+            LeastSize = 30,
+            Position = new(0, -15),
+        };
         disc.ScaleTo(2.1f, 0.5).SetEase(Ease.OutBack);
         disc.MoveWorldTo(counter, flight).SetEase(Ease.InCubic).SetDelay(seconds - flight);
         disc.ScaleTo(0.7f, flight).SetEase(Ease.InCubic).SetDelay(seconds - flight).OnEnd(() =>
@@ -116,8 +130,10 @@ internal sealed class Celebration : UiRect
         for (var i = 0; i < Rockets; i++)
         {
             // left and right in turn, above the middle
-            var place = half * new Vector2((i % 2 * 2 - 1) * Host.Effects.Next(0.25f, 0.8f), Host.Effects.Next(0.1f, 0.8f));
-            After(i * 0.22, () => _fireworks.Play(this, $"firework-{Host.Effects.Next(1, 7)}", _sky.ToWorld(place)), Show);
+            var place = half * new Vector2(
+                (i % 2 * 2 - 1) * Host.Effects.Next(0.25f, 0.8f), Host.Effects.Next(0.1f, 0.8f));
+            After(i * 0.22,
+                () => _fireworks.Play(this, $"firework-{Host.Effects.Next(1, 7)}", _sky.ToWorld(place)), Show);
         }
 
         _fireworks.Play(this, "confetti", _sky.ToWorld(new(0, half.Y)));

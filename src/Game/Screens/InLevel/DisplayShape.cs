@@ -37,20 +37,15 @@ internal readonly record struct DisplayShape(bool IsUpright, float Scale)
     }
 
     /// <summary>
-    /// The largest free square between a board and the panels: its foot and its side, in the panels' units.
+    /// The square in which Marlo stands: its foot and its side, in the panels' units. Upright he has a place of his own
+    /// beside the powers; else he takes the wider gap between the board and a panel.
     /// </summary>
     public (Vector2 Foot, float Side) SpotBeside(Vector2 screen, Box board)
     {
         const float Largest = 200;
-        const float Sunk = 0.18f;
         var (edge, least, most) = (screen / Scale / 2, board.Least / Scale, board.Most / Scale);
         if (IsUpright)
-        {
-            // the feet are behind the power panel
-            var floor = 186 - edge.Y;
-            var height = Math.Min(Largest, (least.Y - floor) / (1 - Sunk));
-            return (new(height / 2 - 284, floor - height * Sunk), height);
-        }
+            return (new(-242, 30 - edge.Y), 150);
 
         var (left, right) = (least.X + edge.X - 296, edge.X - 196 - most.X);
         var middle = right >= left ? most.X + right / 2 : least.X - left / 2;
@@ -64,7 +59,7 @@ internal readonly record struct DisplayShape(bool IsUpright, float Scale)
     public (Vector2 Middle, float Cell) Fit(Vector2 screen, Vector2 board, bool isTaught = false)
     {
         var (left, right, top, bottom) = IsUpright
-            ? (21, 21, 244 * Scale, (isTaught ? 284 : 262) * Scale)
+            ? (21, 21, 244 * Scale, (isTaught ? 284 : 232) * Scale)
             : (322 * Scale, (isTaught ? 320 : 222) * Scale, 26f, 26f);
         top += BoardsHeight * Scale;
         var room = new Vector2(screen.X - left - right, screen.Y - top - bottom) / board;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Marrowbloom.Board.Model;
 using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
@@ -12,8 +11,6 @@ namespace Marrowbloom.Game.Screens.InLevel;
 
 public sealed partial class GamePlayUI
 {
-    private const string PauseSound = "GamePlaySetting_Button_sound";
-
     private DisplayShape _shape;
     private UiRect? _scene;
     private UiRect _display = null!;
@@ -31,14 +28,14 @@ public sealed partial class GamePlayUI
 
     private Vector2 Foot => new(0, IsPortrait ? _footRoom : 0);
 
-    /// <summary>Keeps so much of an upright screen's foot free for a banner: the board and the powers move up.</summary>
+    /// <summary>
+    /// Keeps so much of an upright screen's foot free for a banner: the board and the powers move up.
+    /// </summary>
     internal void KeepFootFree(float height)
     {
         _footRoom = height;
         Rebuild();
     }
-
-    internal Vector2 WorldPlaceOf(BlockManager cell) => _board!.ToWorld(Level!.Grid.PlaceOf(cell));
 
     protected override void Build(UiRect root)
     {
@@ -103,15 +100,17 @@ public sealed partial class GamePlayUI
         return bar;
     }
 
-    private RoundButton AddPause(UiRect bar) =>
-        new(bar, "ui/round-pause", 72, PauseGame) { Delay = 0, BlockTime = 0, TapSound = PauseSound };
+    private RoundButton AddPause(UiRect bar) => new(bar, "ui/round-pause", 72, PauseGame) { Delay = 0, BlockTime = 0 };
 
     private UiImage AddFlag(UiRect bar)
     {
         var (picture, rim) = LevelDifficultiesGetter.IsHard(Level!.Number)
             ? ("ui/level-flag-hard", Ink.Violet) : ("ui/level-flag", Ink.Plum);
         _flag = new UiImage(bar, picture);
-        _ = new Label(_flag, Texts.Get("txt_level", Level.Number), Ink.Rimmed(46, 4.5f, rim), new(180, 50)) { Position = new(0, 2) };
+        _ = new Label(_flag, Texts.Get("txt_level", Level.Number), Ink.Rimmed(46, 4.5f, rim), new(180, 50))
+        {
+            Position = new(0, 2),
+        };
         return _flag;
     }
 
@@ -119,11 +118,12 @@ public sealed partial class GamePlayUI
     private void PlaceBoard()
     {
         var box = BoardBox();
-        var (middle, cell) = _shape.Fit(((UiRect)Object).Size - Foot, box.Size, Level!.IsTaught);
+        var room = ((UiRect)Object).Size - Foot;
+        var (middle, cell) = _shape.Fit(room, box.Size, Level!.IsTaught);
         _board!.Position = _front.Position = middle + Foot / 2 - box.Middle * cell;
         _board.Scale = _front.Scale = new(cell);
         var half = (box.Size / 2 + new Vector2(0.22f)) * cell; // with its border
-        Mascot!.Stand(_shape.SpotBeside(((UiRect)Object).Size, new Box(middle - half, middle + half)));
+        Mascot!.Stand(_shape.SpotBeside(room, new Box(middle - half, middle + half)));
     }
 
     // gaps along an edge need no room

@@ -62,7 +62,9 @@ public sealed partial class GamePlayUI : ILevelDisplay
         if (_armed?.Power == armed)
             return;
         _armed?.Leave();
-        _armed = armed is { } power ? new ArmedPower(_display, power, PowerPanel.PictureOf(power), _shape.IsUpright) : null;
+        _armed = armed is { } power
+            ? new ArmedPower(_display, power, PowerPanel.PictureOf(power), _shape.IsUpright)
+            : null;
 
         // it would look out from behind the card
         _flag.FadeTo(_armed is null ? 1 : 0, 0.2);
@@ -83,7 +85,8 @@ public sealed partial class GamePlayUI : ILevelDisplay
     void ILevelDisplay.Praise(Combination combination) => _celebration!.Praise(combination);
 
     void ILevelDisplay.FlyInMoves(int moves, double seconds) => _celebration!.FlyInMoves(
-        moves, seconds, _moves.WorldPosition, () => _sparks.Play(_celebration, "objective_complete", _moves.WorldPosition));
+        moves, seconds, _moves.WorldPosition,
+        () => _sparks.Play(_celebration, "objective_complete", _moves.WorldPosition));
 
     void ILevelDisplay.BeginBonus()
     {

@@ -20,7 +20,8 @@ public sealed partial class GamePlayUI
         var boards = LevelPlaces.Instance.Boards.Shown();
         if (boards.Count == 0)
             return 0;
-        new Strip(root, boards, BoardCell, 608, isUpright: false, At.Top).Place(At.Top, 0, _shape.IsUpright ? -236 : -14);
+        new Strip(root, boards, BoardCell, 608, isUpright: false, At.Top)
+            .Place(At.Top, 0, _shape.IsUpright ? -236 : -14);
         return BoardCell.Y;
     }
 }

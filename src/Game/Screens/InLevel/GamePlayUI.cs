@@ -15,8 +15,9 @@ using Marrowbloom.Game.Screens.Mascot;
 namespace Marrowbloom.Game.Screens.InLevel;
 
 /// <summary>
-/// The screen of one running level: the board before its background, and around it the goals, the moves, the stars and the
-/// player's powers. It opens the level, introduces its goals and starts play; <see cref="LevelFlow"/> leads to all that follows.
+/// The screen of one running level: the board before its background, and around it the goals, the moves, the stars and
+/// the player's powers. It opens the level, introduces its goals and starts play; <see cref="LevelFlow"/> leads to all
+/// that follows.
 /// </summary>
 public sealed partial class GamePlayUI : Window
 {
@@ -71,9 +72,9 @@ public sealed partial class GamePlayUI : Window
         }));
     }
 
-    /// <summary>Brings the powers in, unless a tutorial wants them away.</summary>
     internal void SetPowerCounts() => _panel.Refresh();
 
+    /// <summary>Brings the powers in, unless a tutorial wants them away.</summary>
     internal void ShowPowerPanel(double delay = 0)
     {
         _panel.Receive();

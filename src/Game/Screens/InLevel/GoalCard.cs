@@ -37,7 +37,8 @@ internal sealed class GoalCard : UiImage
         _counter = goals.CounterOf(slot.Kind);
         _picture = new UiImage(this, slot.Icon) { Size = new(67), Position = new(-4, 3) };
         Front = new UiRect(parent) { Size = Size };
-        _count = new UiText(Front, "", Ink.Rimmed(45, 4.5f, Ink.Plum)) { Hugs = true }.From(At.BottomRight).Place(At.BottomRight, 2, -12);
+        _count = new UiText(Front, "", Ink.Rimmed(45, 4.5f, Ink.Plum)) { Hugs = true }
+            .From(At.BottomRight).Place(At.BottomRight, 2, -12);
         _check = new UiImage(this, "ui/check") { Size = new(46), IsOn = false }.Place(At.BottomRight, -14, 17);
         Refresh();
     }

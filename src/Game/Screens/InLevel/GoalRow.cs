@@ -19,7 +19,9 @@ internal sealed class GoalRow : UiRect
         : base(parent)
     {
         var slots = GoalSlot.Of(level.Document);
-        var step = isUpright ? new Vector2(0, -Math.Min(WideStep, 312f / slots.Count)) : new Vector2(Math.Min(Step, 328f / slots.Count), 0);
+        var step = isUpright
+            ? new Vector2(0, -Math.Min(WideStep, 312f / slots.Count))
+            : new Vector2(Math.Min(Step, 328f / slots.Count), 0);
         var size = isUpright ? Math.Min(1.25f, step.Length() / 96) : Math.Min(1, step.Length() / 101);
         for (var i = 0; i < slots.Count; i++)
         {

@@ -22,8 +22,8 @@ using Marrowbloom.Game.Screens.Wheel;
 namespace Marrowbloom.Game.Screens.InLevel;
 
 /// <summary>
-/// Leads a running level through its windows: pause and quit, the offer to go on, the result. It sits on the level's screen,
-/// so what a window starts here outlives that window.
+/// Leads a running level through its windows: pause and quit, the offer to go on, the result. It sits on the level's
+/// screen, so what a window starts here outlives that window.
 /// </summary>
 public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
 {
@@ -103,7 +103,8 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
         UIAudioController.Instance.DisableBGSoundForUI();
         display.HidePowerPanel();
         display.Mascot!.React(MascotMoment.OnRescue);
-        StackManager.Instance.SpawnUIScreen(RescueScreenNew.ScreenName, prepare: window => window.Name = RescueScreenNew.OpenName);
+        StackManager.Instance.SpawnUIScreen(
+            RescueScreenNew.ScreenName, prepare: window => window.Name = RescueScreenNew.OpenName);
     }
 
     public void OpenSpinScreen() => StackManager.Instance.SpawnUIScreen(SpinScreen.ScreenName);
@@ -152,7 +153,8 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     internal IEnumerator<Wait> Introduce(double delay)
     {
         yield return Wait.Seconds(delay);
-        StackManager.Instance.SpawnUIScreen<LevelObjective>(LevelObjective.ScreenName, window => window.Display = display);
+        StackManager.Instance.SpawnUIScreen<LevelObjective>(
+            LevelObjective.ScreenName, window => window.Display = display);
     }
 
     /// <summary>Runs the areas' steps, whose windows need the input gate open, and then begins play.</summary>

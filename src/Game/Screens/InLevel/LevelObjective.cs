@@ -30,11 +30,12 @@ public sealed class LevelObjective : Window
         if (Display?.Level is not { } level)
             return;
         var slots = GoalSlot.Of(level.Document);
+        var step = Math.Min(190, Panel.ContentWidth / Math.Max(1, slots.Count));
         for (var i = 0; i < slots.Count; i++)
         {
             var count = slots[i].Foe is null ? Numbers.Wide(slots[i].Count) : "";
-            var goal = new CountedPicture(panel, slots[i].Icon, 100, count);
-            Motion.AddPop(goal.Place(At.Middle, (i - (slots.Count - 1) / 2f) * 126, -14));
+            var goal = new CountedPicture(panel, slots[i].Icon, step * 0.74f, count);
+            Motion.AddPop(goal.Place(At.Middle, (i - (slots.Count - 1) / 2f) * step, -14));
         }
     }
 

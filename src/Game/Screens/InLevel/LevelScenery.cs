@@ -4,7 +4,9 @@ using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 
-/// <summary>The garden behind a level. Its square picture fits upright and wide screens; neighbouring levels share one.</summary>
+/// <summary>
+/// The garden behind a level. Its square picture fits upright and wide screens; neighbouring levels share one.
+/// </summary>
 internal sealed class LevelScenery : UiRect
 {
     // a wide screen shows the lower part: the middle of what it shows, as a share of the picture

@@ -24,7 +24,10 @@ internal sealed class MovesDisc : UiImage
     public MovesDisc(GameObject parent, GamePlay level)
         : base(parent, "ui/moves")
     {
-        _ = new Label(this, Texts.Get("txtMoves"), Ink.Plain with { Size = 26, Colour = Pale }, new(100, 38)) { Position = new(0, 28) };
+        _ = new Label(this, Texts.Get("txtMoves"), Ink.Plain with { Size = 26, Colour = Pale }, new(100, 38))
+        {
+            Position = new(0, 28),
+        };
         _count = new UiText(this, "", Ink.Rimmed(54, 3.5f, Ink.Plum)) { Size = new(76, 72), LeastSize = 30 };
         _count.Position = new(0, -15);
         if (level.MoveCount is { } left)

@@ -17,6 +17,7 @@ internal sealed class PowerPanel : UiImage
 {
     private const double SlideTime = 0.3;
     private const double EyeCatcherAfter = 3;
+    private const float BesideMarlo = 68;
 
     private static readonly (PanelPower Power, string Picture)[] Powers =
     [
@@ -40,27 +41,28 @@ internal sealed class PowerPanel : UiImage
         : base(parent, "ui/bar")
     {
         (_level, _sparks, _isUpright) = (level, sparks, isUpright);
-        Size = isUpright ? new(164, 560) : new(608, 166);
+        Size = isUpright ? new(164, 560) : new(472, 142);
         Anchor = Pivot = isUpright ? At.Right : At.Bottom;
         Position = Shown;
-        var side = isUpright ? 112 : 122;
+        var side = isUpright ? 112 : 98;
         for (var i = 0; i < Powers.Length; i++)
         {
             var (power, picture) = Powers[i];
-            var along = (i - (Powers.Length - 1) / 2f) * (side + (isUpright ? 14 : 18));
+            var along = (i - (Powers.Length - 1) / 2f) * (side + (isUpright ? 14 : 10));
             // the level blocks other taps itself, once it has taken this one
             _buttons[power] = new SlotButton(this, picture, side, () => Press(power)) { BlockTime = 0 }.Place(
                 At.Middle, isUpright ? 0 : along, (isUpright ? -along : 0) + 7);
         }
 
         Refresh();
+        level.MoveStarted.Connect(this, StopInGamePowerAnim);
     }
 
     public bool IsAway { get; private set; }
 
-    private Vector2 Shown => _isUpright ? new(-32, -2) : new(0, 24);
+    private Vector2 Shown => _isUpright ? new(-32, -2) : new(BesideMarlo, 24);
 
-    private Vector2 Away => _isUpright ? new(220, -2) : new(0, -220);
+    private Vector2 Away => _isUpright ? new(220, -2) : new(BesideMarlo, -220);
 
     public static string PictureOf(PanelPower power) =>
         power == PanelPower.Swap ? "icons/reward-swap" : Array.Find(Powers, row => row.Power == power).Picture;
@@ -133,6 +135,13 @@ internal sealed class PowerPanel : UiImage
         }
     }
 
+    private void StopInGamePowerAnim()
+    {
+        _hinted?.StopTweens();
+        _hinted?.ScaleTo(1, 0.3);
+        _hinted = null;
+    }
+
     private void Light(SlotButton button)
     {
         _lift = button.Lift(1);
@@ -154,9 +163,7 @@ internal sealed class PowerPanel : UiImage
     /// <summary>Near the end the power that could still win it hops.</summary>
     public void CatchEye()
     {
-        _hinted?.StopTweens();
-        _hinted?.ScaleTo(1, 0.3);
-        _hinted = null;
+        StopInGamePowerAnim();
         if (_level.PanelPowers.IsPowerInUse || _level.PanelPowers.InGamePowerHighlightLogic() is not { } power)
             return;
         _hinted = _buttons[power].Picture;

@@ -22,7 +22,8 @@ internal sealed class Rays(GameObject parent, float length) : UiRect(parent)
         var light = painter.Shade(Gold.WithAlpha(0.75f), isLight: true);
         for (var ray = 0; ray < Beams; ray++)
         {
-            var (sin, cos) = MathF.SinCos((ray * 360f / Beams + (float)Host.Clock.Game * DegreesPerSecond) * MathF.PI / 180);
+            var (sin, cos) = MathF.SinCos(
+                (ray * 360f / Beams + (float)Host.Clock.Game * DegreesPerSecond) * MathF.PI / 180);
             Beam.Draw(painter, _beam, Vector2.Zero, new Vector2(cos, sin) * length, length * 0.3f, light, 0);
         }
     }

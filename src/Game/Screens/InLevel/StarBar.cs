@@ -39,7 +39,8 @@ internal sealed class StarBar : UiImage
         var (step, highest) = ((StarSize + 2) / width, 0.97f);
         for (var i = _marks.Length - 1; i >= 0; i--)
         {
-            _marks[i] = Math.Max(FirstMark + i * step, Math.Min(highest, (float)_score.StarTarget[i] / _score.TotalStarTarget));
+            _marks[i] = Math.Max(FirstMark + i * step,
+                Math.Min(highest, (float)_score.StarTarget[i] / _score.TotalStarTarget));
             highest = _marks[i] - step;
         }
 
@@ -61,7 +62,9 @@ internal sealed class StarBar : UiImage
             var (score, mark) = (0, 0f);
             for (var i = 0; i <= _marks.Length; i++)
             {
-                var (nextScore, nextMark) = i < _marks.Length ? (_score.StarTarget[i], _marks[i]) : (_score.TotalStarTarget, 1);
+                var (nextScore, nextMark) = i < _marks.Length
+                    ? (_score.StarTarget[i], _marks[i])
+                    : (_score.TotalStarTarget, 1);
                 if (_score.LevelScore < nextScore)
                     return float.Lerp(mark, nextMark, (float)(_score.LevelScore - score) / (nextScore - score));
                 (score, mark) = (nextScore, nextMark);

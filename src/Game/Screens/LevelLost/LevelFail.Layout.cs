@@ -24,7 +24,8 @@ public sealed partial class LevelFail
         _ = new RewardRow(sheet.Choices, Panel.ContentWidth, [.. goals]);
         AddHeart(sheet.Choices);
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
-        var again = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtTryAgain"), OnReplayButtonPressed, new(430, 125));
+        var again = new TextButton(
+            buttons, ButtonLook.Green, Texts.Get("txtTryAgain"), OnReplayButtonPressed, new(430, 125));
         again.Breathe();
         WindowPlaces.Instance.Lost.AddTo(sheet, buttons, again);
     }

@@ -7,7 +7,9 @@ using Marrowbloom.Game.Screens.InLevel;
 
 namespace Marrowbloom.Game.Screens.LevelLost;
 
-/// <summary>The result of a lost level: what was left to do. Trying again leads over the map to the same booster screen.</summary>
+/// <summary>
+/// The result of a lost level: what was left to do. Trying again leads over the map to the same booster screen.
+/// </summary>
 public sealed partial class LevelFail : Window
 {
     public const string ScreenName = "LevelFail";

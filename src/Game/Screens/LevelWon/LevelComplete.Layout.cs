@@ -42,7 +42,10 @@ public sealed partial class LevelComplete
 
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
         if (HasRateButton)
-            _ = new TextButton(buttons, ButtonLook.Blue, Texts.Get("txtRate"), Onrate, new(206, 104)) { Icon = "icons/rate" };
+            _ = new TextButton(buttons, ButtonLook.Blue, Texts.Get("txtRate"), Onrate, new(206, 104))
+            {
+                Icon = "icons/rate",
+            };
         if (!IsLast)
         {
             var size = HasRateButton ? new(286, 125) : TextButton.Main;
@@ -50,6 +53,7 @@ public sealed partial class LevelComplete
         }
 
         WindowPlaces.Instance.Won.AddTo(sheet, buttons, buttons.Children.OfType<TextButton>().LastOrDefault());
+        buttons.IsOn = buttons.Children.Count > 0;
     }
 
     private void Burst(int star)

@@ -13,8 +13,8 @@ using Marrowbloom.Game.Screens.Rating;
 namespace Marrowbloom.Game.Screens.LevelWon;
 
 /// <summary>
-/// The result of a won level. It opens the next one and gives the life back that the start has taken. Next leads over the map
-/// to the next level's booster screen, closing it to the map.
+/// The result of a won level. It opens the next one and gives the life back that the start has taken. Next leads over
+/// the map to the next level's booster screen, closing it to the map.
 /// </summary>
 public sealed partial class LevelComplete : Window
 {
@@ -46,7 +46,7 @@ public sealed partial class LevelComplete : Window
     private static bool IsMainMap => UserProfile.GetCurrentRunningSpecialTheme().Length == 0;
 
     internal bool HasRateButton => IsMainMap && Constants.IsAgeAbove13 && LevelPrompts.HasRateButton(_level)
-        && ProfilePreferences.RateUsDone.Value == 0;
+        && !IsLast && ProfilePreferences.RateUsDone.Value == 0;
 
     private bool IsLast => _level >= LevelPlan.LastLevel;
 
@@ -132,7 +132,9 @@ public sealed partial class LevelComplete : Window
             return null;
         var asksForRating = Constants.IsAgeAbove13 && LevelPrompts.AsksForRating(_level) && !_asked.Contains(_level)
             && _level >= UserProfile.LastUnlokedLevel - 1 && ProfilePreferences.RateUsDone.Value == 0;
-        var question = asksForRating ? ReviewScreen.ScreenName : LevelPlaces.Instance.QuestionAfterWin.Ask(_level) ?? "";
+        var question = asksForRating
+            ? ReviewScreen.ScreenName
+            : LevelPlaces.Instance.QuestionAfterWin.Ask(_level) ?? "";
         return StackManager.Instance.Names.Contains(question) ? question : null;
     }
 

@@ -12,14 +12,18 @@ namespace Marrowbloom.Game.Screens.Mascot;
 /// </summary>
 internal sealed class Girl_Character(GamePlay level) : Component
 {
-    private const float LeastSide = 56;
+    private const float LeastSide = 80;
     private const string Idle = nameof(MascotMoment.StartUserIdleMode);
 
     private bool _hasRoom;
+    private bool _isThere;
 
     public MarloFigure Figure { get; private set; } = null!;
 
     public Signal<MascotMoment> Heard { get; } = new();
+
+    // lessons, the celebration and the windows at a level's end show him themselves
+    private bool IsWanted => _hasRoom && level is { IsTaught: false, AskedOnce: false, Outcome: null };
 
     /// <summary>Makes his figure in a display that was just built.</summary>
     public void Enter(UiRect display)
@@ -32,7 +36,7 @@ internal sealed class Girl_Character(GamePlay level) : Component
     {
         _hasRoom = spot.Side >= LeastSide;
         (Figure.Position, Figure.Scale) = (spot.Foot, new(MathF.Max(LeastSide, spot.Side) / MarloFigure.Side));
-        Figure.IsOn = _hasRoom && !level.IsTaught;
+        Figure.IsOn = _isThere = IsWanted;
     }
 
     public void React(MascotMoment moment) => Heard.Emit(moment);
@@ -54,10 +58,13 @@ internal sealed class Girl_Character(GamePlay level) : Component
 
     private void Follow()
     {
-        var isThere = _hasRoom && !level.IsTaught;
-        if (isThere == Figure.IsOn)
+        if (_isThere == IsWanted)
             return;
-        (Figure.IsOn, Figure.Alpha) = (isThere, 0);
-        Figure.FadeTo(1, 0.3);
+
+        _isThere = !_isThere;
+        Figure.StopTweens();
+        if (!Figure.IsOn)
+            (Figure.IsOn, Figure.Alpha) = (true, 0);
+        Figure.FadeTo(_isThere ? 1 : 0, 0.3).OnEnd(() => Figure.IsOn = _isThere);
     }
 }

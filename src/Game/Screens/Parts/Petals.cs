@@ -48,6 +48,24 @@ public static class Petals
         fountain.After(1.5, fountain.Destroy);
     }
 
+    /// <summary>Glints that come and go on a picture for as long as it shows.</summary>
+    public static void Twinkle(UiRect picture, float after = 0) => _ = new SprayObject(picture, new Spray
+    {
+        Pictures = ["effects/spark"],
+        Count = 5,
+        Delay = after,
+        Over = 2.4f,
+        Loops = true,
+        Life = (0.5f, 0.8f),
+        Speed = (0, 8),
+        Area = picture.Size * 0.6f,
+        Size = (picture.Size.Y * 0.3f + 24, picture.Size.Y * 0.45f + 32),
+        Growth = 0.3f,
+        Spin = (-90, 90),
+        Colour = Colour.White,
+        IsLight = true,
+    });
+
     /// <summary>Petals burst from a place and then go on falling over the whole screen.</summary>
     public static void Shower(UiRect screen, Vector2 from)
     {

@@ -55,6 +55,7 @@ public sealed class Sheet : Panel
         var badge = new UiImage(sheet, "ui/flag") { Size = new(310, 46) }.Place(At.Top, 0, 52);
         new Label(badge, Texts.Get("txtHardLevel"), Ink.Rimmed(30, 3.5f, Ink.Ribbon), new(236, 40))
             .Place(At.Middle, 0, 2);
+        Petals.Twinkle(badge);
         sheet.Headroom = 76;
         return sheet;
     }

@@ -22,6 +22,7 @@ public sealed class SlotButton : GatedButton
         Picture = new UiImage(Face, picture) { Size = new(size * 0.7f), Position = new(0, 4) };
         _check = new UiImage(Face, "ui/check") { Size = new(size * 0.42f), IsOn = false }.Place(At.TopRight, -14, -12);
         _badge = new UiImage(Face, "ui/badge-count") { IsOn = false }.Place(At.BottomRight, -14, 20);
+        _badge.Scale = new(MathF.Min(1, size / 112));
         _count = new UiText(_badge, "", Ink.Plain with { Colour = Colour.White }) { Size = new(40), LeastSize = 20 };
         _count.Place(At.Middle, 0, 1);
         _lock = new UiImage(Face, "ui/lock") { Size = new(size * 0.4f), IsOn = false }.Place(At.BottomRight, size * -0.2f, size * 0.23f);

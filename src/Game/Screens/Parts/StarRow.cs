@@ -34,5 +34,6 @@ public sealed class StarRow : UiRect
         var star = new UiImage(_stars[index], "ui/star-full") { Size = _stars[index].Size, Scale = new(0.01f) };
         star.ScaleTo(1.25f, 0.23).SetEase(Ease.OutQuad).OnEnd(() => star.ScaleTo(1, 0.15).SetEase(Ease.InOutSine));
         Petals.Spark(star);
+        Petals.Twinkle(star, after: 1.5f - 0.4f * index);
     }
 }

@@ -10,7 +10,9 @@ using Marrowbloom.Game.Screens.Settings;
 
 namespace Marrowbloom.Game.Screens.Pause;
 
-/// <summary>The level rests. A tap beside the panel, where the pause button is, plays on like the main button.</summary>
+/// <summary>
+/// The level rests. A tap beside the panel, where the pause button is, plays on like the main button.
+/// </summary>
 public sealed class GamePaused : Window
 {
     public const string ScreenName = "GamePauseScreen";
@@ -20,7 +22,8 @@ public sealed class GamePaused : Window
 
     protected override void Build(UiRect root)
     {
-        var title = Texts.Get("txt_level").Replace($" {Texts.Placeholder}", $": {UserProfile.CurrentLevel}", StringComparison.Ordinal);
+        var title = Texts.Get("txt_level")
+            .Replace($" {Texts.Placeholder}", $": {UserProfile.CurrentLevel}", StringComparison.Ordinal);
         var sheet = Sheet.OfLevel(root, title);
         sheet.Add<TapArea>();
         if (_level?.Objectives is { Count: > 0 } goals)
@@ -36,7 +39,11 @@ public sealed class GamePaused : Window
         sheet.Choices.Main("txtContinue", Close);
     }
 
-    protected override void OnOpening() => _level?.Pause();
+    protected override void OnOpening()
+    {
+        Host.Sound.Play("GamePlaySetting_Button_sound");
+        _level?.Pause();
+    }
 
     protected override void OnShown() => Listen(Object.Get<TapArea>()!.Clicked, Close);
 

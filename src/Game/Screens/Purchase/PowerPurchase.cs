@@ -1,3 +1,4 @@
+using Marrowbloom.Board;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Input;
@@ -38,6 +39,8 @@ public sealed class PowerPurchase : Window
         var count = IsPowerPurchase ? Numbers.Wide(offer.Count) : "";
         var picture = new CountedPicture(room, PowerPictures.Of(PowerId), 190, count);
         Motion.AddPop(picture);
+        if (PowerId <= (int)PanelPower.VerticalRocket)
+            column.Text(Texts.Get($"txt_pwrPurchse{PowerId}"), Ink.Heading, mostHeight: 110);
         if (IsPowerPurchase)
         {
             _ = new TextButton(column, ButtonLook.Orange, "", OnBuy, TextButton.Main) { Price = offer.Coins };

@@ -5,7 +5,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Quit;
 
-/// <summary>Asks a player who would leave a long loading to stay. It has no way out of the game: it only closes.</summary>
+/// <summary>
+/// Asks a player who would leave a long loading to stay. It has no way out of the game: it only closes.
+/// </summary>
 public sealed class QuitConfirmPreload : Window
 {
     public const string ScreenName = "QuitConfirmPreload";

@@ -18,7 +18,11 @@ public sealed class RescueMinimize : Window
 
     protected override void Build(UiRect root)
     {
-        var back = new TextButton(root, ButtonLook.Green, Texts.Get("txtContinue"), Close, new(IsPortrait ? 340 : 270, 96)) { Delay = 0 };
+        var width = IsPortrait ? 340 : 270;
+        var back = new TextButton(root, ButtonLook.Green, Texts.Get("txtContinue"), Close, new(width, 96))
+        {
+            Delay = 0,
+        };
         var arrow = new RoundButton(back, "ui/round-plain", 64, Close) { Delay = 0 }.Place(At.Left, 0, 4);
         _ = new UiImage(arrow.Face, "ui/arrow") { Size = new(44), Turn = 90 };
         back.Place(IsPortrait ? At.Bottom : At.BottomRight, IsPortrait ? 0 : -152, 72).Breathe();
@@ -26,5 +30,5 @@ public sealed class RescueMinimize : Window
 
     protected override void OnShown() => Listen(Object.Get<TapArea>()!.Clicked, Close);
 
-    protected override void OnClosed() => _level?.OpenRescueScreen();
+    protected internal override void FollowUp() => _level?.OpenRescueScreen();
 }

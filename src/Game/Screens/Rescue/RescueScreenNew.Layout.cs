@@ -22,14 +22,21 @@ public sealed partial class RescueScreenNew
         var minimize = new RoundButton(sheet, "ui/round-plain", 76, OnMinimizeButtonPress).Place(At.TopLeft, 18, -20);
         _ = new UiImage(minimize.Face, "ui/arrow") { Size = new(52), Turn = -90 };
 
-        sheet.About.Marlo("sad", 210);
-        if (WindowPlaces.Instance.InPlaceOfGoals.FirstShown() is { } other)
+        var other = WindowPlaces.Instance.InPlaceOfGoals.FirstShown();
+        // he makes room when both the goals and the stakes are shown
+        if (_stakes.Count == 0 || (other is null && !isClose))
+            sheet.About.Marlo("sad", 210);
+        if (other is not null)
             other.Build(sheet.About);
         else if (isClose)
             _ = new RewardRow(sheet.About, Panel.ContentWidth, _level?.Unmet ?? []);
         _stakePictures.Clear();
         if (_stakes.Count > 0)
+        {
+            sheet.About.Text(Texts.Get("txtLoseProgress"), Ink.Heading, mostHeight: 110);
             _stakePictures.AddRange(new RewardRow(sheet.About, Panel.ContentWidth, _stakes).Children.OfType<UiRect>());
+        }
+
         foreach (var stake in _stakePictures.Take(_stakesGone))
             stake.Alpha = 0;
 
@@ -43,7 +50,8 @@ public sealed partial class RescueScreenNew
     private void BuildChoices(SheetColumn choices)
     {
         var size = new Vector2(460, 104);
-        _ = new TextButton(choices, ButtonLook.Orange, Texts.Get("txtMovesPlus", MovesForCoins), OnPlayOnButtonPress, size)
+        _ = new TextButton(
+            choices, ButtonLook.Orange, Texts.Get("txtMovesPlus", MovesForCoins), OnPlayOnButtonPress, size)
         { Price = CoinsToRescue, Delay = 0 };
         var others = WindowPlaces.Instance.OtherWaysToGoOn;
         foreach (var other in others.Shown())

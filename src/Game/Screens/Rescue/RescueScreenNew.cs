@@ -9,8 +9,8 @@ using Marrowbloom.Game.Screens.Wheel;
 namespace Marrowbloom.Game.Screens.Rescue;
 
 /// <summary>
-/// Offers more moves when they have run out: for coins, for a video, or from the wheel. It ends in one of these, or the level
-/// is lost. Who comes back from a detour gets a new offer at the same price.
+/// Offers more moves when they have run out: for coins, for a video, or from the wheel. It ends in one of these, or the
+/// level is lost. Who comes back from a detour gets a new offer at the same price.
 /// </summary>
 public sealed partial class RescueScreenNew : Window
 {

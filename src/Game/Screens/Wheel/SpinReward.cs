@@ -22,7 +22,8 @@ public sealed class SpinReward : Window
         Sunburst.Behind(root, sheet);
         var well = sheet.About.Well(220);
         new Marlo(well, "cheering", 240).Place(At.BottomLeft, 130, 12);
-        Motion.AddPop(new UiText(well, $"+{Moves}", Ink.BigNumber with { Size = 110 }) { Hugs = true }.Place(At.Right, -140, 26));
+        Motion.AddPop(new UiText(well, $"+{Moves}", Ink.BigNumber with { Size = 110 }) { Hugs = true }
+            .Place(At.Right, -140, 26));
         new Label(well, Texts.Get("txtMoves"), Ink.Heading, new(230, 50)).Place(At.Right, -140, -66);
         sheet.About.Main("txtPlayOn", Close);
     }

@@ -26,7 +26,7 @@ public sealed partial class SpinScreen
         if (!IsPortrait)
             root.Scale = new(MathF.Min(1, root.Size.X / WideRoom));
         var middle = new UiRect(root, "Wheel") { Size = new(Art), Scale = new(IsPortrait ? 1.15f : 1.05f) };
-        middle.Place(At.Middle, IsPortrait ? 0 : -300, IsPortrait ? 30 : -10);
+        middle.Place(At.Middle, IsPortrait ? 0 : -300, IsPortrait ? 4 : -10);
         Motion.SetPanel(middle);
         _wheel = new UiRect(middle, "Face") { Size = new(Art), Turn = _angle };
         _ = new UiImage(_wheel, _isFreeSpin ? "icons/wheel-blue" : "icons/wheel-pink") { Size = new(Art) };
@@ -40,17 +40,24 @@ public sealed partial class SpinScreen
         _ = new UiImage(_wheel, "icons/wheel-hub") { Size = new(128) };
         _ = new UiImage(middle, "icons/wheel-frame") { Size = new(Art) };
         var lights = new UiImage(middle, "icons/wheel-lights") { Size = new(Art) };
-        lights.Every(0.25, 0.25, () => lights.Turn += 22.5f);
+        lights.Every(0.25, 0.25, () =>
+        {
+            // they run round while the wheel waits for the tap, and blink when it slows down
+            lights.Turn += _isSpinStop ? 0 : 22.5f;
+            lights.Alpha = _isSpinStop && lights.Alpha == 1 ? 0.2f : 1;
+        });
         _pointer = new UiImage(middle, "icons/wheel-pointer") { Size = new(128), Pivot = new(0.5f, 1 - 14f / 128) };
         _pointer.Place(At.Top, 0, 8);
 
         var help = new Label(
-            root, Texts.Get("txtSpinHelp"), Ink.Heading with { Colour = Ink.Cream }, new(IsPortrait ? 440 : 500, 170), isLong: true);
+            root, Texts.Get("txtSpinHelp"), Ink.Heading with { Colour = Ink.Cream },
+            new(IsPortrait ? 440 : 500, 170), isLong: true);
         help.Place(At.Middle, IsPortrait ? 0 : 340, IsPortrait ? 416 : 190);
         _stop = new TextButton(
-            root, _isFreeSpin ? ButtonLook.Green : ButtonLook.Orange, Texts.Get("txtStop"), OnStopButtonPressed, TextButton.Main)
+            root, _isFreeSpin ? ButtonLook.Green : ButtonLook.Orange, Texts.Get("txtStop"), OnStopButtonPressed,
+            TextButton.Main)
         { Price = _isFreeSpin ? 0 : RemoteConfig.Instance.SpinPurchaseCoin, Delay = 0 };
-        _stop.Place(At.Middle, IsPortrait ? 0 : 340, IsPortrait ? -370 : -60);
+        _stop.Place(At.Middle, IsPortrait ? 0 : 340, IsPortrait ? -392 : -60);
         _close = new RoundButton(root, "ui/round-close", 76, OnCloseButtonPressed).Place(At.TopRight, -62, -62);
         if (!_isFreeSpin)
             CoinCounter.AddTo(root);

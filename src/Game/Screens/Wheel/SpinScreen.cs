@@ -9,8 +9,8 @@ using Marrowbloom.Game.Screens.InLevel;
 namespace Marrowbloom.Game.Screens.Wheel;
 
 /// <summary>
-/// The wheel of extra moves. What it gives is drawn before it turns; the player's tap only ends the turning. Left without a
-/// spin, it leads back to the offer.
+/// The wheel of extra moves. What it gives is drawn before it turns; the player's tap only ends the turning. Left
+/// without a spin, it leads back to the offer.
 /// </summary>
 public sealed partial class SpinScreen : Window
 {
@@ -45,11 +45,8 @@ public sealed partial class SpinScreen : Window
 
     protected override void OnOpening() => After(0.5, OnStartSpin);
 
-    protected override void OnClosed()
-    {
-        if (!_isSpinStop)
-            _level?.OpenRescueScreen();
-    }
+    // after a spin, and for the shop, it is taken away and not closed
+    protected internal override void FollowUp() => _level?.OpenRescueScreen();
 
     private void OnStartSpin() => _turning = Count(0, -WindUp, 1.5, Turn).SetEase(Ease.InQuad).OnEnd(() =>
     {
@@ -66,7 +63,6 @@ public sealed partial class SpinScreen : Window
         var price = RemoteConfig.Instance.SpinPurchaseCoin;
         if (!_isFreeSpin && !UserProfile.DeductCoins(price, shouldUpdateAWS: true))
         {
-            _isSpinStop = true; // the shop brings a new wheel
             _level?.OpenCoinShop(this, ScreenName, _level.OpenSpinScreen);
             return;
         }
@@ -78,7 +74,9 @@ public sealed partial class SpinScreen : Window
         Land();
     }
 
-    /// <summary>The wheel slows down evenly from its speed, through one more turn at least, and ends within the segment.</summary>
+    /// <summary>
+    /// The wheel slows down evenly from its speed, through one more turn at least, and ends within the segment.
+    /// </summary>
     private void Land()
     {
         var hold = InputController.DisableInput(this);
@@ -98,6 +96,7 @@ public sealed partial class SpinScreen : Window
         ScreenPreferences.FisrtSpin.Value = 1;
         if (_isFreeSpin)
             SpinTimer.StartSpinTimer();
-        StackManager.Instance.SpawnUIScreen<SpinReward>(SpinReward.ScreenName, window => window.Moves = WheelPrizes.Moves[Result]);
+        StackManager.Instance.SpawnUIScreen<SpinReward>(
+            SpinReward.ScreenName, window => window.Moves = WheelPrizes.Moves[Result]);
     }
 }

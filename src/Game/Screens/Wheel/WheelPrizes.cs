@@ -2,7 +2,9 @@ using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Game.Screens.Wheel;
 
-/// <summary>What the wheel's eight segments give and how often they come up. Segments count from 0, against the clock.</summary>
+/// <summary>
+/// What the wheel's eight segments give and how often they come up. Segments count from 0, against the clock.
+/// </summary>
 public static class WheelPrizes
 {
     // chances in percent: a player's first spin, a free one, a paid one

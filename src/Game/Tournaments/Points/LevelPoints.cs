@@ -72,7 +72,7 @@ public sealed class LevelPoints : Singleton<LevelPoints>
         if (contest != SlotTournaments.Star)
             return (int)MathF.Ceiling(level.BlastCounter.Count);
         return level.Outcome == LevelOutcome.Won
-            ? StarPoints(Math.Max(1, level.Score.StarsInLevel) - _previousLevelStars, level.MoveCount ?? 0)
+            ? StarPoints(Math.Max(1, level.Score.StarsInLevel) - _previousLevelStars, level.Bonus.MoveCounterTemp)
             : StarPoints(level.Score.StarsInLevel - _previousLevelStars, 0);
     }
 

@@ -1,5 +1,6 @@
 using Marrowbloom.Board;
 using Marrowbloom.Board.Elements.Nuts;
+using Marrowbloom.Board.Model;
 using Marrowbloom.Game.Screens.InLevel;
 
 namespace Marrowbloom.Game.Tutorials.Framework;
@@ -10,8 +11,25 @@ internal sealed class PowerLevelHelp(ITutorialStage stage, PanelPower power) : T
     /// <summary>Teaches the swap on any level that has the cells for it. No level of the map does.</summary>
     public static void TeachSwap(ITutorialStage stage)
     {
-        if (new PowerLevelHelp(stage, PanelPower.Swap) is var lesson && lesson.Fits())
-            stage.Level.Object.Add(lesson);
+        var lesson = new PowerLevelHelp(stage, PanelPower.Swap);
+        if (!lesson.Fits())
+            return;
+
+        MakeSwapWorthwhile(stage.Level);
+        stage.Level.Object.Add(lesson);
+    }
+
+    // two of one colour would swap unseen: the first takes a colour that it will find beside the second
+    private static void MakeSwapWorthwhile(GamePlay level)
+    {
+        var (first, second) = (level.Grid[3, 4], level.Grid[3, 5]);
+        if (first.Piece is not { IsPlain: true } piece || piece.Colour != second.Piece?.Colour)
+            return;
+
+        var beside = BlockManager.SpreadOrder.Select(side => second[side]?.Piece)
+            .FirstOrDefault(other => other is { IsPlain: true } && other.Colour != piece.Colour);
+        if (beside is not null)
+            level.Changes.ChangeCandyColor(first, beside.Colour);
     }
 
     private static TutorialStep[] StepsOf(PanelPower power) => power switch

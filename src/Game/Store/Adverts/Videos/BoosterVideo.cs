@@ -79,7 +79,7 @@ internal sealed class BoosterVideo : Singleton<BoosterVideo>
         GamePlayUI display, GamePlay level, int power, Vector2 from)
     {
         var cell = level.Host.Rules.Pick([.. level.Grid.PlainCells]);
-        PrizeFlight.Start(PowerPictures.Of(power), from, () => display.WorldPlaceOf(cell), hover: 0.65, flight: 0.6);
+        PrizeFlight.Start(PowerPictures.Of(power), from, () => display.PlaceOf(cell), hover: 0.65, flight: 0.6);
         yield return Wait.Seconds(1.25);
         level.View.BoosterPlaced(cell);
         level.Powers.AddPowerEffectToCandy(cell, power switch

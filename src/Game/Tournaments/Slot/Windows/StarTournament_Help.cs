@@ -20,12 +20,11 @@ public sealed class StarTournament_Help : Window
     internal static void CheckForTournamentHelp(Window window)
     {
         if (window.Name != BoostScreen.ScreenName || !SlotTournaments.Star.IsRunning
-            || SlotPreferences.PreviousLevelHelp.Value != 0)
+            || SlotPreferences.PreviousLevelHelp.Value != 0 || UserProfile.GetCurrentRunningSpecialTheme().Length > 0)
             return;
         window.After(0.5, () =>
         {
-            var record = UserProfile.GetLevelData(
-                UserProfile.CurrentLevel, UserProfile.GetCurrentRunningSpecialTheme());
+            var record = UserProfile.GetLevelData(UserProfile.CurrentLevel);
             if (record is not { LevelStar: > 0 } || StackManager.Instance.PeekScreen() != window)
                 return;
             SlotPreferences.PreviousLevelHelp.Value = 1;
