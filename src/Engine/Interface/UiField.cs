@@ -97,7 +97,7 @@ public sealed class UiField : UiClip
                 return;
             _shown.Anchor = _shown.Pivot = _shown.Align = At.TopLeft;
             _shown.Wraps = true;
-            _shown.Size = new(Size.X - _caret.Size.X, 0);
+            _shown.Size = new(Size.X - 2 * _caret.Size.X, 0);
         }
     }
 
@@ -157,7 +157,8 @@ public sealed class UiField : UiClip
         _scrolled = Vector2.Min(Vector2.Max(Vector2.Max(_scrolled, caret - room), Vector2.Zero), most);
         _scrolled *= HasLines ? Vector2.UnitY : HasFocus ? Vector2.UnitX : Vector2.Zero;
 
-        _shown.Position = new(-_scrolled.X, _scrolled.Y);
+        // the hint leaves room for the caret
+        _shown.Position = new(_text.Length == 0 ? 2 * _caret.Size.X : -_scrolled.X, _scrolled.Y);
         var down = HasLines ? caret.Y + LineHeight / 2 : Size.Y / 2;
         _caret.Position = new(MathF.Min(caret.X - _scrolled.X, room.X), _scrolled.Y - down);
         Blink(isSeen: true);

@@ -56,7 +56,9 @@ public class UiText : UiRect
         set => Change(ref field, value);
     }
 
-    /// <summary>Broken lines are made about equally long. Not for what is being typed, whose words would jump.</summary>
+    /// <summary>
+    /// Broken lines are made about equally long. Not for what is being typed, whose words would jump.
+    /// </summary>
     public bool IsBalanced
     {
         get;
@@ -81,7 +83,9 @@ public class UiText : UiRect
     /// <summary>Whether it stays within its box, without a broken word.</summary>
     public bool Fits => Layout().Fits;
 
-    /// <summary>Where a letter begins, or a further one would: right of its line's start, below the first line.</summary>
+    /// <summary>
+    /// Where a letter begins, or a further one would: right of its line's start, below the first line.
+    /// </summary>
     internal Vector2 PlaceOf(int letter)
     {
         var layout = Layout();

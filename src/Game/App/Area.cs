@@ -32,7 +32,9 @@ public abstract class Area
     {
     }
 
-    /// <summary>Takes up what the last run has left: its files, what was under way. The whole game stands by now.</summary>
+    /// <summary>
+    /// Takes up what the last run has left: its files, what was under way. The whole game stands by now.
+    /// </summary>
     public virtual void Load()
     {
     }

@@ -5,8 +5,8 @@ using Marrowbloom.Game.App.Services;
 namespace Marrowbloom.Game.App;
 
 /// <summary>
-/// The time until something ends: an event, an offer, a wait. It keeps the end as a moment, so time in the background or
-/// with the game closed needs no correction. Its manager makes it once; <c>CountdownText</c> shows it.
+/// The time until something ends: an event, an offer, a wait. It keeps the end as a moment, so time in the background
+/// or with the game closed needs no correction. Its manager makes it once; <c>CountdownText</c> shows it.
 /// </summary>
 /// <param name="owner">It ticks as long as this lives.</param>
 public sealed class Countdown(WorkOwner owner)
@@ -21,7 +21,9 @@ public sealed class Countdown(WorkOwner owner)
     /// <summary>Never below zero.</summary>
     public TimeSpan Left => End - Now is { Ticks: > 0 } left ? left : TimeSpan.Zero;
 
-    /// <summary>The time is up. Told once for each start, within a second, and never inside the call that starts it.</summary>
+    /// <summary>
+    /// The time is up. Told once for each start, within a second, and never inside the call that starts it.
+    /// </summary>
     public Signal Ended { get; } = new();
 
     private static DateTime Now => IpAddressManager.Instance.GetCurrentServerTime();

@@ -8,7 +8,9 @@ namespace Marrowbloom.Game.Profile;
 /// </summary>
 public static class Grants
 {
-    /// <summary>Gives, unless this was given before. Animations come afterwards and only show what has happened.</summary>
+    /// <summary>
+    /// Gives, unless this was given before. Animations come afterwards and only show what has happened.
+    /// </summary>
     /// <param name="kind">What sort of thing it is: "DailyBox". Of each kind the last hundred are remembered.</param>
     /// <param name="id">Which of them: the day, the event's run, the receipt.</param>
     /// <param name="give">Changes the profile, the lives and any preferences, in the ordinary ways and at once.</param>

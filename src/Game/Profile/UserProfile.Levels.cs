@@ -105,7 +105,9 @@ public sealed partial class UserProfile
         Instance.StoreOf(theme).Store(data, save);
     }
 
-    /// <summary>Stores all records of the main map in one go, under the player's ids. The highest is unlocked.</summary>
+    /// <summary>
+    /// Stores all records of the main map in one go, under the player's ids. The highest is unlocked.
+    /// </summary>
     /// <param name="added">Records of levels that had none.</param>
     /// <param name="socialId">The player's id in the social network.</param>
     public static void StoreAllLevels(IEnumerable<LevelData> added, string socialId)
@@ -121,14 +123,20 @@ public sealed partial class UserProfile
     public static void CreatenodeWithDefaultValue(int levelNumber, string theme = "") =>
         Unlock(levelNumber, theme, save: true);
 
-    /// <summary>Makes sure that a retried level has its record; <see cref="LevelData.TotalLevelRetry"/> counts.</summary>
+    /// <summary>
+    /// Makes sure that a retried level has its record; <see cref="LevelData.TotalLevelRetry"/> counts.
+    /// </summary>
     public static void UpdateRetryCount(int levelNumber, string theme = "") =>
         CreatenodeWithDefaultValue(levelNumber, theme);
 
-    /// <summary>The player has said whether they like a level: its record is stored anew, but keeps no opinion.</summary>
+    /// <summary>
+    /// The player has said whether they like a level: its record is stored anew, but keeps no opinion.
+    /// </summary>
     public static void SetLevelLikeStatus(int levelNumber) => ChangeLevel(levelNumber, _ => { });
 
-    /// <summary>In a development build, makes up results that lead to the last level but one of the special event.</summary>
+    /// <summary>
+    /// In a development build, makes up results that lead to the last level but one of the special event.
+    /// </summary>
     public static void UnlockTemporarySpecialLevels()
     {
         const int Last = TotalSpecialEventLevles - 1;
@@ -156,7 +164,8 @@ public sealed partial class UserProfile
 
     // what the player is given or shown counts on the level they are at
 
-    public static void UpdateFreeCoinsInLevel(int coins) => ChangeLastLevel(level => level.FreeCoins = level.FreeCoins.Plus(coins));
+    public static void UpdateFreeCoinsInLevel(int coins) =>
+        ChangeLastLevel(level => level.FreeCoins = level.FreeCoins.Plus(coins));
 
     public static void UpdateFreeRescueInLevel() => ChangeLastLevelOfMap(level => level.FreeRescue++);
 

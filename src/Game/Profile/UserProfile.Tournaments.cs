@@ -18,7 +18,9 @@ public sealed partial class UserProfile
     /// <summary>The tournament of five levels begins again at its first one.</summary>
     public static Signal OnTournamentRestarted => Instance._onTournamentRestarted;
 
-    /// <summary>A level tournament is about to be forgotten: the last moment to take the points that it has kept.</summary>
+    /// <summary>
+    /// A level tournament is about to be forgotten: the last moment to take the points that it has kept.
+    /// </summary>
     public static Signal OnTournamentEnding => Instance._onTournamentEnding;
 
     public static Signal OnTrophyTournamentEnded => Instance._onTrophyTournamentEnded;

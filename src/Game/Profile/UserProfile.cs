@@ -65,7 +65,9 @@ public sealed partial class UserProfile : Singleton<UserProfile>
         After(2, SetPlayingDaysPrefs);
     }
 
-    /// <summary>Everything that loading does, in its order. The events follow in their <see cref="Area.Load"/>.</summary>
+    /// <summary>
+    /// Everything that loading does, in its order. The events follow in their <see cref="Area.Load"/>.
+    /// </summary>
     private IEnumerable<(string Name, Action Run)> LoadSteps() =>
     [
         ("level files", OpenLevelFiles),

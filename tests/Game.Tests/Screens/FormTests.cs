@@ -115,6 +115,21 @@ public sealed class FormTests : IDisposable
     }
 
     [Fact]
+    public void Silence_is_told_once_although_Send_is_tapped_twice_and_the_window_turns()
+    {
+        _faults.Rule = call => call.Target == Tables.Support.Name ? Fault.Swallow : null;
+        FillSupport("a@bc.de");
+        _host.TapText("Send");
+        Tap("Send");
+        _host.Resize(1920, 1080);
+        _host.Run(11);
+        Tap("OK");
+        _host.Run(Outside.Patience);
+        Assert.Equal(("SupportScreen", true), (Top, _host.Says("Hello\nthere")));
+        Assert.Single(Sent(Tables.Support));
+    }
+
+    [Fact]
     public void A_failed_message_is_still_there_for_another_try()
     {
         _faults.Rule = call => call.Target == Tables.Support.Name ? Fault.Fail : null;
@@ -142,7 +157,7 @@ public sealed class FormTests : IDisposable
         Tap(" \n ");
         _host.Type("Too hard");
         Tap("Send");
-        _host.Run(11);
+        _host.Run(Outside.Patience + 0.5);
         Assert.Equal(" \n Too hard", Assert.Single(Sent(Tables.Feedback)).Text("Comment"));
         Assert.Equal((true, "ReviewFeedback", 0), (_host.Gate.IsOpen, Top, ProfilePreferences.RateUsDone.Value));
     }

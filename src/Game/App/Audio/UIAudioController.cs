@@ -21,8 +21,10 @@ public sealed class UIAudioController : Singleton<UIAudioController>
 
     public void PlayDespawnSound() => Host.Sound.Play("popupTransitionout");
 
-    /// <summary>Starts the music of menu, map or level softly, once the player wants any. If it plays, it goes on; another
-    /// piece fades away first.</summary>
+    /// <summary>
+    /// Starts the music of menu, map or level softly, once the player wants any. If it plays, it goes on; another piece
+    /// fades away first.
+    /// </summary>
     public void EnableBGSoundForUI(string name, double rise = 2.5)
     {
         _rise = rise;

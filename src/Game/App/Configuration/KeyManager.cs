@@ -22,7 +22,8 @@ public sealed class KeyManager : Singleton<KeyManager>
     public static KeyManager Read(AssetStore assets) => new(PackagedFields(assets));
 
     /// <summary>The packaged fields. Of two with one name the first counts: put others before them to win.</summary>
-    public static IReadOnlyList<VerificationDetails> PackagedFields(AssetStore assets) => assets.Text("config/VerificationData")?
+    public static IReadOnlyList<VerificationDetails> PackagedFields(AssetStore assets) => assets
+        .Text("config/VerificationData")?
         .Split('\n', StringSplitOptions.RemoveEmptyEntries)
         .Skip(1)
         .Select(line => line.TrimEnd('\r').Split('\t'))

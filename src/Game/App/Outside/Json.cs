@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Marrowbloom.Game.App.Outside;
 
-/// <summary>Reads JSON from outside without ever throwing: what is missing, broken or of another kind is empty.</summary>
+/// <summary>
+/// Reads JSON from outside without ever throwing: what is missing, broken or of another kind is empty.
+/// </summary>
 public static class Json
 {
     public static JsonElement Read(string text)

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Marrowbloom.Game.App.Places;
 
 /// <summary>
-/// A list that a lower folder offers and the areas above fill, each in its <see cref="Area.TakePlaces"/>. The one who offers
-/// it never names them.
+/// A list that a lower folder offers and the areas above fill, each in its <see cref="Area.TakePlaces"/>. The one who
+/// offers it never names them.
 /// </summary>
 public sealed class Place<T> : IReadOnlyList<T>
 {

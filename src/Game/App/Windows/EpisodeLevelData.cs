@@ -1,8 +1,8 @@
 namespace Marrowbloom.Game.App.Windows;
 
 /// <summary>
-/// What the map does when the player comes to it. Who leads there says so in <see cref="StackManager.EpisodeData"/>; the
-/// map does it once.
+/// What the map does when the player comes to it. Who leads there says so in <see cref="StackManager.EpisodeData"/>;
+/// the map does it once.
 /// </summary>
 /// <param name="UnlockLevel">A level was just unlocked: the player's frame travels to it.</param>
 /// <param name="CallBoostScreen">The booster screen of the current level opens after the arrival.</param>

@@ -28,7 +28,9 @@ public sealed class StackManager : Singleton<StackManager>
     /// <summary>Other windows are open than before, also after one was taken away.</summary>
     public Signal Changed { get; } = new();
 
-    /// <summary>The player has left the last of the selling windows, and no other took its place in that step.</summary>
+    /// <summary>
+    /// The player has left the last of the selling windows, and no other took its place in that step.
+    /// </summary>
     public Signal ShoppingEnded { get; } = new();
 
     /// <summary>What the map does when it shows next.</summary>
@@ -49,7 +51,9 @@ public sealed class StackManager : Singleton<StackManager>
         _kinds.Add((typeof(T), screenName));
     }
 
-    /// <summary>Opens the window that plays a role; of several, the one registered last. Nothing if there is none.</summary>
+    /// <summary>
+    /// Opens the window that plays a role; of several, the one registered last. Nothing if there is none.
+    /// </summary>
     public TRole? Open<TRole>(Action<TRole>? prepare = null, double loadTime = 0)
         where TRole : class
     {

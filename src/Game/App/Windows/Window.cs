@@ -114,7 +114,9 @@ public abstract class Window : Component, INavigationController
         }
     }
 
-    /// <summary>Runs when <see cref="Build"/> has ended: for parts that take their size from what was put in them.</summary>
+    /// <summary>
+    /// Runs when <see cref="Build"/> has ended: for parts that take their size from what was put in them.
+    /// </summary>
     internal void WhenBuilt(Action finish) => _whenBuilt += finish;
 
     /// <summary>Makes the picture below <paramref name="root"/>, which covers the screen.</summary>
@@ -125,7 +127,9 @@ public abstract class Window : Component, INavigationController
     {
     }
 
-    /// <summary>The window is opened, not just seen again, and its picture comes next: a kept one begins anew.</summary>
+    /// <summary>
+    /// The window is opened, not just seen again, and its picture comes next: a kept one begins anew.
+    /// </summary>
     protected virtual void OnOpening()
     {
     }
@@ -135,7 +139,9 @@ public abstract class Window : Component, INavigationController
     {
     }
 
-    /// <summary>What comes after this window, once it was closed and all were told. Not after it was taken away.</summary>
+    /// <summary>
+    /// What comes after this window, once it was closed and all were told. Not after it was taken away.
+    /// </summary>
     protected internal virtual void FollowUp()
     {
     }

@@ -36,7 +36,8 @@ public static class StoredText
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     /// <summary>The number in a text such as a price: all but its digits and points is left out.</summary>
-    public static float Parse1(string input) => Number(string.Concat(input.Where(sign => sign is '.' or (>= '0' and <= '9'))));
+    public static float Parse1(string input) =>
+        Number(string.Concat(input.Where(sign => sign is '.' or (>= '0' and <= '9'))));
 
     /// <summary>Null for a text that is no date. Old files hold dates in the form of the device's country.</summary>
     public static DateTime? Date(string text)

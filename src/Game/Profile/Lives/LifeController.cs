@@ -84,8 +84,8 @@ public sealed class LifeController : Singleton<LifeController>
     /// <summary>Returns what puts the lives back as they are now, for a purchase that may be undone.</summary>
     public Action Remember()
     {
-        var (count, refill, infinite) =
-            (ProfilePreferences.StoredLivesCount, ProfilePreferences.LastLifeRefillTime, ProfilePreferences.InfiniteTimer);
+        var count = ProfilePreferences.StoredLivesCount;
+        var (refill, infinite) = (ProfilePreferences.LastLifeRefillTime, ProfilePreferences.InfiniteTimer);
         var before = (count.Value, refill.Value, infinite.Value);
         return () =>
         {

@@ -66,6 +66,7 @@ internal static class LevelDataFields
     public static readonly IReadOnlyList<Field<LevelData>> Themed =
         [.. Main, new("Theme", r => r.Theme, (r, v) => r.Theme = v)];
 
-    private static Field<LevelData> Power(string name, Func<LevelData, PowerUse> get, Action<LevelData, PowerUse> set) =>
+    private static Field<LevelData> Power(
+        string name, Func<LevelData, PowerUse> get, Action<LevelData, PowerUse> set) =>
         new(name, record => get(record).ToString(), (record, text) => set(record, PowerUse.Read(text)));
 }

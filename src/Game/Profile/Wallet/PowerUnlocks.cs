@@ -2,7 +2,9 @@ using Marrowbloom.Game.App.Configuration;
 
 namespace Marrowbloom.Game.Profile.Wallet;
 
-/// <summary>The levels at which the player's powers and boosters open. The profile keeps what is open for other screens.</summary>
+/// <summary>
+/// The levels at which the player's powers and boosters open. The profile keeps what is open for other screens.
+/// </summary>
 public static class PowerUnlocks
 {
     /// <summary>The first level with boosters.</summary>

@@ -15,7 +15,9 @@ public sealed partial class SelectAvatar : Window
     private int _avatarId = UserProfile.AvatarId;
     private string _name = NameToEdit();
 
-    /// <summary>What others know a player without a name by. It is longer than a name may be, so it is not offered.</summary>
+    /// <summary>
+    /// What others know a player without a name by. It is longer than a name may be, so it is not offered.
+    /// </summary>
     private static string PublicId =>
         !UserProfile.HasName && Constants.IsAgeAbove13 ? UserProfile.GetShortUniqueId() : "";
 

@@ -9,7 +9,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Forms;
 
-/// <summary>Shows one of a few options. A tap unfolds all of them over the window; a tap beside them folds them up.</summary>
+/// <summary>
+/// Shows one of a few options. A tap unfolds all of them over the window; a tap beside them folds them up.
+/// </summary>
 public sealed class DropDown : UiRect
 {
     private const float Height = 88;

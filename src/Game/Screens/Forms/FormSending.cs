@@ -13,7 +13,7 @@ public sealed class FormSending(Window form)
 {
     public double Seconds { get; init; } = UserProfile.DefaultThresoldTime;
 
-    /// <summary>Whether a reply that comes after the time limit still reaches the form.</summary>
+    /// <summary>Whether a reply to <c>Send</c> that comes after the time limit still reaches the form.</summary>
     public bool HearsLateReplies { get; init; } = true;
 
     /// <summary>False, and the player is told, when nothing can be sent.</summary>
@@ -26,7 +26,9 @@ public sealed class FormSending(Window form)
 
     public static void TellOfFailure() => StackManager.Instance.ShowMessage("txt_error", "msg_internet");
 
-    /// <summary>Sends something, and closes the form when it has arrived.</summary>
+    /// <summary>
+    /// Sends something, and closes the form when it has arrived. A failure after the time limit is no news any more.
+    /// </summary>
     public void SendAndClose(Action<Action<RequestStatus>> request, bool tellsOfSilence = true) => Send(
         request,
         status =>
@@ -36,12 +38,15 @@ public sealed class FormSending(Window form)
             else
                 TellOfFailure();
         },
-        tellsOfSilence);
+        tellsOfSilence,
+        countsLate: status => status == RequestStatus.Success);
 
     /// <param name="request">Makes the call, and hands its reply to the action that it is given.</param>
     /// <param name="replied">Takes the reply while the form is open.</param>
-    /// <param name="tellsOfSilence">Whether the time limit ends with an error message.</param>
-    public void Send<T>(Action<Action<T>> request, Action<T> replied, bool tellsOfSilence = true)
+    public void Send<T>(Action<Action<T>> request, Action<T> replied) =>
+        Send(request, replied, tellsOfSilence: true, countsLate: _ => HearsLateReplies);
+
+    private void Send<T>(Action<Action<T>> request, Action<T> replied, bool tellsOfSilence, Predicate<T> countsLate)
     {
         if (!CheckOnline())
             return;
@@ -55,7 +60,7 @@ public sealed class FormSending(Window form)
         });
         request(reply =>
         {
-            if (limit.IsOver && !HearsLateReplies)
+            if (limit.IsOver && !countsLate(reply))
                 return;
             if (!limit.IsOver)
             {

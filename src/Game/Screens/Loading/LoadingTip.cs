@@ -20,7 +20,8 @@ internal readonly record struct LoadingTip(int Number, string Icon)
     /// <summary>The tip for this loading; none on most, and on all of the first two launches.</summary>
     public static LoadingTip? Pick(RandomStream chance)
     {
-        var isTournament = UserProfile.GetCurrentRunningSpecialTheme() is UserProfile.LevelFiveTheme or UserProfile.LevelTenTheme;
+        var isTournament =
+            UserProfile.GetCurrentRunningSpecialTheme() is UserProfile.LevelFiveTheme or UserProfile.LevelTenTheme;
         if (FriendsPreferences.AppLaunchCount.Value <= 1 || !Consent.IsGrownUp || isTournament)
             return null;
         var hasSharedAll = SocialPreferences.IsEpisodeUnlockTwitterShare.Value != 0

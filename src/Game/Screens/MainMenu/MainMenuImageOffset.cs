@@ -5,7 +5,9 @@ using Marrowbloom.Engine.Tweens;
 
 namespace Marrowbloom.Game.Screens.MainMenu;
 
-/// <summary>A band of one picture, side by side, that drifts to the left without end. No screen wears it today.</summary>
+/// <summary>
+/// A band of one picture, side by side, that drifts to the left without end. No screen wears it today.
+/// </summary>
 public sealed class MainMenuImageOffset : UiClip
 {
     private const int Tiles = 23;

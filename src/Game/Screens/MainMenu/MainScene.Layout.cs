@@ -25,7 +25,8 @@ public sealed partial class MainScene
         var logo = new UiImage(root, "ui/logo").Place(At.Top, 0, IsPortrait ? -220 : root.Size.Y * -0.195f);
         logo.Size *= IsPortrait ? 1 : 0.8f * size;
         new Marlo(root, "greeting", IsPortrait ? 320 : 270 * size).Place(At.Bottom, 0, lawn);
-        var play = new TextButton(root, ButtonLook.Green, Texts.Get("txtPlay"), OnPlayButtonPressed, new Vector2(365, 140) * size)
+        var play = new TextButton(
+            root, ButtonLook.Green, Texts.Get("txtPlay"), OnPlayButtonPressed, new Vector2(365, 140) * size)
         {
             BlockTime = 7,
             TapSound = "playButtonTapSound",

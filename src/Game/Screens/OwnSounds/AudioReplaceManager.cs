@@ -11,8 +11,9 @@ using Marrowbloom.Game.App.Outside;
 namespace Marrowbloom.Game.Screens.OwnSounds;
 
 /// <summary>
-/// Lets a maker of levels hear their own sounds in the game without a new build. "AudioDetails.xml" in the data folder's
-/// "Sounds" lists them: <c>&lt;audio tag="a packaged clip" audioToReplace="a.wav" /&gt;</c>. Made only for a creator.
+/// Lets a maker of levels hear their own sounds in the game without a new build. "AudioDetails.xml" in the data
+/// folder's "Sounds" lists them: <c>&lt;audio tag="a packaged clip" audioToReplace="a.wav" /&gt;</c>. Made only for a
+/// creator.
 /// </summary>
 public sealed class AudioReplaceManager : Singleton<AudioReplaceManager>
 {
@@ -43,7 +44,9 @@ public sealed class AudioReplaceManager : Singleton<AudioReplaceManager>
         Replaced = entries.Count(entry => Replace(banks, entry.Tag, entry.File));
     }
 
-    /// <summary>Reads the folder anew; with the setting Soundpath, the index and its files are fetched there first.</summary>
+    /// <summary>
+    /// Reads the folder anew; with the setting Soundpath, the index and its files are fetched there first.
+    /// </summary>
     public void StartProcess()
     {
         if (!IsBusy)
@@ -91,7 +94,8 @@ public sealed class AudioReplaceManager : Singleton<AudioReplaceManager>
     private List<(string Tag, string File)>? ParseAudioDetails()
     {
         XElement? root = null;
-        if (!FileExist(Index) || !Try(Index, () => root = XElement.Parse(File.ReadAllText(Path.Combine(Folder!, Index)))))
+        if (!FileExist(Index)
+            || !Try(Index, () => root = XElement.Parse(File.ReadAllText(Path.Combine(Folder!, Index)))))
             return null;
         return [.. root!.Elements("audio").Select(Entry).DistinctBy(entry => entry.Tag)];
 

@@ -6,7 +6,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Rating;
 
-/// <summary>Asks after some wins whether the player likes the game. Yes ends the asking; No asks what is wrong.</summary>
+/// <summary>
+/// Asks after some wins whether the player likes the game. Yes ends the asking; No asks what is wrong.
+/// </summary>
 public sealed class ReviewScreen : Window
 {
     public const string ScreenName = "ReviewGame";

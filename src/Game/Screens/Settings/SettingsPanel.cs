@@ -10,7 +10,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Settings;
 
-/// <summary>The gear in a screen's top right corner: it folds out the buttons for settings, help and the way out.</summary>
+/// <summary>
+/// The gear in a screen's top right corner: it folds out the buttons for settings, help and the way out.
+/// </summary>
 internal sealed class SettingsPanel : UiRect
 {
     private const double FoldTime = 0.35;
@@ -109,6 +111,7 @@ internal sealed class SettingsPanel : UiRect
             button.FadeTo(isOut ? 1 : 0, FoldTime);
         }
 
-        _backing.SizeTo(Folded + new Vector2(0, isOut ? Gap * place : 0), FoldTime).SetEase(isOut ? Ease.OutBack : Ease.InCubic);
+        _backing.SizeTo(Folded + new Vector2(0, isOut ? Gap * place : 0), FoldTime)
+            .SetEase(isOut ? Ease.OutBack : Ease.InCubic);
     }
 }

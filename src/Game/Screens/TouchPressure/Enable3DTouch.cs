@@ -8,7 +8,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.TouchPressure;
 
-/// <summary>Offers touch pressure. No desktop feels any, so nothing opens it and neither answer turns a switch.</summary>
+/// <summary>
+/// Offers touch pressure. No desktop feels any, so nothing opens it and neither answer turns a switch.
+/// </summary>
 public sealed class Enable3DTouch : Window
 {
     public const string ScreenName = "Enable3DTouch";

@@ -9,7 +9,9 @@ namespace Marrowbloom.Game.App.Frame.Layout;
 /// </summary>
 /// <param name="portrait">The value for an upright picture.</param>
 /// <param name="landscape">The value for a wide one.</param>
-/// <param name="apply">Sets it: a place, a size, an <see cref="AnchorPreset"/>, one of the <see cref="LayoutRules"/>.</param>
+/// <param name="apply">
+/// Sets it: a place, a size, an <see cref="AnchorPreset"/>, one of the <see cref="LayoutRules"/>.
+/// </param>
 public sealed class ByOrientation<T>(T portrait, T landscape, Action<T> apply) : Component
 {
     public T Portrait { get; set; } = portrait;

@@ -76,7 +76,9 @@ public static class LayoutRules
         panel.Add(new ByOrientation<Vector2>(portrait, landscape, place => panel.Position = place));
     }
 
-    /// <summary>Stands a background on the foot of its parent; on a wide picture it spans the width, sunk a bit.</summary>
+    /// <summary>
+    /// Stands a background on the foot of its parent; on a wide picture it spans the width, sunk a bit.
+    /// </summary>
     public static void Background(UiRect rect)
     {
         var view = rect.Host.View;

@@ -5,7 +5,9 @@ using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Game.App.Localisation.World;
 
-/// <summary>Sits on a text in the world and writes it in the language and size of <see cref="LocaleManager_Cinder"/>.</summary>
+/// <summary>
+/// Sits on a text in the world and writes it in the language and size of <see cref="LocaleManager_Cinder"/>.
+/// </summary>
 public sealed class LocaleText_Cinder : Component
 {
     private TextFormation_Cinder[] _formations = [];
