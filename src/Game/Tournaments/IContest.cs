@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Storage;
+using Marrowbloom.Game.App;
 
 namespace Marrowbloom.Game.Tournaments;
 
@@ -6,6 +7,9 @@ namespace Marrowbloom.Game.Tournaments;
 public interface IContest
 {
     string Badge { get; }
+
+    /// <summary>To its end.</summary>
+    Countdown Time { get; }
 
     /// <summary>Whether points count now.</summary>
     bool IsRunning { get; }

@@ -1,6 +1,9 @@
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Events.LevelTournaments;
+using Marrowbloom.Game.Events.LevelTournaments.Windows;
 using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.LevelWon;
@@ -25,8 +28,11 @@ internal static class RankingSamples
     [
         new(EpisodeScreen.ScreenName, SampleStage.Empty) { Look = "tournaments", Before = StartAll, Seconds = 4 },
         new(GamePlayUI.ScreenName, SampleStage.Empty) { Look = "tournaments", Before = StartAll, Seconds = 8 },
-        new(LevelComplete.ScreenName, SampleStage.Won) { Look = "tournament",
-            Before = () => Start(SlotTournaments.Star) },
+        new(LevelComplete.ScreenName, SampleStage.Won)
+            { Look = "tournament", Before = () => Start(SlotTournaments.Star) },
+        new(TournamentKind.Five.ScreenName(LevelTournament_Boost.Suffix))
+            { Look = "points", Before = KeepPoints, Seconds = 3 },
+        new(EpisodeScreen.ScreenName, SampleStage.Empty) { Look = "handover", Before = WinAllFive, Seconds = 4.4 },
     ];
 
     public static IReadOnlyList<RankEntry> List(int own, int factor = 1) => Ranks.Of(
@@ -47,6 +53,30 @@ internal static class RankingSamples
         client.Time.Start(TimeSpan.FromHours(52.4));
         foreach (var rank in Enumerable.Range(1, 3))
             client.PrizeDetails[rank] = new("", Prizes.TextOf(rank), PrizeDetails.InGame, "");
+    }
+
+    /// <summary>A service that gives away things of the real world.</summary>
+    public static void OfferGoods()
+    {
+        StartPrizes();
+        var prizes = GameOnController.Instance.PrizeDetails;
+        prizes[1] = new("A wheelbarrow", "", "AMAZON_PHYSICAL", "");
+        prizes[2] = new("A watering can of real copper", "", "AMAZON_PHYSICAL", "");
+    }
+
+    private static void KeepPoints()
+    {
+        Start(SlotTournaments.Star);
+        TournamentSamples.Enter(TournamentKind.Five);
+        SlotTournaments.Star.KeptPoints.Value = "17-12-0-0-0";
+    }
+
+    private static void WinAllFive()
+    {
+        KeepPoints();
+        var five = TournamentKind.Five;
+        UserProfile.UpdateLevelData(new() { LevelNo = five.TotalLevels, LevelScore = 1 }, theme: five.Theme);
+        UserProfile.Theme_LastUnlokedLevel = five.TotalLevels;
     }
 
     private static void StartAll()

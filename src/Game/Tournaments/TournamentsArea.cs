@@ -4,6 +4,7 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.LevelTournaments;
+using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens;
@@ -34,12 +35,7 @@ internal sealed class TournamentsArea : Area
         UserProfile.OnTournamentEnding.Connect(managers, LevelPoints.UpdateBlastAndStarEventScoreofLevelFiveEvent);
         LevelTournamentManager.Instance.Time.Ended.Connect(
             managers, LevelPoints.UpdateBlastAndStarEventScoreofLevelFiveEvent);
-        MapPlaces.Instance.BeforeTravel.Add(_ =>
-        {
-            if (TournamentManager.Instance.IsComplete)
-                LevelPoints.UpdateBlastAndStarEventScoreofLevelFiveEvent();
-            return null;
-        });
+        MapPlaces.Instance.BeforeTravel.Add(LevelPoints.HandOverAtChest);
         TournamentManager.Instance.StepMarks.Add(AddStepMark);
 
         var running = InAppDataManager.Instance.RunningEvents;
@@ -62,8 +58,12 @@ internal sealed class TournamentsArea : Area
 
     private static void AddStepMark(UiRect cell, int level)
     {
-        if ((LevelPoints.StarContest ?? LevelPoints.BlastContest) is { } contest
-            && LevelPoints.Kept(contest)[level - 1] is > 0 and var points)
-            new CountedPicture(cell, contest.Badge, 48, Numbers.Narrow(points)).Place(At.Top, -22, 4);
+        if ((LevelPoints.StarContest ?? LevelPoints.BlastContest) is not { } contest
+            || LevelPoints.Kept(contest)[level - 1] is not (> 0 and var points))
+            return;
+        var plate = new UiImage(cell, "ui/progress-frame") { Size = new(80, 34) }.Place(At.Top, 4, 16);
+        new UiImage(plate, SmallPicture.Of(contest.Badge)) { Size = new(40) }.Place(At.Left, 10, 1);
+        new UiText(plate, Numbers.Narrow(points), Ink.Plain with { Size = 30, Colour = Ink.Cream })
+        { Size = new(44, 30), LeastSize = 14 }.Place(At.Right, -28, 1);
     }
 }

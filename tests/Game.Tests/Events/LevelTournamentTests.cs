@@ -5,6 +5,7 @@ using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Events.LevelTournaments;
+using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
@@ -86,7 +87,7 @@ public sealed class LevelTournamentTests : IDisposable
         _game.Run(3);
         _game.Await(EpisodeScreen.ScreenName);
         Assert.True(MapPlaces.IsMainMap);
-        _game.Host.TapPicture(_kind.Badge);
+        _game.Host.TapPicture(SmallPicture.Of(_kind.Badge));
         _game.Run(3);
         Assert.Equal((_kind, next), (TournamentManager.Instance.Entered, LevelPlan.Newest));
     }

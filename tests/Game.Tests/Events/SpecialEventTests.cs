@@ -1,4 +1,5 @@
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Events.Special;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
@@ -65,7 +66,7 @@ public sealed class SpecialEventTests
         game.OpenMap();
         game.Run(4);
         game.Await(EpisodeScreen.ScreenName);
-        Assert.Equal(0, game.Host.Count(SpecialEvent.Badge));
+        Assert.Equal(0, game.Host.Count(SmallPicture.Of(SpecialEvent.Badge)));
     }
 
     private static void Enter(EventGame game)
@@ -73,7 +74,7 @@ public sealed class SpecialEventTests
         game.OpenMap();
         game.Run(4);
         game.Await(EpisodeScreen.ScreenName);
-        game.Host.TapPicture(SpecialEvent.Badge);
+        game.Host.TapPicture(SmallPicture.Of(SpecialEvent.Badge));
         game.Run(1);
     }
 }

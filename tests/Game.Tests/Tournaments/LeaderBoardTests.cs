@@ -1,7 +1,12 @@
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Events.Special;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.LevelWon;
 using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Events;
 using Marrowbloom.Game.Tests.Screens;
+using Marrowbloom.Game.Tournaments;
 using Marrowbloom.Game.Tournaments.Leaderboard;
 using Marrowbloom.Game.Tournaments.Parts;
 
@@ -29,6 +34,28 @@ public sealed class LeaderBoardTests
         var stored = File.ReadAllText(
             Directory.GetFiles(game.Device.Folder, file, SearchOption.AllDirectories).Single());
         Assert.DoesNotContain("username", stored, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void The_last_of_a_long_list_is_in_view()
+    {
+        using var game = new RankingGame(QuietDay);
+        var window = StackManager.Instance.SpawnUIScreen<LeaderBoardScreen>(
+            LeaderBoardScreen.ScreenName, one => one.Show(40, RankingSamples.List(own: 1)))!;
+        game.Run(2);
+        Assert.Equal((true, false), (window.List!.OwnRow!.IsOn, window.List.IsPinned));
+    }
+
+    [Fact]
+    public void A_level_of_the_special_event_has_no_list()
+    {
+        using var game = new EventGame(QuietDay, 12, new VerificationDetails("CurrentSpecialEvent", "Easter2019"));
+        game.OpenMap();
+        SpecialEvent.Instance.Enter();
+        game.Choose();
+        game.Win();
+        game.Await(() => game.Top is LevelComplete.ScreenName or LeaderBoardScreen.ScreenName);
+        Assert.Equal(LevelComplete.ScreenName, game.Top);
     }
 
     [Fact]

@@ -1,4 +1,7 @@
+using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Tests.Cloud;
@@ -6,6 +9,7 @@ using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Game.Tournaments.Online;
 using Marrowbloom.Game.Tournaments.Online.Windows;
 using Marrowbloom.Game.Tournaments.Parts;
+using Marrowbloom.Services.Common;
 using Marrowbloom.Services.Local;
 using Marrowbloom.Services.Testing;
 
@@ -13,6 +17,8 @@ namespace Marrowbloom.Game.Tests.Tournaments;
 
 public sealed class PrizeTournamentTests
 {
+    private const string BrokenJson = "{\"prizes\": [";
+
     private static GameOnController Client => GameOnController.Instance;
 
     [Theory]
@@ -83,7 +89,7 @@ public sealed class PrizeTournamentTests
         Earn(game, 700);
         game.Restart(3 * RankingGame.Day + 100);
         var hammers = UserProfile.GetPowerCount(1);
-        var broken = new BrokenSite();
+        var broken = new FixedSite(BrokenJson);
         game.Device.Side.Sites.Insert(0, broken);
         Claim();
         game.Device.Side.Sites.Remove(broken);
@@ -103,7 +109,90 @@ public sealed class PrizeTournamentTests
     }
 
     [Fact]
-    public void An_earlier_prize_is_claimed_and_the_running_tournament_goes_on()
+    public void Every_request_may_be_silent_broken_and_refused_before_it_works()
+    {
+        var (site, heard) = (new ShakySite(), new HashSet<string>());
+        using var game = new RankingGame("2026-06-11");
+
+        // without a token the player registers anew
+        game.Device.Cloud.Save(
+            Tables.PrizePlayers, new Row { ["Unique_Id"] = UserProfile.UniqueId, ["PlayerToken"] = "" });
+        var hammers = UserProfile.GetPowerCount(1);
+        Restart(RankingGame.Day);
+        Insist(() => Client.Phase == GameOnPhase.Upcoming, Client.CheckForGameOnTournaments);
+        Insist(() => Client.PrizeDetails.Count == 3, () => OpenAndClose(GameOnBlastTournament.ScreenName));
+
+        Restart(RankingGame.Day);
+        Insist(() => Client.Phase == GameOnPhase.Available, Client.CheckForGameOnTournaments);
+        Insist(() => Client.IsRunning, () => Client.EnterInTournament());
+        Client.IncreamentTournamentScore(700);
+        Insist(
+            () => GameOnPreferences.Confirmed.Value > 0, () => OpenAndClose(GameOnLeaderBoardController.ScreenName));
+        Assert.Equal(700, ScoreAtService(game));
+
+        Restart(3 * RankingGame.Day);
+        Insist(() => Client.Phase == GameOnPhase.Won, Client.CheckForGameOnTournaments);
+        Insist(() => Client.Phase == GameOnPhase.None, () => Client.ClaimRewardedGameOnPrizes(_ => { }));
+        Assert.Equal(hammers + 3, UserProfile.GetPowerCount(1));
+
+        void Restart(double seconds)
+        {
+            game.Device.Start(secondsLater: seconds);
+            game.Device.Side.Sites.Insert(0, site);
+            game.Device.Faults.Rule = call => call.Target.StartsWith("v1/", StringComparison.Ordinal)
+                && heard.Add(call.Target) ? Fault.Swallow : null;
+            game.Run(12);
+        }
+
+        void OpenAndClose(string name)
+        {
+            var window = StackManager.Instance.SpawnUIScreen(name)!;
+            game.Run(2);
+            game.Host.Back();
+            Assert.False(window.IsOpen);
+        }
+
+        void Insist(Func<bool> isDone, Action ask)
+        {
+            for (var tries = 0; !isDone(); tries++)
+            {
+                Assert.True(tries < 20, $"it stays at {Client.Phase}");
+                ask();
+                game.Host.RunUntil(isDone, 21, 0.05);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData("CLAIMED", "https://prizes.invalid/redeem", true)]
+    [InlineData("FULFILLED", "https://prizes.invalid/redeem", false)]
+    [InlineData("CLAIMED", "http://prizes.invalid/redeem", false)]
+    [InlineData("CLAIMED", "file:///etc/passwd", false)]
+    public void A_real_prize_opens_its_page_only_by_https(string status, string page, bool isOpened)
+    {
+        using var game = Entered();
+        game.Device.Side.Sites.Insert(0, new FixedSite(
+            $$"""{"prizes":[{"status":"{{status}}","prizeInfoType":"AMAZON_PHYSICAL","prizeInfo":"{{page}}"}]}"""));
+        Client.ClaimRewardedGameOnPrizes(_ => { });
+        game.Run(1);
+        Assert.Equal(isOpened ? page : null, ((SilentShell)game.Device.Shell).LastLink);
+    }
+
+    [Fact]
+    public void Another_player_gets_neither_the_points_nor_the_session()
+    {
+        using var game = Entered();
+        game.Device.Faults.Rule = _ => Fault.Delay(1);
+        Earn(game, 30);
+        DataBaseManager.OnUserChanged.Emit();
+        game.Run(10);
+        Assert.Equal((GameOnPhase.None, 0, false), (Client.Phase, Client.Score, Client.Service.HasSession));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_earlier_prize_is_claimed_and_the_running_tournament_goes_on(bool isReplyLost)
     {
         using var game = Entered();
         Earn(game, 700);
@@ -113,9 +202,19 @@ public sealed class PrizeTournamentTests
         game.Run(1);
         Earn(game, 12);
         var hammers = UserProfile.GetPowerCount(1);
+        Assert.Equal(1, Client.UnclaimedRank);
+        if (isReplyLost)
+        {
+            game.Device.Faults.Rule = _ => Fault.LoseReply;
+            Client.ClaimUnclaimed(_ => { });
+            game.Run(1);
+            game.Restart();
+        }
+
         Client.ClaimUnclaimed(_ => { });
         game.Run(1);
         Assert.Equal((hammers + 3, true, 12), (UserProfile.GetPowerCount(1), Client.IsRunning, Client.Score));
+        Assert.Empty(Client.Unclaimed);
     }
 
     [Theory]
@@ -181,8 +280,22 @@ public sealed class PrizeTournamentTests
         return list.Reply.Value.Own()!.Score;
     }
 
-    private sealed class BrokenSite() : LocalSite(NameOf(Site.Prizes))
+    private sealed class FixedSite(string reply) : LocalSite(NameOf(Site.Prizes))
     {
-        public override WebReply Answer(SiteRequest request) => Text("{\"prizes\": [");
+        public override WebReply Answer(SiteRequest request) => Text(reply);
+    }
+
+    /// <summary>Leaves a request to the service only when it comes for the third time.</summary>
+    private sealed class ShakySite() : LocalSite(NameOf(Site.Prizes))
+    {
+        private readonly Dictionary<Uri, int> _times = [];
+
+        public override WebReply? Answer(SiteRequest request) =>
+            (_times[request.Address] = _times.GetValueOrDefault(request.Address) + 1) switch
+            {
+                1 => Text(BrokenJson),
+                2 => Text("{}", 500),
+                _ => null,
+            };
     }
 }

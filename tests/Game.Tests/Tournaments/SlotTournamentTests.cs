@@ -1,8 +1,10 @@
+using System.Text.Json;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Events.LevelTournaments;
 using Marrowbloom.Game.Events.LevelTournaments.Windows;
+using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
@@ -160,9 +162,11 @@ public sealed class SlotTournamentTests
             game.Win(five.ScreenName(LevelTournament_Boost.Suffix));
         }
 
-        var kept = LevelPoints.Kept(Star).Sum();
-        game.Await(five.ScreenName(LevelTournament_Complete.Suffix));
+        var (kept, button) = (LevelPoints.Kept(Star).Sum(), SmallPicture.Of(Star.Badge));
+        game.Await(() => game.Top == EpisodeScreen.ScreenName && game.Host.Count(button) == 1);
         Assert.Equal(kept, Star.Score);
+        game.Await(five.ScreenName(LevelTournament_Complete.Suffix));
+        Assert.Equal((kept, 0), (Star.Score, game.Host.Count(button)));
     }
 
     [Theory]
@@ -184,15 +188,48 @@ public sealed class SlotTournamentTests
     }
 
     [Fact]
-    public void The_web_scripts_send_the_points_and_read_list_and_claim()
+    public void The_web_scripts_bring_the_list_and_take_the_claim()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);
-        game.Device.Side.Sites.Add(new EchoScripts());
-        Star.IncreamentTournamentScore(17);
-        var (list, claim) = (SlotScripts.ScoreList(), SlotScripts.Claim());
+        Star.IncreamentTournamentScore(700);
+        game.Restart(3 * RankingGame.Day);
+        var (scripts, hammers) = (new EchoScripts(), UserProfile.GetPowerCount(1));
+        game.Device.Side.Sites.Add(scripts);
+        Star.UsesScripts = true;
+        Star.GetUsersList();
+        Star.CallClaim(_ => { });
         game.Run(1);
-        var row = list.Reply.Value.Single();
-        Assert.Equal(("Ann", 17, true), (row.Text("UserName"), row.Int("Score"), claim.Reply.Value));
+        Assert.Equal([("", 700), ("Ann", 700)], Star.Players.Select(player => (player.Name, player.Score)));
+        Assert.Equal(hammers, UserProfile.GetPowerCount(1));
+
+        scripts.GrantsClaims = true;
+        Star.CallClaim(_ => { });
+        game.Run(1);
+        Assert.Equal(hammers + 3, UserProfile.GetPowerCount(1));
+    }
+
+    [Theory]
+    [InlineData(7, 500, 3.5)]
+    [InlineData(5, 340, null)]
+    [InlineData(1, 500, null)]
+    public void Confetti_follows_a_climb_into_the_first_three(int former, int points, double? after)
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        var list = new RankList(game.Host.Root, new(500, 600), RankingSamples.List(points), hasPrizes: true);
+        var (start, seen) = (game.Host.Clock.Game, (double?)null);
+        list.Run(list.Climb(former, ClimbStyle.Tournament, () => seen = game.Host.Clock.Game - start));
+        game.Host.Run(6);
+        Assert.Equal(after ?? -1, seen ?? -1, 0.15);
+    }
+
+    [Fact]
+    public void A_new_name_reaches_the_players_entry()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        UserProfile.SetUserName("Bo");
+        UserProfile.OnDataChanged.Emit();
+        game.Run(1);
+        Assert.Equal("Bo", OwnRow(game, Star).Text("UserName"));
     }
 
     private static Row OwnRow(RankingGame game, TournamentController tournament) =>
@@ -200,9 +237,15 @@ public sealed class SlotTournamentTests
 
     private sealed class EchoScripts() : LocalSite(NameOf(Site.Maker))
     {
+        public bool GrantsClaims { get; set; }
+
+        // the one other player of the slot has what was sent
         public override WebReply Answer(SiteRequest request) => Text(
             request.Path.EndsWith("star_userclaim.php", StringComparison.Ordinal)
-                ? """{"Message":true}"""
-                : $$"""{"data":[{"UserName":"{{request.Form["username"]}}","Score":{{request.Form["score"]}} }]}""");
+                ? JsonSerializer.Serialize(new { Message = GrantsClaims })
+                : $$"""
+                    {"data":[{"Unique_Id":"echo","UserName":"{{request.Form["username"]}}",
+                    "SlotNo":{{request.Form["slotno"]}},"Score":{{request.Form["score"]}} }]}
+                    """);
     }
 }

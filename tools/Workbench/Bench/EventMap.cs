@@ -11,7 +11,8 @@ internal static class EventMap
 {
     private const int Frames = 240;
 
-    private static readonly string[] Running = ["EpisodeScreen:gifts", "EpisodeScreen:trophy", "LevelTournament_5_Start"];
+    private static readonly string[] Running =
+        ["EpisodeScreen:gifts", "EpisodeScreen:trophy", "LevelTournament_5_Start"];
 
     public static IEnumerable<Figure> Measure()
     {
@@ -26,8 +27,8 @@ internal static class EventMap
             sample.Before!();
         StackManager.Instance.SpawnUIScreen(EpisodeScreen.ScreenName);
         host.Run(4);
-        // five more than the bare map: the events' own page comes between a button's disc, its plate and its time
-        yield return new Figure("the map with three events, in batches", host.Draw().Batches.Length, 15, "");
+        // two more than the bare map: a gift box and its time lie over the number of a level
+        yield return new Figure("the map with three events, in batches", host.Draw().Batches.Length, 12, "");
 
         var frames = new long[Frames];
         for (var i = 0; i < Frames; i++)

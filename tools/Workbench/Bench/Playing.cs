@@ -37,6 +37,33 @@ internal static class Playing
         yield return new Figure("a frame in mid-move allocates", move, 2048, "bytes");
     }
 
+    /// <summary>The same games with and without a tournament's count, in turns; the quickest run holds.</summary>
+    public static Figure CountingBlasts()
+    {
+        var store = new AssetStore(ContentFolder.Find(), downloaded: null, Console.Error.WriteLine);
+        var (document, player) = (LevelReader.Read(store.Text($"Xmls/Levels/Level-{Level}")!), new LevelPlayer());
+        double[] seconds = [0, 0];
+        for (ulong seed = 0; seed < Games; seed++)
+        {
+            var runs = Enumerable.Range(0, 10).Select(run => Time(seed, isCounted: run % 2 == 1)).ToList();
+            for (var way = 0; way < seconds.Length; way++)
+                seconds[way] += runs.Where((_, run) => run % 2 == way).Min();
+        }
+
+        return new("playing while blasts are counted", seconds[1] / seconds[0], 1.02, "x");
+
+        double Time(ulong seed, bool isCounted)
+        {
+            var start = Stopwatch.GetTimestamp();
+            player.Play(document, seed, level =>
+            {
+                level.BlastCounter.ShowTournamentParticle = isCounted;
+                return Tap(level);
+            });
+            return Stopwatch.GetElapsedTime(start).TotalSeconds;
+        }
+    }
+
     private static int Play(LevelPlayer player, LevelDocument document)
     {
         var moves = 0;

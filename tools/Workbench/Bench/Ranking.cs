@@ -8,7 +8,7 @@ using Marrowbloom.Game.Tournaments.Slot;
 
 namespace Marrowbloom.Workbench.Bench;
 
-/// <summary>A ranking of a hundred rows is opened and scrolled.</summary>
+/// <summary>A ranking of a hundred rows is opened and scrolled, and a level counts its blasts.</summary>
 internal static class Ranking
 {
     private const int Times = 15;
@@ -40,6 +40,7 @@ internal static class Ranking
             "  scrolling through it allocates", Figure.Median(Enumerable.Range(0, 3).Select(_ => Scroll(host, scroll))),
                 0, "bytes");
         host.Quit();
+        yield return Playing.CountingBlasts();
     }
 
     private static double Scroll(GameHost host, UiScroll scroll)

@@ -5,6 +5,8 @@ using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Content;
+using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Events.Schedule;
 using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Screens.InLevel;
@@ -145,6 +147,12 @@ internal sealed class ShotVerb : IVerb
 
         var level = arguments.Whole("level", arguments.Has("file") ? LevelStage.Untaught : 1);
         SamplePlayer.Reach(arguments.Whole("reached", level));
+        if (arguments.Has("now"))
+        {
+            LookForEvents();
+            host.Run(1);
+        }
+
         if (arguments.Text("lesson") is { } lesson)
         {
             LevelPlaces.Instance.Teach = lesson == "swap"
@@ -165,7 +173,10 @@ internal sealed class ShotVerb : IVerb
     {
         (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (30, 1);
         Constants.IsAgeAbove13 = true;
-        EventCheck.Instance.CheckForTournaments();
+        TunedValues.AmazonGameOnEnable.Value = "true";
+
+        // a ranking takes only a player with an id
+        CloudIdentity.FetchUserCognitoId().Watch(_ => EventCheck.Instance.CheckForTournaments());
     }
 
     private static void Prepare(GameHost host, Arguments arguments)

@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Gifts.Windows;
+using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.Gifts;
@@ -14,7 +15,7 @@ internal sealed class LevelGiftButton : GatedButton
     private readonly UiImage _timer;
 
     public LevelGiftButton(UiRect level, LevelGiftEventRewards gift)
-        : base(level, gift.Picture(), new(92), () => OpenGiftSceen(gift))
+        : base(level, SmallPicture.Of(gift.Picture()), new(92), () => OpenGiftSceen(gift))
     {
         Position = new(0, 86);
         Face.MoveYTo(7, 0.8).SetEase(Ease.InOutSine).SetLoops(-1, back: true);

@@ -11,8 +11,7 @@ namespace Marrowbloom.Game.Events.Gifts;
 
 /// <summary>
 /// Puts three gifts on levels ahead of the player, and pays each at the first win of its level. The event comes from
-/// the
-/// cloud, and once without it, to every player who wins level 10.
+/// the cloud, and once without it, to every player who wins level 10.
 /// </summary>
 public sealed class LevelGiftEventController : Singleton<LevelGiftEventController>
 {

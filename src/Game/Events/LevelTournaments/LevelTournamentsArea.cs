@@ -104,9 +104,10 @@ internal sealed class LevelTournamentsArea : Area
 
     private static void AddButton(UiRect cell, string picture, Countdown time)
     {
-        var button = new EventButton(cell, picture, time, Hub.OnButtonPressed);
+        var button = new EventButton(cell, SmallPicture.Of(picture), time, Hub.OnButtonPressed);
         if (LevelTournamentManager.IsRepeatMode)
-            new UiImage(button.Badge, "icons/event-replay") { Size = new(40) }.Place(At.TopRight, 2, -10);
+            new UiImage(button.Badge, SmallPicture.Of("icons/event-replay")) { Size = new(40) }
+                .Place(At.TopRight, 2, -10);
     }
 
     private static void JoinLevel(GameObject managers)

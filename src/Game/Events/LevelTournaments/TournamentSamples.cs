@@ -55,7 +55,7 @@ internal static class TournamentSamples
         UserProfile.LastUnlokedLevel = reached;
     }
 
-    private static void Enter(TournamentKind kind)
+    internal static void Enter(TournamentKind kind)
     {
         Start(kind);
         UserProfile.GetThemeLevelDetails(kind.Theme);

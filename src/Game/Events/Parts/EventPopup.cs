@@ -6,8 +6,7 @@ namespace Marrowbloom.Game.Events.Parts;
 
 /// <summary>
 /// A window that an event wants to show on the map. Whether it is due is asked at each arrival, and once more when its
-/// turn
-/// has come: the event may be over by then.
+/// turn has come: the event may be over by then.
 /// </summary>
 public sealed class EventPopup(string name, PopupPriority priority, Func<bool> isDue, Action? show = null)
 {

@@ -7,8 +7,7 @@ namespace Marrowbloom.Game.Events.Schedule;
 
 /// <summary>
 /// Lets every kind of event that the player has reached look into the cloud: after each sync and, since the game may
-/// stay
-/// open for days, now and then on arriving at the map.
+/// stay open for days, now and then on arriving at the map.
 /// </summary>
 public sealed class EventCheck : Singleton<EventCheck>
 {
@@ -17,7 +16,7 @@ public sealed class EventCheck : Singleton<EventCheck>
     private (DateTime Time, int Level)? _last;
 
     /// <summary>
-    /// Each with the level above which it begins. In this order: gifts 2, levels 3, stars 4, trophy 5, blasts 6.
+    /// Each with the level above which it begins. Orders: gifts 2, levels 3, stars 4, trophy 5, blasts 6, prizes 7.
     /// </summary>
     public Place<(Func<int> MinLevel, Action Check)> Kinds { get; } = new();
 

@@ -13,8 +13,7 @@ namespace Marrowbloom.Game.Events.Special;
 
 /// <summary>
 /// Thirty levels through a lantern garden, without a clock. Their results are the usual ones. It sleeps unless the
-/// setting
-/// CurrentSpecialEvent wakes it.
+/// setting CurrentSpecialEvent wakes it.
 /// </summary>
 public sealed class SpecialEvent : Singleton<SpecialEvent>, ILevelSeries, IEventMap
 {

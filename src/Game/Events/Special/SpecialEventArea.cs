@@ -50,7 +50,7 @@ internal sealed class SpecialEventArea : Area
 
     private static void AddButton(UiRect cell)
     {
-        var button = new EventButton(cell, SpecialEvent.Badge, SpecialEvent.Instance.Enter);
+        var button = new EventButton(cell, SmallPicture.Of(SpecialEvent.Badge), SpecialEvent.Instance.Enter);
         if (!SpecialEvent.IsUnseen)
             return;
         var arrow = new UiImage(button, "ui/arrow") { Size = new(56), Scale = new(-1, 1) }.Place(At.Right, 20, 12);

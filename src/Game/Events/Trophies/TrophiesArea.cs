@@ -61,8 +61,8 @@ internal sealed class TrophiesArea : Area
     private static void JoinMap(GameObject managers)
     {
         MapPlaces.Instance.LeftButtons.Add(
-            new(() => Event.IsTrophyRunning,
-                cell => _ = new EventButton(cell, Trophy.Gold.Cup(), Event.Time, OnTrophyTournamentPressed)),
+            new(() => Event.IsTrophyRunning, cell =>
+                _ = new EventButton(cell, SmallPicture.Of(Trophy.Gold.Cup()), Event.Time, OnTrophyTournamentPressed)),
             order: 1);
         foreach (var trophy in TrophyRules.Cups)
         {

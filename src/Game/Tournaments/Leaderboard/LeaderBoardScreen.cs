@@ -48,6 +48,7 @@ public sealed class LeaderBoardScreen : RankingWindow
 
     protected override void OnListBuilt(RankList list)
     {
+        list.RevealOwnRow();
         if (list.OwnRow is not { } row || UserProfile.IsIdentityChosen || FacebookManager.IsUserLoggedIn)
             return;
         var edit = new GatedButton(

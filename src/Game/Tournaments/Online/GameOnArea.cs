@@ -22,6 +22,8 @@ internal sealed class GameOnArea : Area
     public override IEnumerable<WindowSample> Samples =>
     [
         new(GameOnBlastTournament.ScreenName) { Before = RankingSamples.StartPrizes },
+        new(GameOnBlastTournament.ScreenName) { Look = "goods", Before = RankingSamples.OfferGoods },
+        new(GameOnInfoScreen.ScreenName) { Before = RankingSamples.StartPrizes },
         new WindowSample<GameOnLeaderBoardController>(
             GameOnLeaderBoardController.ScreenName, window => window.Show(RankingSamples.List(420)))
             { Before = RankingSamples.StartPrizes },
@@ -32,7 +34,7 @@ internal sealed class GameOnArea : Area
             window => (window.CurrentRank, window.BlastCount, window.Rewards) = (2, 512, Prizes.Of(2))),
         new WindowSample<GameOnClaimPrizesScreen>(
             GameOnClaimPrizesScreen.ScreenName,
-            window => window.Listed = [new("Silver", Prizes.TextOf(2), PrizeDetails.InGame, "")]),
+            window => (window.Rank, window.Listed) = (2, [new("Silver", Prizes.TextOf(2), PrizeDetails.InGame, "")])),
     ];
 
     private static GameOnController Client => GameOnController.Instance;
@@ -64,6 +66,7 @@ internal sealed class GameOnArea : Area
             return null;
         });
         AddButtons();
+        Client.Changed.Connect(managers, AnnounceButton);
 
         const string Ranking = GameOnLeaderBoardController.ScreenName;
         EventPopup[] popups =
@@ -82,19 +85,24 @@ internal sealed class GameOnArea : Area
 
     private static void AddButtons()
     {
-        Add(() => Client.Phase == GameOnPhase.Upcoming, cell => new(cell, Client.Badge, Client.UpcomingTime, Press));
+        var badge = SmallPicture.Of(Client.Badge);
+        Add(() => Client.Phase == GameOnPhase.Upcoming, cell => new(cell, badge, Client.UpcomingTime, Press));
         Add(() => Client.Phase == GameOnPhase.Available,
-            cell => new(cell, Client.Badge, Press, Texts.Get("txt_GameOnParticipate")));
-        Add(() => Client.IsRunning, cell => new(cell, Client.Badge, Client.Time, Press));
+            cell => new(cell, badge, Press, Texts.Get("txt_GameOnParticipate")));
+        Add(() => Client.IsRunning, cell => new(cell, badge, Client.Time, Press));
         Add(() => Client.Phase is GameOnPhase.RewardWaiting or GameOnPhase.Won,
-            cell => new(cell, Client.Badge, Press, Texts.Get("txtfinished")));
+            cell => new(cell, badge, Press, Texts.Get("txtfinished")));
 
         static void Add(Func<bool> isShown, Func<UiRect, EventButton> make) =>
-            MapPlaces.Instance.LeftButtons.Add(new(isShown, cell =>
-            {
-                make(cell).WithNumber(() => Client.Score > 0 ? Client.UserRank : 0);
-                cell.Host.Sound.Play("GameOnButtonSounds");
-            }));
+            MapPlaces.Instance.LeftButtons.Add(
+                new(isShown, cell => make(cell).WithNumber(() => Client.Score > 0 ? Client.UserRank : 0)));
+    }
+
+    private static void AnnounceButton()
+    {
+        if (Client.Phase is not (GameOnPhase.None or GameOnPhase.Won or GameOnPhase.Closed) && MapPlaces.IsMainMap
+            && StackManager.Instance.Find<EpisodeScreen>() is { IsShown: true })
+            Client.Host.Sound.Play("GameOnButtonSounds");
     }
 
     private static void Press()

@@ -15,6 +15,10 @@ public sealed partial class GameOnController
 {
     private const double PollTime = 10;
 
+    // by the first rank that gets it
+    private readonly Dictionary<int, string> _prizeIds = [];
+    private IReadOnlyList<AwardedPrizes> _earlier = [];
+
     /// <summary>By the first rank that gets it, as far as they have arrived.</summary>
     public Dictionary<int, PrizeDetails> PrizeDetails { get; } = [];
 
@@ -23,8 +27,15 @@ public sealed partial class GameOnController
     /// <summary>What the player has won in the tournament that has just ended.</summary>
     public IReadOnlyList<AwardedPrizes> Awarded { get; private set; } = [];
 
-    /// <summary>What waits from an earlier one.</summary>
-    public IReadOnlyList<AwardedPrizes> Unclaimed { get; private set; } = [];
+    /// <summary>What waits from an earlier one. The service no longer lists a prize whose reply was lost.</summary>
+    public IReadOnlyList<AwardedPrizes> Unclaimed =>
+    [
+        .. _earlier.Concat(OpenClaims.All.Where(won => won.Prize.Rewards.Count > 0))
+            .ExceptBy(Awarded.Select(won => won.AwardedPrizeId), won => won.AwardedPrizeId),
+    ];
+
+    /// <summary>The rank that has earned it; 0 where that is not known.</summary>
+    public int UnclaimedRank { get; private set; }
 
     /// <summary>Claims the prizes of the result, and with them the tournament is over.</summary>
     public void ClaimRewardedGameOnPrizes(Action<RequestStatus> callback) => Claim(Awarded, callback, () =>
@@ -34,22 +45,32 @@ public sealed partial class GameOnController
     });
 
     /// <summary>Leaves the tournament that runs now alone.</summary>
-    public void ClaimUnclaimed(Action<RequestStatus> callback) => Claim(Unclaimed, callback, () => Unclaimed = []);
+    public void ClaimUnclaimed(Action<RequestStatus> callback) =>
+        Claim(Unclaimed, callback, () => (_earlier, UnclaimedRank) = ([], 0));
+
+    /// <summary>Asks for those of the three best prizes that have not arrived.</summary>
+    public void GetMissingPrizes()
+    {
+        foreach (var (rank, id) in _prizeIds.Where(prize => !PrizeDetails.ContainsKey(prize.Key)))
+        {
+            Ask(nameof(GetPrizeDetails), Service.GetSinglePrizeFromId(id),
+                prize => Note(rank, Online.PrizeDetails.Read(prize)));
+        }
+    }
 
     private void Claim(IReadOnlyList<AwardedPrizes> prizes, Action<RequestStatus> callback, Action claimed)
     {
         // the service refuses a second claim, also when the reply to the first never came
-        var open = GameOnPreferences.OpenClaims;
-        var askedBefore = open.Value.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        var askedBefore = OpenClaims.All.Select(prize => prize.AwardedPrizeId).ToList();
         var ids = prizes.Select(prize => prize.AwardedPrizeId).ToList();
-        open.Value = string.Join('\n', askedBefore.Union(ids));
+        OpenClaims.Add(prizes);
         Host.Preferences.Flush();
         Service.ClaimPrice(ids).ForThisPlayer().Do(reply =>
         {
             var failed = GameOnService.Ids(reply, "failedAwardedPrizeIds").Except(askedBefore).ToList();
             foreach (var (id, prize) in prizes.Where(prize => !failed.Contains(prize.AwardedPrizeId)))
                 Grants.Once("PrizeTournament", id, () => RewardList.Pay(prize.Rewards));
-            open.Value = string.Join('\n', open.Value.Split('\n').Except(ids));
+            OpenClaims.Remove(ids);
             RedeemPrize(reply.Field("prizes").Items().FirstOrDefault());
             claimed();
         }).Report(nameof(ClaimRewardedGameOnPrizes), callback);
@@ -65,14 +86,21 @@ public sealed partial class GameOnController
 
     private void GetPrizeDetails(JsonElement tournament)
     {
+        ForgetPrizes();
         foreach (var bundle in tournament.Field("prizeBundles").Items())
         {
-            if (GameOnService.Whole(bundle, "rankFrom") is not (>= 1 and <= 3 and var rank))
-                continue;
-            foreach (var id in GameOnService.Ids(bundle, "prizeIds").Take(1))
-                Ask(nameof(GetPrizeDetails), Service.GetSinglePrizeFromId(id),
-                    prize => Note(rank, Online.PrizeDetails.Read(prize)));
+            if (GameOnService.Whole(bundle, "rankFrom") is >= 1 and <= 3 and var rank
+                && GameOnService.Ids(bundle, "prizeIds").FirstOrDefault() is { } id)
+                _prizeIds[rank] = id;
         }
+
+        GetMissingPrizes();
+    }
+
+    private void ForgetPrizes()
+    {
+        _prizeIds.Clear();
+        PrizeDetails.Clear();
     }
 
     private void Note(int rank, PrizeDetails prize)
@@ -92,9 +120,11 @@ public sealed partial class GameOnController
     private void GetMatchesByPrizesWon() => Current(Service.GetMatchesByPrizesWon()).Do(reply =>
     {
         var match = reply.Field("matches").Items().FirstOrDefault(match => match.Text("matchId") != MatchId);
-        if (match.Text("prizeBundleClaimStatus") == "UNCLAIMED")
-            Ask(nameof(GetMatchesByPrizesWon), Service.GetSingleMatchDetail(match.Text("matchId")),
-                prizes => Unclaimed = prizes ?? []);
+        if (match.Text("prizeBundleClaimStatus") != "UNCLAIMED")
+            return;
+        var id = match.Text("matchId");
+        Ask(nameof(GetMatchesByPrizesWon), Service.GetSingleMatchDetail(id), prizes => _earlier = prizes ?? []);
+        Ask(nameof(UnclaimedRank), Service.GetLeaderboardDetails(id), list => UnclaimedRank = list.Own()?.Rank ?? 0);
     });
 
     private void CallAfterTimeOver()

@@ -115,7 +115,8 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
     /// <summary>Another player has the device: the cloud's row is theirs, and so will the next session be.</summary>
     public void ForgetPlayer()
     {
-        (Service, Unclaimed) = (new(), []);
+        (Service, _earlier, UnclaimedRank) = (new(), [], 0);
+        OpenClaims.Clear();
         Clear();
     }
 
@@ -237,7 +238,7 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
         Time.Stop();
         UpcomingTime.Stop();
         Cancel(nameof(GetMatchDetailFromId));
-        PrizeDetails.Clear();
+        ForgetPrizes();
         (UserRank, Awarded) = (0, []);
         _isKnown = DoShowStartScreen = IsFirstLevelCompleted = false;
         Become(GameOnPhase.None);

@@ -21,9 +21,6 @@ public static class GameOnPreferences
     /// <summary>The rank that the player has seen last.</summary>
     public static readonly Preference<int> UserRank = new("GameOnTournamentUserRank", 0);
 
-    /// <summary>The ids of a claim whose reply has not come, one a line.</summary>
-    public static readonly Preference<string> OpenClaims = new("GameOnOpenClaims", "");
-
     public static void ClearTournament()
     {
         foreach (var text in new[] { TournamentId, MatchId, TimeEnd })

@@ -40,8 +40,10 @@ public sealed class Podium : UiRect
         foreach (var (i, (picture, count)) in pictures.Index())
         {
             var inLine = Math.Min(2, pictures.Count - i / 2 * 2);
+
+            // from right to left, so that the hours, which come last, follow no other count: "2" and "3" would read 23
             var place = Steps[rank - 1] + new Vector2(
-                (i % 2 - (inLine - 1) / 2f) * (Cell + 6) - 4, (i / 2 + 0.5f) * Cell - 4);
+                ((inLine - 1) / 2f - i % 2) * (Cell + 6) - 4, (i / 2 + 0.5f) * Cell - 4);
             var image = new UiImage(_prizes, picture) { Size = new(Cell - 6) }.Place(At.Bottom, place.X, place.Y);
 
             // hours are a whole word in some languages, and the neighbour stands close
@@ -59,7 +61,9 @@ public sealed class Podium : UiRect
     {
         var step = Steps[rank - 1];
         var image = new UiImage(_prizes, Ranks.BoxOf(rank)!) { Size = new(100) }.Place(At.Bottom, step.X, step.Y + 46);
-        image.Sprite = picture ?? image.Sprite;
-        new UiText(image, Markup.Plain(title), Ink.Plain) { Size = new(156, 40), LeastSize = 14 }.Place(At.Top, 0, 18);
+        if (picture is not null)
+            (image.Sprite, image.Size) = (picture, picture.Size * (100 / MathF.Max(picture.Size.X, picture.Size.Y)));
+        new Label(_prizes, Markup.Plain(title), Ink.Plain with { Size = 26 }, new(156, 56), isLong: true)
+        { LeastSize = 14 }.Place(At.Bottom, step.X, step.Y + 122);
     }
 }

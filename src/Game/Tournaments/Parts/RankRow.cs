@@ -34,7 +34,7 @@ public sealed class RankRow : UiImage
             .Place(At.Left, 110, 3);
 
         var rim = entry.IsOwn ? Ink.Green : Ink.Plum;
-        var (nameWidth, scoreWidth) = hasPrizes ? (188, 76) : (196, 116);
+        var (nameWidth, scoreWidth) = hasPrizes ? (188, 76) : (188, 116);
         var style = entry.IsOwn ? Ink.Rimmed(36, 3.5f, rim) : Ink.Plain;
         _name = new UiText(this, "", style)
         {

@@ -83,8 +83,7 @@ public abstract class WinnerWindow : Window
         Sunburst.Behind(root, sheet);
         EventSheet.Shine(stage, 330).Place(At.Middle, 0, MedalY + 20);
         FanOut(stage);
-        UiImage medal = PrizePicture is { } prize ? new UiImage(stage, prize) { Size = new(230) }
-            : new RankBadge(stage, CurrentRank, 230);
+        var medal = AddMedal(stage);
         medal.From(At.Top).Place(At.Middle, 0, MedalY + 125).Turn = -6;
         medal.TurnTo(6, 1.1).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
 
@@ -98,6 +97,20 @@ public abstract class WinnerWindow : Window
         _button = null;
         ShowButton(buttons);
         Petals.Shower(air, new(0, 160));
+    }
+
+    private UiImage AddMedal(UiRect stage)
+    {
+        const float Size = 230;
+        if (PrizePicture is { } prize)
+            return new UiImage(stage, prize) { Size = new(Size) };
+        if (Ranks.MetalOf(CurrentRank) is not null || Ranks.BoxOf(CurrentRank) is not { } picture)
+            return new RankBadge(stage, CurrentRank, Size);
+
+        // a bare disc is no prize to look at
+        var box = new UiImage(stage, picture) { Size = new(Size) };
+        new RankBadge(box, CurrentRank, 96).Place(At.BottomRight, -30, 44);
+        return box;
     }
 
     private void ShowButton(GameObject row)

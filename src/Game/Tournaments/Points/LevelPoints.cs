@@ -1,6 +1,8 @@
 using Marrowbloom.Board;
+using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.Events.LevelTournaments;
+using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Screens.InLevel;
@@ -56,6 +58,17 @@ public sealed class LevelPoints : Singleton<LevelPoints>
             contest.KeptPoints.Delete();
             contest.IncreamentTournamentScore(points);
         }
+    }
+
+    /// <summary>At an arrival: once all five are won their points count, and are seen to fly.</summary>
+    public static IEnumerator<Wait>? HandOverAtChest(EpisodeScreen map)
+    {
+        if (!TournamentManager.Instance.IsComplete)
+            return null;
+        var contest = StarContest ?? BlastContest;
+        var points = contest is null ? 0 : Kept(contest).Total(points => points);
+        UpdateBlastAndStarEventScoreofLevelFiveEvent();
+        return points > 0 ? Flights.LevelTournamentRewardsAnim(map, contest!, points) : null;
     }
 
     /// <summary>What a level's board counts on from.</summary>

@@ -5,6 +5,7 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Tournaments.Slot;
@@ -33,15 +34,10 @@ public sealed class TournamentBoard : UiImage
         Size = new(176, 52);
         Position = new(4, 2);
 
-        // its copy on the page of the level's display
-        _badge = new UiImage(
-            this, contest.Badge.Replace("/event-", "/small-", StringComparison.Ordinal))
-        { Size = new(54) };
-        _badge.Place(At.Left, 14, 1);
+        _badge = new UiImage(this, SmallPicture.Of(contest.Badge)) { Size = new(54) }.Place(At.Left, 14, 1);
         _score = new UiText(this, "", Ink.Plain with { Size = 36 }) { Size = new(72, 42), LeastSize = 16 };
         _score.Place(At.Left, 78, 2);
-        _rank = new UiText(
-            this, "", Ink.Plain with { Size = 28, Colour = Ink.Cream })
+        _rank = new UiText(this, "", Ink.Plain with { Size = 28, Colour = Ink.Cream })
         { Size = new(48, 38), LeastSize = 14 };
         _rank.Place(At.Right, -31, 2);
         Add(new Watcher(Show));

@@ -27,11 +27,13 @@ public static class SlotScripts
             ("username", Ranks.PublicName))
         .Map<IReadOnlyList<Row>>(text => [.. Json.Read(text).Field("data").Items().Select(RowOf)]);
 
-    /// <summary>Whether the prize is marked as claimed now.</summary>
-    public static Answer<bool> Claim() => MakerScripts
+    /// <summary>Marks the prize as claimed; a refusal is an error.</summary>
+    public static Answer<Done> Claim() => MakerScripts
         .Post(API_URL + "star_userclaim.php", ("uid", UserProfile.UniqueId),
             ("tournamentid", StoredText.Of(Stored.Id.Value)))
-        .Map(text => Json.Read(text).Text("Message") == "true");
+        .Check(text => Json.Read(text).Text("Message") == "true"
+            ? Reply<Done>.Of(default)
+            : Reply<Done>.Failed("the claim was refused"));
 
     private static Row RowOf(JsonElement player) => new(
         new[] { "Unique_Id", "Tournament_Id", "SlotNo", "Score", "UserName" }

@@ -10,6 +10,9 @@ namespace Marrowbloom.Game.Tournaments.Slot;
 /// <summary>The calls on a tournament's two tables. Each is about the player's own entry, or their slot.</summary>
 internal sealed class SlotTables(SlotKind kind)
 {
+    /// <summary>List and claim go by way of <see cref="SlotScripts"/>, which only the star tournament has.</summary>
+    public bool UsesScripts { get; set => field = value && kind.IsStar; }
+
     private Key OwnKey => new(UserProfile.UniqueId, StoredText.Of(kind.Stored.Id.Value));
 
     /// <summary>Slots are filled in the order of joining.</summary>
@@ -49,18 +52,19 @@ internal sealed class SlotTables(SlotKind kind)
         });
     }
 
-    public Answer<IReadOnlyList<Row>> ReadSlot() => Outside.Tables.QueryAll(new(kind.Entries, kind.Stored.SlotId.Value)
-    {
-        Index = Tables.BySlot,
-        Range = kind.Stored.StartTime.Value,
-        IsDescending = true,
-    });
+    public Answer<IReadOnlyList<Row>> ReadSlot() => UsesScripts ? SlotScripts.ScoreList()
+        : Outside.Tables.QueryAll(new(kind.Entries, kind.Stored.SlotId.Value)
+        {
+            Index = Tables.BySlot,
+            Range = kind.Stored.StartTime.Value,
+            IsDescending = true,
+        });
 
     /// <summary>Never lowers what another device has sent.</summary>
     public Answer<Done> WriteScore(int score) =>
         Outside.Tables.Update(kind.Entries, OwnKey, [Change.Set("Score", score)], Test.AtMost("Score", score));
 
-    public Answer<Done> WriteClaim() => Write(Change.Set("isClaim", 1));
+    public Answer<Done> WriteClaim() => UsesScripts ? SlotScripts.Claim() : Write(Change.Set("isClaim", 1));
 
     public Answer<Done> WriteName() =>
         Write(Change.Set("UserName", Ranks.PublicName), Change.Set("AvatarId", UserProfile.AvatarId));

@@ -73,6 +73,9 @@ public sealed class TournamentController : Component, IContest
     /// <summary>The time is up, or the tournament is forgotten.</summary>
     public Signal Stopped { get; } = new();
 
+    /// <inheritdoc cref="SlotTables.UsesScripts"/>
+    public bool UsesScripts { get => _tables.UsesScripts; set => _tables.UsesScripts = value; }
+
     private SlotPreferences Stored => Kind.Stored;
 
     private bool IsJoined => Stored.Id.Value != 0;

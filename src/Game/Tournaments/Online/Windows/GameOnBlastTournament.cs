@@ -25,8 +25,10 @@ public sealed class GameOnBlastTournament : Window
     protected override void Build(UiRect root)
     {
         var isUpcoming = Client.Phase == GameOnPhase.Upcoming;
-        var sheet = EventSheet.WithBadge(root, "txtPrizeTournament", Client.Badge, out _);
+        var sheet = EventSheet.WithBadge(root, "txtPrizeTournament", Client.Badge, out var badge);
+        badge.Add<TournamentParticleLooping>();
         PrizeStage.SetTournamentRewards(sheet);
+        PrizeStage.AddInfoButton(sheet);
         sheet.Choices.Text(Texts.Get("txtPrizeTournamentText"), Ink.Heading, mostHeight: 170);
         if (isUpcoming)
             sheet.Choices.Time(Client.UpcomingTime, "txtStartsIn");

@@ -17,10 +17,15 @@ public sealed class GameOnClaimPrizesScreen : Window
     public IReadOnlyList<PrizeDetails> Listed { get; set; } =
         [.. GameOnController.Instance.Unclaimed.Select(won => won.Prize)];
 
+    /// <summary>The rank that has earned them; 0 where that is not known.</summary>
+    public int Rank { get; set; } = GameOnController.Instance.UnclaimedRank;
+
     protected override void Build(UiRect root)
     {
         var sheet = new Sheet(root, Texts.Get("txtMyPrizes"));
-        sheet.About.Shining("icons/gift-gold-closed", 190);
+        sheet.About.Shining(Ranks.BoxOf(Math.Clamp(Rank, 1, Ranks.LastWithPrize))!, 190);
+        if (Rank > 0)
+            sheet.Choices.Heading(Texts.Get("txtRank", Rank));
         foreach (var prize in Listed)
         {
             if (prize.IsRealWorld)

@@ -2,7 +2,6 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Parts;
-using Marrowbloom.Game.Tournaments.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Online.Windows;
 
@@ -14,11 +13,11 @@ public sealed class GameOnInfoScreen : Window
     protected override void Build(UiRect root)
     {
         var sheet = new Sheet(root, Texts.Get("txtPrizeTournament"));
-        sheet.About.Shining(GameOnController.Picture, 190);
+        PrizeStage.SetTournamentRewards(sheet);
+        sheet.Choices.Text(Texts.Get("txtPrizeTournamentText"), Ink.Heading, mostHeight: 170);
         _ = new RewardRow(
-            sheet.About, Panel.ContentWidth, ("icons/reward-row-rocket", "+1"), ("icons/reward-bomb", "+2"),
+            sheet.Choices, Panel.ContentWidth, ("icons/reward-row-rocket", "+1"), ("icons/reward-bomb", "+2"),
             ("icons/reward-rainbow", "+2.5"));
-        sheet.Choices.Text(Texts.Get("txtPrizeTournamentText"));
         sheet.Choices.Main("ok", Close);
     }
 }

@@ -23,6 +23,7 @@ public sealed class GameOnLeaderBoardController : RankingWindow
     protected override void AddAbout(Sheet sheet)
     {
         PrizeStage.SetTournamentRewards(sheet);
+        PrizeStage.AddInfoButton(sheet);
         sheet.About.Time(Client.Time);
     }
 

@@ -5,17 +5,17 @@ using Marrowbloom.Game.Tournaments.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Online.Windows;
 
-/// <summary>What the entry window and the ranking of the prize tournament both show.</summary>
+/// <summary>What the windows of the prize tournament have in common.</summary>
 internal static class PrizeStage
 {
-    /// <summary>The podium, which fills as the prizes arrive, with the button that explains.</summary>
+    /// <summary>The podium, which fills as the prizes arrive.</summary>
     public static void SetTournamentRewards(Sheet sheet)
     {
         var client = GameOnController.Instance;
         var podium = new Podium(sheet.About);
         Fill();
         client.PrizeArrived.Connect(podium, Fill);
-        new RoundButton(sheet, "ui/round-plain", 72, OnInfo, "icons/question").Place(At.TopLeft, 18, -20);
+        client.GetMissingPrizes();
 
         void Fill()
         {
@@ -29,6 +29,9 @@ internal static class PrizeStage
             }
         }
     }
+
+    public static void AddInfoButton(Sheet sheet) =>
+        new RoundButton(sheet, "ui/round-plain", 72, OnInfo, "icons/question").Place(At.TopLeft, 18, -20);
 
     private static void OnInfo() => StackManager.Instance.SpawnUIScreen(GameOnInfoScreen.ScreenName);
 }

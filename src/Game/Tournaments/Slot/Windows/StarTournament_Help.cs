@@ -1,6 +1,8 @@
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.Parts;
@@ -19,8 +21,8 @@ public sealed class StarTournament_Help : Window
 
     internal static void CheckForTournamentHelp(Window window)
     {
-        if (window.Name != BoostScreen.ScreenName || !SlotTournaments.Star.IsRunning
-            || SlotPreferences.PreviousLevelHelp.Value != 0 || UserProfile.GetCurrentRunningSpecialTheme().Length > 0)
+        if (window.Name != BoostScreen.ScreenName || !SlotTournaments.Star.IsRunning || !MapPlaces.IsMainMap
+            || SlotPreferences.PreviousLevelHelp.Value != 0)
             return;
         window.After(0.5, () =>
         {
@@ -36,8 +38,12 @@ public sealed class StarTournament_Help : Window
     {
         var sheet = new Sheet(root, Texts.Get(SlotKind.Star.TitleId));
         var row = new StarRow(sheet.About.Stage(new(340, 130)), Stars, 130);
-        foreach (var star in Enumerable.Range(0, 3).Skip(Stars))
-            row.After(0.6 + 0.4 * (star - Stars), () => row.Earn(star));
+        foreach (var missing in row.Children.OfType<UiImage>().Skip(Stars))
+        {
+            new UiImage(missing, "ui/star-full") { Size = missing.Size, Alpha = 0 }
+                .FadeTo(0.85f, 0.7).SetEase(Ease.InOutSine).SetLoops(-1, back: true).SetDelay(0.6);
+        }
+
         sheet.About.Text(Texts.Get($"txt_STR_Tournament_Help{Math.Clamp(4 - Stars, 1, 3)}"), mostHeight: 170);
         sheet.About.Main("ok", Close);
     }

@@ -13,7 +13,8 @@ public sealed class TournamentStartScreen(TournamentController tournament) : Win
 {
     protected override void Build(UiRect root)
     {
-        var sheet = EventSheet.WithBadge(root, tournament.Kind.TitleId, tournament.Badge, out _);
+        var sheet = EventSheet.WithBadge(root, tournament.Kind.TitleId, tournament.Badge, out var badge);
+        badge.Add<TournamentParticleLooping>();
         var podium = new Podium(sheet.About);
         for (var rank = 1; rank <= 3; rank++)
             podium.Put(rank, Prizes.Of(rank));
