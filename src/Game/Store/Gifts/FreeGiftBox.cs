@@ -21,7 +21,8 @@ internal static class FreeGiftBox
     {
         if (!section.Has(Level) || !IsPromised || ProfilePreferences.FreeCoinsGiven.Value == 0)
             return;
-        var box = new UiImage(section.On(Level), "ui/gift") { Size = new(74), Pivot = new(0.5f, 0.1f), Position = new(0, 26) };
+        var box = new UiImage(section.On(Level), "ui/gift")
+        { Size = new(74), Pivot = new(0.5f, 0.1f), Position = new(0, 26) };
         box.TurnTo(4, 0.5).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
     }
 

@@ -50,7 +50,8 @@ public sealed partial class FreeGiftRewardPopup
         coin.WorldPosition = from;
         // each in an arc of its own
         var bend = new Vector2(Host.Effects.Next(0.2f, 0.6f) * (to.Y - from.Y), 0);
-        coin.MoveAlong(new EvenPath(from, (from + to) / 2 + bend, to), 0.5, isWorld: true).SetEase(Ease.InSine).OnEnd(() =>
+        var path = new EvenPath(from, (from + to) / 2 + bend, to);
+        coin.MoveAlong(path, 0.5, isWorld: true).SetEase(Ease.InSine).OnEnd(() =>
         {
             Host.Sound.Play("coincollectSound");
             coin.Destroy();

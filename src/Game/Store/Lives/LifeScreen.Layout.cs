@@ -30,13 +30,15 @@ public sealed partial class LifeScreen
 
         ShowHearts(lives.LivesCount);
         var next = new Label(panel, Texts.Get("txtNextLife"), Ink.Heading, new(290, 60)) { Align = At.Left };
-        var time = new UiText(panel, "00:00", Ink.Heading with { Size = 52, Cut = Cut.Title }) { Size = new(220, 76), Align = At.Left };
+        var time = new UiText(panel, "00:00", Ink.Heading with { Size = 52, Cut = Cut.Title })
+        { Size = new(220, 76), Align = At.Left };
         var start = -(next.Extent.X + Gap + time.Extent.X) / 2; // together they stand in the middle
         next.From(At.Left).Place(At.Top, start, -200);
         time.From(At.Left).Place(At.Top, start + next.Extent.X + Gap, -199);
         var help = new Label(panel, Texts.Get("txtLifeHelp"), Ink.Plain, new(Panel.ContentWidth, 84), isLong: true)
             .Place(At.Top, 0, -276);
-        var full = new Label(panel, Texts.Get("txt_full"), time.Style, new(Panel.ContentWidth, 76)).Place(At.Top, 0, -199);
+        var full = new Label(panel, Texts.Get("txt_full"), time.Style, new(Panel.ContentWidth, 76))
+            .Place(At.Top, 0, -199);
         lives.OnLifeTimerUpdateEvent.Connect(time, timer =>
         {
             next.IsOn = time.IsOn = help.IsOn = !timer.IsFull;

@@ -8,8 +8,8 @@ using Marrowbloom.Game.Profile.Lives;
 namespace Marrowbloom.Game.Store.Lives;
 
 /// <summary>
-/// The player's lives and the time to the next one. Without a life all can be bought back; the window closes as soon as one
-/// is there again.
+/// The player's lives and the time to the next one. Without a life all can be bought back; the window closes as soon as
+/// one is there again.
 /// </summary>
 public sealed partial class LifeScreen : Window, ILifeScreen
 {
