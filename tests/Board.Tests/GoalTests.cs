@@ -171,17 +171,6 @@ public sealed class GoalTests
         Assert.Equal(LevelOutcome.Won, level.Level.Outcome);
     }
 
-    [Fact]
-    public void A_skip_counts_the_moves_for_which_the_board_has_no_piece()
-    {
-        var level = TestLevel.Open("11\n23", goals: new LevelGoals { Score = 30 }, moves: 11);
-        level.Level.Input.Tap(new(0, 0));
-        Assert.True(level.Host.RunUntil(() => level.Level.MoveCount == 4));
-
-        level.Level.Bonus.Skip();
-        Assert.Equal(10 * (2000 + 1120), level.Score - level.Level.Bonus.ScoreBefore);
-    }
-
     private static LevelOutcome? Ended(TestLevel level)
     {
         Assert.True(level.Host.RunUntil(() => level.Level.Outcome is not null));

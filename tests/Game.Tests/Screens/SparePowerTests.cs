@@ -92,6 +92,21 @@ public sealed class SparePowerTests : IDisposable
     }
 
     [Fact]
+    public void The_shuffle_button_takes_a_tap_through_its_refusal_and_only_closes_it()
+    {
+        UserProfile.SetPowerCount(3, 1, isPowerUsed: false);
+        _game.Level.View.ShuffleRefused();
+        _game.Host.Run(1);
+        var button = ((ITutorialStage)LevelFlow.Running!.Display).ButtonOf(PanelPower.Shuffle);
+        var place = _game.Host.View.ToPixels(button.WorldPosition);
+        Assert.Equal(WrongPower.ScreenName, _game.Top);
+
+        _game.Host.Tap(place.X, place.Y);
+        _game.Host.Run(1);
+        Assert.Equal((GamePlayUI.ScreenName, 1), (_game.Top, UserProfile.GetPowerCount(3)));
+    }
+
+    [Fact]
     public void Marlo_falls_back_to_a_clips_upright_form()
     {
         _game.Host.Resize(1920, 1080);
