@@ -27,8 +27,9 @@ internal static class EventMap
             sample.Before!();
         StackManager.Instance.SpawnUIScreen(EpisodeScreen.ScreenName);
         host.Run(4);
-        // two more than the bare map: a gift box and its time lie over the number of a level
-        yield return new Figure("the map with three events, in batches", host.Draw().Batches.Length, 12, "");
+        // beyond the bare map: two where a gift box and its time lie over a level's number, and one whenever a
+        // picture of the garden passes in front
+        yield return new Figure("the map with three events, in batches", host.Draw().Batches.Length, 13, "");
 
         var frames = new long[Frames];
         for (var i = 0; i < Frames; i++)
