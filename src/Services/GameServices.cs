@@ -26,12 +26,15 @@ public sealed class GameServices : IServices, IDisposable
     /// </summary>
     public bool IsInline { get; init; }
 
+    /// <summary>From a seed, the local side makes up the same ids again.</summary>
+    public Ids Ids { get; init; } = new(seed: null);
+
     /// <summary>The local side of the game that began last, for who looks behind its ports.</summary>
     public LocalSide? Local { get; private set; }
 
     public Ports Open(ServiceSide side, GameObject owner)
     {
-        var context = new SideContext(owner, KeyManager.Instance, IsInline) { Secrets = new Secrets(DataFolder) };
+        var context = new SideContext(owner, KeyManager.Instance, IsInline) { Secrets = new Secrets(DataFolder), Ids = Ids };
         return side switch
         {
             ServiceSide.Local => OpenLocal(context).Ports,

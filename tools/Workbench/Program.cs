@@ -4,13 +4,14 @@ using Marrowbloom.Workbench.Check;
 using Marrowbloom.Workbench.Cloud;
 using Marrowbloom.Workbench.Growing;
 using Marrowbloom.Workbench.Judging;
+using Marrowbloom.Workbench.Live;
 using Marrowbloom.Workbench.Play;
 using Marrowbloom.Workbench.Shot;
 
 if (args is [Child.Verb, var window])
     return Child.Run(window);
 
-IVerb[] verbs = [new PlayVerb(), new ShotVerb(), new CheckVerb(), new BenchVerb(), new CloudVerb(), new TuneVerb(), new GrowVerb()];
+IVerb[] verbs = [new PlayVerb(), new LiveVerb(), new ShotVerb(), new CheckVerb(), new BenchVerb(), new CloudVerb(), new TuneVerb(), new GrowVerb()];
 
 var isHelp = args.Contains("--help");
 var verb = isHelp ? null : verbs.FirstOrDefault(verb => verb.Name == args.FirstOrDefault());

@@ -40,6 +40,9 @@ public sealed class Pointer
 
     public Signal Released { get; } = new();
 
+    /// <summary>All that are shown, also below others.</summary>
+    internal IReadOnlyList<TapArea> Areas => _areas;
+
     internal void Add(TapArea area) => _areas.Add(area);
 
     internal void Remove(TapArea area)
@@ -128,12 +131,15 @@ public sealed class Pointer
         area?.Hovered.Emit(true);
     }
 
-    private TapArea? Topmost()
+    private TapArea? Topmost() => TopmostAt(Place);
+
+    /// <summary>The area that a press at this place of the world would go to.</summary>
+    internal TapArea? TopmostAt(Vector2 place)
     {
         TapArea? topmost = null;
         foreach (var area in _areas)
         {
-            if (area.Contains(Place) && (topmost is null || DrawOrder.IsAbove(area.Object, topmost.Object)))
+            if (area.Contains(place) && (topmost is null || DrawOrder.IsAbove(area.Object, topmost.Object)))
                 topmost = area;
         }
 

@@ -41,6 +41,8 @@ public sealed class PlayerFiles
 
     internal SaveFolder? Disk { get; }
 
+    internal SaveWriter? Writer => _writer;
+
     /// <summary>How long a file that can't be opened is waited for.</summary>
     internal TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(3);
 

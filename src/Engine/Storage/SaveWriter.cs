@@ -15,6 +15,19 @@ internal sealed class SaveWriter(SaveFolder folder, Action<Action> post)
     private bool _hasNews;
     private bool _isWriting;
 
+    /// <summary>Starts no thread: the work is done by whoever waits for it, so that a run can be repeated.</summary>
+    public bool IsByHand { get; set; }
+
+    /// <summary>How many saves, and how many who want to hear of them, wait for the disk.</summary>
+    public (int Saves, int Listeners) Waiting
+    {
+        get
+        {
+            lock (_waiting)
+                return (_waiting.Count, _whenSaved.Count);
+        }
+    }
+
     /// <summary>The save of this name that is not on the disk yet.</summary>
     public FileChange? Find(string name)
     {
@@ -31,7 +44,7 @@ internal sealed class SaveWriter(SaveFolder folder, Action<Action> post)
                 _waiting[change.Name] = change with { IsBound = change.IsBound || Find(change.Name)?.IsBound == true };
             _whenSaved.AddRange(whenSaved);
             _hasNews = _waiting.Count + _whenSaved.Count > 0;
-            if (_isWriting || !_hasNews)
+            if (_isWriting || !_hasNews || IsByHand)
                 return;
             _isWriting = true;
         }
@@ -54,6 +67,8 @@ internal sealed class SaveWriter(SaveFolder folder, Action<Action> post)
 
     public void WaitUntilIdle()
     {
+        if (IsByHand)
+            WriteAll();
         lock (_waiting)
         {
             while (_isWriting)

@@ -18,6 +18,8 @@ public sealed class SideContext(GameObject owner, KeyManager settings, bool isIn
 
     public Secrets Secrets { get; init; } = new(folder: null);
 
+    public Ids Ids { get; init; } = new(seed: null);
+
     public GameUser Backend => Setting("Backend") == "live" ? GameUser.Live : GameUser.Local;
 
     /// <summary>Does the calls that go over a network, several at a time.</summary>

@@ -36,6 +36,8 @@ public sealed class LocalCloud : ICloud
 
     public PackagedCloud Packaged { get; }
 
+    public Ids Ids => _context.Ids;
+
     /// <summary>The keepers are shown every read but their own.</summary>
     public ITableStore Tables { get; }
 

@@ -41,7 +41,7 @@ public sealed class LocalSide
         {
             Tables = new TablesPort(Worker, Cloud.Tables),
             Objects = new ObjectsPort(Worker, Cloud.Objects),
-            Identity = new IdentityPort(context, Worker, Region, static () => $"{Region}:{Guid.NewGuid()}"),
+            Identity = new IdentityPort(context, Worker, Region, () => $"{Region}:{context.Ids.NewGuid()}"),
             Web = new WebPort(context, sites),
             Notice = Notice,
             AddWindows = stack => Array.ForEach(_features, feature => feature.AddWindows(stack)),

@@ -47,7 +47,7 @@ internal sealed class FriendsNetwork(LocalCloud cloud)
         var account = cloud.Tables.Load(Accounts, new(KeyOf(name))) ?? new Row
         {
             ["Key"] = KeyOf(name),
-            ["Id"] = "8" + RandomNumberGenerator.GetString("0123456789", 14),
+            ["Id"] = "8" + cloud.Ids.Digits(14),
             ["Name"] = name.Trim(),
             ["AvatarId"] = avatarId,
         };

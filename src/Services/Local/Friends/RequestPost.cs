@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Services.Common;
@@ -65,7 +64,7 @@ internal sealed class RequestPost(LocalCloud cloud, FriendsNetwork network)
         var willing = asked.Where(resident => days.Int(resident.Id) < Today).OrderBy(resident => days.Int(resident.Id));
         foreach (var resident in willing.Take(MostAnswers))
         {
-            Put(player, resident, RequestKind.SendLife.Data, minutes: RandomNumberGenerator.GetInt32(5, 31));
+            Put(player, resident, RequestKind.SendLife.Data, minutes: cloud.Ids.Next(5, 31));
             Note(player, resident.Id);
         }
     }
@@ -78,7 +77,7 @@ internal sealed class RequestPost(LocalCloud cloud, FriendsNetwork network)
     private void Put(Person to, Person from, string data, int minutes = 0) => cloud.Tables.Save(Requests, new Row
     {
         ["To"] = to.Id,
-        ["Id"] = $"{RandomNumberGenerator.GetString("0123456789", 15)}_{to.Id}",
+        ["Id"] = $"{cloud.Ids.Digits(15)}_{to.Id}",
         ["From"] = from.Id,
         ["Data"] = data,
         ["Due"] = LocalCloud.Stamp(cloud.Now.AddMinutes(minutes)),

@@ -92,7 +92,7 @@ public sealed class PrizeSite(LocalCloud cloud, string applicationKey) : LocalSi
 
     private WebReply Register()
     {
-        var (player, token) = (RandomNumberGenerator.GetHexString(16), NewSecret());
+        var (player, token) = (cloud.Ids.Digits(16), NewSecret());
         Issue($"token {token}", player);
         return Reply(new() { ["playerToken"] = token, ["externalPlayerId"] = player });
     }

@@ -5,13 +5,14 @@ using Marrowbloom.Game.App.Outside.Purchases;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Store.Purchases;
+using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services.Local.Till;
 
 /// <summary>
 /// Asks the player in a window, and keeps each receipt in this copy's own data folder until it is finished.
 /// </summary>
-internal sealed class PracticeTill(GameHost host) : IPurchases
+internal sealed class PracticeTill(GameHost host, Ids ids) : IPurchases
 {
     private const string FileName = "Receipts";
 
@@ -35,7 +36,7 @@ internal sealed class PracticeTill(GameHost host) : IPurchases
             window.Goods = Order.Of(goods).Product;
             window.Ended = isBought =>
             {
-                var receipt = isBought ? new Receipt(Guid.NewGuid().ToString("N"), productId) : null;
+                var receipt = isBought ? new Receipt(ids.NewGuid().ToString("N"), productId) : null;
                 if (receipt is not null)
                     Change(() => Unfinished.Add(receipt));
                 answer.Give(Reply<Receipt?>.Of(receipt));

@@ -10,7 +10,7 @@ internal sealed class TillFeature : LocalFeature
         [new WindowSample<TillWindow>(TillWindow.ScreenName, window => window.Goods = Catalogue.InAppData[^2])];
 
     public override void Join(LocalSide side) =>
-        side.Ports = side.Ports with { Purchases = new PracticeTill(side.Context.Host) };
+        side.Ports = side.Ports with { Purchases = new PracticeTill(side.Context.Host, side.Context.Ids) };
 
     public override void AddWindows(StackManager stack) => stack.Register<TillWindow>(TillWindow.ScreenName);
 }

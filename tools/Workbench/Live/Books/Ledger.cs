@@ -1,0 +1,169 @@
+using Marrowbloom.Workbench.Live.Rules;
+
+namespace Marrowbloom.Workbench.Live.Books;
+
+/// <summary>
+/// Keeps the player's coins, powers and lives a second time. It never hears from the code that pays or takes:
+/// <see cref="Trades"/> and <see cref="Winnings"/> enter what is due, and after every step each change in the game must
+/// be one of those, and each that is owed must have come.
+/// </summary>
+internal sealed class Ledger
+{
+    private const int MostAtOnce = 4;
+
+    private readonly Computer _computer;
+    private readonly Diary _diary;
+    private readonly List<Due> _open = [];
+    private readonly HashSet<string> _given = [];
+
+    // the first page is on the disk, the last is now; a kill may go back to any of them
+    private readonly List<Page> _pages = [];
+
+    public Ledger(Computer computer, Diary diary)
+    {
+        (_computer, _diary) = (computer, diary);
+        computer.Started += Reopen;
+        computer.Saved += () =>
+        {
+            _pages.RemoveRange(0, _pages.Count - 1);
+            _open.ForEach(static due => due.IsSafe = true);
+        };
+    }
+
+    /// <summary>Goes up with each step in which something was paid.</summary>
+    public int Bookings { get; private set; }
+
+    public IEnumerable<Due> Owed => _open.Where(due => due.Lasts && due.IsOwed());
+
+    private DateTime Now => _computer.Now;
+
+    /// <summary>What comes only once is entered only once, so that a second payment finds nothing due.</summary>
+    public void Enter(Due due)
+    {
+        if (due.Once is not null && (_given.Contains(KeyOf(due)) || _open.Exists(other => KeyOf(other) == KeyOf(due))))
+            return;
+        _open.Add(due);
+        if (due.Lasts)
+            _diary.Remark($"due: {due}");
+    }
+
+    /// <summary>Holds the game against the books, after a step.</summary>
+    public void Balance()
+    {
+        var (purse, hearts) = (Purse.Held(), Hearts.Held(Now));
+        var page = _pages[^1] = _pages[^1] with { Hearts = _pages[^1].Hearts.At(Now) };
+        var isSame = purse == page.Purse && page.Hearts.Agrees(hearts, Now) && page.Hearts.Grown(Now).Least == 0;
+        if (isSame && _open.Count == 0)
+            return;
+
+        var over = _open.FindAll(due => !due.Lasts && due.IsOver());
+        var owed = over.FindAll(due => due.IsOwed());
+        if (!isSame || owed.Count > 0)
+            Turn(Explain(page, owed, purse, hearts) ?? throw Mismatch(page, owed, purse, hearts));
+        _open.RemoveAll(over.Contains);
+    }
+
+    private static string KeyOf(Due due) => $"{due.What} {due.Once}";
+
+    // the fewest lives grown and the fewest dues that lead from the page to what the game holds
+    private Page? Explain(Page page, List<Due> owed, Purse purse, Hearts hearts)
+    {
+        var others = _open.Except(owed).Reverse().ToList();
+        var (least, most) = page.Hearts.Grown(Now);
+        return (from grown in Enumerable.Range(least, Math.Max(0, most - least) + 1)
+                from count in Enumerable.Range(0, MostAtOnce + 1)
+                from chosen in Selections(others, count)
+                from next in Book(new(page.Purse, page.Hearts.Grow(grown, Now), []), [.. owed, .. chosen])
+                where next.Purse == purse && next.Hearts.Agrees(hearts, Now)
+                select (Page?)next).FirstOrDefault();
+    }
+
+    private static IEnumerable<Due[]> Selections(List<Due> dues, int count) => count == 0
+        ? [[]]
+        : dues.SelectMany((due, i) => Selections(dues[(i + 1)..], count - 1).Select(rest => (Due[])[due, .. rest]));
+
+    private IEnumerable<Page> Book(Page page, Due[] dues) => dues is [var due, .. var rest]
+        ? due.Choices.SelectMany(goods =>
+            Book(new(page.Purse + goods.Purse, page.Hearts.With(goods, Now), [.. page.Paid, (due, goods)]), rest))
+        : [page];
+
+    private void Turn(Page page)
+    {
+        _pages.Add(page);
+        Bookings += page.Paid.Length;
+        foreach (var (due, goods) in page.Paid)
+        {
+            _diary.Count($"booked: {due.What}", $"{goods}; now {page}");
+            _open.Remove(due);
+            if (due.Once is not null)
+                _given.Add(KeyOf(due));
+            due.Paid?.Invoke();
+        }
+    }
+
+    private BrokenRule Mismatch(Page page, List<Due> owed, Purse purse, Hearts hearts)
+    {
+        if (owed.Count > 0 && Explain(page, [], purse, hearts) is not null)
+            return new("books", $"{string.Join(" and ", owed)} did not come");
+        var change = purse == page.Purse ? $"from {page.Hearts} to {hearts}" : $"{purse - page.Purse}, {hearts}";
+        return new("books", $"{change} without a reason; due: {string.Join(", ", _open)}");
+    }
+
+    /// <summary>
+    /// A game starts with what some page held. Purse and lives lie in two files and may be of two pages, but no booking
+    /// may be cut in half.
+    /// </summary>
+    private void Reopen()
+    {
+        var (purse, hearts) = (Purse.Held(), Hearts.Held(Now));
+        if (_pages.Count == 0)
+        {
+            _pages.Add(new(purse, hearts, []));
+            return;
+        }
+
+        var newestFirst = Enumerable.Range(0, _pages.Count).Reverse();
+        var (ofPurse, ofHearts, found) = (
+            from one in newestFirst
+            where _pages[one].Purse == purse
+            from other in newestFirst
+            let then = _pages[other].Hearts.At(Now)
+            let range = then.Grown(Now)
+            from grown in Enumerable.Range(range.Least, Math.Max(0, range.Most - range.Least) + 1)
+            where then.Grow(grown, Now).Agrees(hearts, Now) && !CutsABooking(one, other)
+            select (one, other, (Hearts?)then.Grow(grown, Now))).FirstOrDefault();
+        if (found is null)
+        {
+            throw new BrokenRule(
+                "books", $"the game began with {purse}, {hearts}, but had ended with {string.Join(" or ", _pages)}");
+        }
+
+        _open.RemoveAll(due => !due.Lasts);
+        foreach (var (index, page) in _pages.Index())
+        {
+            foreach (var (due, _) in page.Paid.Where(paid => index > (paid.Goods.Purse == default ? ofHearts : ofPurse)))
+                Undo(due);
+        }
+        foreach (var due in _open.Where(due => !due.IsSafe))
+            due.IsOwed = static () => false;
+        _pages.Clear();
+        _pages.Add(new(purse, found.Value, []));
+    }
+
+    private bool CutsABooking(int one, int other) => _pages[(Math.Min(one, other) + 1)..(Math.Max(one, other) + 1)]
+        .Exists(page => page.Paid.Any(paid => paid.Goods.TouchesLives && paid.Goods.Purse != default));
+
+    private void Undo(Due due)
+    {
+        _diary.Count("lost with the game", due.What);
+        _given.Remove(KeyOf(due));
+        if (due.Lasts)
+            _open.Add(due);
+    }
+
+    /// <summary>What the player held after a step, and what that step paid.</summary>
+    private readonly record struct Page(Purse Purse, Hearts Hearts, (Due Due, Goods Goods)[] Paid)
+    {
+        public override string ToString() => $"{Purse}, {Hearts}";
+    }
+}

@@ -1,0 +1,129 @@
+using System.Globalization;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Friends;
+using Marrowbloom.Game.Events.Gifts;
+using Marrowbloom.Game.Events.LevelTournaments;
+using Marrowbloom.Game.Events.Parts;
+using Marrowbloom.Game.Events.Special;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Rewards;
+using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Store.Daily;
+using Marrowbloom.Game.Store.Gifts;
+using Marrowbloom.Game.Tournaments.Online;
+using Marrowbloom.Game.Tournaments.Parts;
+using Marrowbloom.Game.Tournaments.Slot;
+
+namespace Marrowbloom.Workbench.Live.Books;
+
+/// <summary>Enters each gift and prize when it has been won, under a name that it has only once.</summary>
+internal sealed class Winnings
+{
+    private const int WelcomeCoins = 20;
+    private const int CoinsForConnecting = 15;
+
+    private static readonly Goods[] DailyBox =
+        [Goods.Coins(10), Goods.Endless(0.5), .. new[] { 1, 2, 3, 4, 6, 7, 8 }.Select(id => Goods.Power(id, 1))];
+
+    private readonly Computer _computer;
+    private readonly Ledger _ledger;
+    private AppRequestsData[] _inbox = [];
+    private double _inboxTappedAt;
+    private DailyRewards? _openedBox;
+    private bool _isConnected;
+
+    public Winnings(Computer computer, Hand hand, Ledger ledger)
+    {
+        (_computer, _ledger) = (computer, ledger);
+        hand.Tapping += OnTap;
+        computer.Started += () =>
+        {
+            (_inbox, _isConnected) = ([], SocialIdentity.IsKnown);
+            StackManager.Instance.Opened.Connect(computer.Host.Root, OnOpened);
+        };
+    }
+
+    private GameClock Clock => _computer.Host.Clock;
+
+    public void Look()
+    {
+        if (LevelGiftEventController.Instance.WonGift is { } gift)
+            Win("level gift", $"{GiftPreferences.CompleteTime.Value} {gift.Level}", gift.Rewards);
+        LookAt(SlotTournaments.Star);
+        LookAt(SlotTournaments.Blast);
+        var online = GameOnController.Instance;
+        if (online.Awarded.Count + online.Unclaimed.Count > 0)
+        {
+            foreach (var (id, prize) in online.Awarded.Concat(online.Unclaimed))
+                Win("tournament prize", id, prize.Rewards);
+        }
+        LookAtChests();
+        LookAtFriends();
+    }
+
+    private void Win(string what, string which, IEnumerable<RewardDetails> rewards) =>
+        _ledger.Enter(new(what, Goods.Of(rewards)) { Once = which, Lasts = true });
+
+    private void LookAt(TournamentController ranking)
+    {
+        if (ranking.DoShowRewardScreen)
+            Win("ranking prize", $"{ranking.Kind.Word} {ranking.Kind.Stored.Id.Value}", Prizes.Of(ranking.UserRank));
+    }
+
+    // A chest stands on its event's map: it is owed to whoever is shown it open.
+    private void LookAtChests()
+    {
+        var tournament = LevelTournamentManager.Instance;
+        if (TournamentManager.Instance.IsComplete && tournament.CurrentTournamentDetails is { } run)
+            Chest("tournament chest", $"{TournamentPreferences.Status.Value} {LevelTournamentManager.RepeatModeCount}", run.Rewards);
+        if (_computer.Host.Find<SpecialEvent>() is { IsSpecialEpisode: true } special
+            && UserProfile.GetLevelData(special.LastLevel, special.Theme) is { LevelScore: > 0 })
+            Chest("special chest", special.Theme, SpecialEvent.RewardsList);
+
+        void Chest(string what, string which, IEnumerable<RewardDetails> rewards) =>
+            _ledger.Enter(new(what, Goods.Of(rewards))
+            {
+                Once = which,
+                IsOver = static () => StackManager.Instance.Find<EventCompleted>() is not null,
+            });
+    }
+
+    private void LookAtFriends()
+    {
+        if (SocialIdentity.IsKnown && !_isConnected)
+            _ledger.Enter(new("coins for connecting", Goods.Coins(CoinsForConnecting)) { Once = "", IsOwed = static () => false });
+        _isConnected = SocialIdentity.IsKnown;
+
+        if (_inbox.Length == 0)
+            return;
+        var waiting = FacebookManager.Requests.Received;
+        foreach (var life in _inbox.Where(life => waiting.All(request => request.RequestId != life.RequestId)))
+            _ledger.Enter(new("life from a friend", Goods.Life(1)) { Once = life.RequestId });
+        if (Clock.Game > _inboxTappedAt + 0.2)
+            _inbox = [];
+    }
+
+    private void OnOpened(Window window)
+    {
+        if (window is FreeGiftRewardPopup)
+            _ledger.Enter(new("welcome gift", Goods.Coins(WelcomeCoins)) { Once = "" });
+    }
+
+    private void OnTap(GameObject button)
+    {
+        if (button is TextButton)
+        {
+            _inbox = [.. FacebookManager.Requests.Received.Where(request => request.Kind == RequestKind.SendLife)];
+            _inboxTappedAt = Clock.Game;
+        }
+        else if (Window.Of(button) is DailyRewards { IsOpen: true } window && window != _openedBox
+            && button.Name.StartsWith("icons/daily", StringComparison.Ordinal))
+        {
+            _openedBox = window;
+            var day = Clock.Local.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+            _ledger.Enter(new("daily box", DailyBox) { Once = day, IsOver = () => !window.IsOpen });
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace Marrowbloom.Workbench.Live;
+
+/// <summary>Ends whatever the player was doing: the game is gone.</summary>
+internal sealed class GameKilled : Exception;

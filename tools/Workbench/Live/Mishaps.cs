@@ -1,0 +1,142 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Services.Testing;
+using Marrowbloom.Workbench.Live.Books;
+
+namespace Marrowbloom.Workbench.Live;
+
+/// <summary>All that goes wrong with --faults: the services, the disk, the clock and the program itself.</summary>
+internal sealed class Mishaps
+{
+    private readonly Computer _computer;
+    private readonly Diary _diary;
+    private readonly Ledger _ledger;
+    private readonly RandomStream _chance;
+
+    // game seconds, over all runs
+    private double _played;
+    private double _seen;
+    private double _next;
+    private double _diskRefusesUntil;
+    private (double Until, bool AtBooking)? _doom;
+
+    // the share of calls that go wrong just now
+    private double _badCalls;
+    private int _bookings;
+    private bool _isStopped;
+
+    public Mishaps(Computer computer, Diary diary, Ledger ledger, Trades trades, RandomStream chance)
+    {
+        (_computer, _diary, _ledger, _chance) = (computer, diary, ledger, chance);
+        computer.Services.Rule = call =>
+        {
+            var fault = Spoil(call);
+            if (call is { Port: "Adverts", Operation: "Show" })
+                trades.IsAdvertHeard = fault is null or { Replies: true, Fails: false };
+            return fault;
+        };
+        computer.Started += () =>
+        {
+            _seen = 0;
+            computer.Host.Files.Disk!.BeforeChange = _ => Refuse(_played < _diskRefusesUntil);
+        };
+        computer.Stepped += Look;
+    }
+
+    public void BetweenVisits()
+    {
+        if (_chance.Next(100) < 8)
+            SetClock(_chance.Next(-50 * 3600, 50 * 3600));
+    }
+
+    public void Stop()
+    {
+        (_isStopped, _badCalls, _diskRefusesUntil) = (true, 0, 0);
+        if (_computer.IsRunning)
+            _computer.Host.Device = _computer.Host.Device with { IsOnline = true };
+    }
+
+    private static void Refuse(bool refuses)
+    {
+        if (refuses)
+            throw new IOException("the disk refuses");
+    }
+
+    private Fault? Spoil(Call call)
+    {
+        // a store and an advert network are waited for as long as it takes, and so always answer
+        var answers = call is { Port: "Adverts", Operation: "Show" } or { Port: "Social", Operation: "LogIn" or "Request" or "Share" };
+        if (_chance.NextDouble() >= _badCalls)
+            return null;
+        var (name, fault) = _chance.Next(answers ? 4 : 6) switch
+        {
+            0 => ("failed", Fault.Fail),
+            1 => ("done and failed", Fault.FailReply),
+            2 => ("answered late", Fault.Delay(_chance.Pick([0.5, 3, 12, 25]))),
+            3 => ("overtaken", Fault.Hold(_chance.Pick([0.5, 3, 12]))),
+            4 => ("swallowed", Fault.Swallow),
+            _ => ("done and not answered", Fault.LoseReply),
+        };
+        _diary.Count($"fault: call {name}", $"{call.Port} {call.Operation}");
+        _diary.Remark($"  {call} {fault}");
+        return fault;
+    }
+
+    private void Look()
+    {
+        if (_isStopped)
+            return;
+        _played += _computer.Host.Clock.Game - _seen;
+        _seen = _computer.Host.Clock.Game;
+        var hasBooked = _ledger.Bookings != _bookings;
+        _bookings = _ledger.Bookings;
+        if (_doom is var (until, atBooking) && (_played >= until || (atBooking && hasBooked)))
+            Kill();
+        if (_played >= _next)
+            Befall();
+        _computer.IsDiskQuick = _doom is not null || _played < _diskRefusesUntil;
+    }
+
+    private void Befall()
+    {
+        _next = _played + _chance.Next(5, 60);
+        var dice = _chance.Next(100);
+        if (dice < 50)
+        {
+            _badCalls = _chance.Pick([0, 0, 0.05, 0.05, 0.3, 1]);
+        }
+        else if (dice < 75)
+        {
+            // most kills wait for a step in which goods change hands
+            _computer.Write();
+            _doom ??= dice < 60 ? (_played + _chance.Next(0f, 10f), false) : (_played + 60, true);
+        }
+        else if (dice < 83)
+        {
+            _computer.Write();
+            _diskRefusesUntil = _played + _chance.Next(1, 40);
+            _diary.Count("fault: disk refuses", $"{_diskRefusesUntil - _played:0} s");
+        }
+        else if (dice < 86)
+        {
+            SetClock(-_chance.Next(1, 7200));
+        }
+    }
+
+    private void SetClock(int seconds)
+    {
+        _diary.Count("fault: clock set", $"{seconds} s");
+        _computer.SetClock(TimeSpan.FromSeconds(seconds));
+    }
+
+    // the last step's saves get so far, or all the way
+    private void Kill()
+    {
+        var changes = _chance.Pick([0, _chance.Next(8), _chance.Next(16), int.MaxValue]);
+        _diary.Count("fault: killed", $"after {changes} changes of the disk");
+        _computer.Host.Files.Disk!.BeforeChange = _ => Refuse(_played < _diskRefusesUntil || changes-- <= 0);
+        _computer.Write();
+        _computer.End();
+        _doom = null;
+        throw new GameKilled();
+    }
+}
