@@ -154,7 +154,7 @@ internal sealed partial class BoardView : IFigureStage
                 Host.Sound.Keep(sound);
         }
 
-        if (CountJellies() > 0)
+        if (CountJellies() > 0 || _level.Goals.Wants(GoalKind.Jelly))
             _effects.Prepare("bubble-jelly", 2 * few);
     }
 

@@ -28,7 +28,7 @@ internal sealed partial class BoardView : Component, IBoardView
     private readonly GamePlay _level;
     private readonly ILevelDisplay _display;
     private readonly PieceLooks _looks;
-    private readonly Dictionary<BoardPiece, PieceObject> _pieces = [];
+    private readonly Dictionary<BoardPiece, PieceObject> _pieces = new(128);
     private readonly List<PieceObject> _moving = [];
     private readonly PowerKind[] _badges;
     private readonly SoundClip? _match;

@@ -29,7 +29,7 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
 
     private readonly Sprite _glow = parent.Host.Assets.SpriteOrBlank("effects/glow");
     private readonly Sprite _spark = parent.Host.Assets.SpriteOrBlank("effects/spark");
-    private readonly List<Flight> _flights = [];
+    private readonly List<Flight> _flights = new(32);
     private double _lastStart;
 
     /// <summary>Something has arrived at its goal.</summary>

@@ -27,5 +27,6 @@ internal abstract class LoadedCrew<T> : Crew
     }
 
     /// <summary>Lets them act, given in the order in which they were loaded.</summary>
-    protected abstract IEnumerator<Wait> Fire(List<T> loaded);
+    /// <returns>What the step waits for, if anything.</returns>
+    protected abstract IEnumerator<Wait>? Fire(List<T> loaded);
 }

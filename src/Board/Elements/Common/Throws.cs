@@ -7,6 +7,8 @@ namespace Marrowbloom.Board.Elements.Common;
 /// </summary>
 internal sealed class Throws(GamePlay level)
 {
+    private Func<bool>? _haveLanded;
+
     public int InAir { get; private set; }
 
     public void Send(Element from, Throw thrown) => level.Run(Fly(from, thrown));
@@ -16,7 +18,7 @@ internal sealed class Throws(GamePlay level)
 
     private IEnumerator<Wait> AwaitLandings()
     {
-        yield return Wait.Until(() => InAir == 0);
+        yield return Wait.Until(_haveLanded ??= () => InAir == 0);
     }
 
     private IEnumerator<Wait> Fly(Element from, Throw thrown)

@@ -35,7 +35,7 @@ internal abstract class DispenserCrew : LoadedCrew<Dispenser>
     protected abstract void Land(BlockManager cell);
 
     // the pass goes on while they fly
-    protected override IEnumerator<Wait> Fire(List<Dispenser> loaded)
+    protected override IEnumerator<Wait>? Fire(List<Dispenser> loaded)
     {
         foreach (var machine in loaded)
         {
@@ -54,7 +54,7 @@ internal abstract class DispenserCrew : LoadedCrew<Dispenser>
         }
 
         IsDone = Missing <= _inAir;
-        yield break;
+        return null;
     }
 
     private static IEnumerator<Wait> Rest()

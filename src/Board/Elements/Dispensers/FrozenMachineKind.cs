@@ -21,9 +21,15 @@ internal sealed class FrozenMachineKind : ElementKind
 
     public override Element Make(Origin origin) => new FrozenMachine(origin);
 
-    // the fruit that the document places may not stand yet
-    public override void Begin(GamePlay level) => level.Crew<FrozenMachineCrew>()
-        .Fill(level.Goals.Left(FrozenFruitKind.Order) - level.Document.Placed(FrozenFruitKind.Ice.Kind).Count());
+    public override void Begin(GamePlay level)
+    {
+        var fruit = FrozenFruitKind.Ice.Kind;
+        level.Elements.Begin(fruit);
+
+        // what the document places may not stand yet
+        level.Crew<FrozenMachineCrew>()
+            .Fill(level.Goals.Left(FrozenFruitKind.Order) - level.Document.Placed(fruit).Count());
+    }
 
     public override int Supply(LevelDocument level, GoalKind goal) =>
         goal == FrozenFruitKind.Order && level.Placed(this).Any() ? Endless : 0;

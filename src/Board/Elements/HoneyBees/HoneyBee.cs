@@ -61,7 +61,7 @@ internal sealed class HoneyBee(Origin origin, BeeCount plan) : Machine(origin)
                 Delay = RiseTime,
                 Picture = "blocks/honey-jar-?",
                 Curve = Upright,
-                LandEffect = "rainbow_strike",
+                LandEffect = "honey_jar_land",
                 LandSound = "making_honeycomb",
                 Suits = Targets.IsPlain,
             });
@@ -77,6 +77,8 @@ internal sealed class HoneyBee(Origin origin, BeeCount plan) : Machine(origin)
     public override Figure MakeFigure() => new HoneyBeeFigure(this);
 
     private BlockManager? Target(int column) =>
-        Level.Targets.Draw(cell => cell.Column == column && Targets.IsPlain(cell))
-            ?? Level.Targets.Draw(Targets.IsPlain);
+        (column >= 0 ? TargetIn(column) : null) ?? Level.Targets.Draw(Targets.IsPlain);
+
+    private BlockManager? TargetIn(int column) =>
+        Level.Targets.Draw(cell => cell.Column == column && Targets.IsPlain(cell));
 }

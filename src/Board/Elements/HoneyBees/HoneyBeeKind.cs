@@ -15,6 +15,7 @@ internal sealed class HoneyBeeKind : ElementKind
 
     public override IEnumerable<(string, EffectKind)> Effects =>
     [
+        ("honey_jar_land", new(0.8, Sprays.Flash(1.7f, Sprays.Honey), Sprays.Sparks(7, Sprays.Honey, 2.4f))),
         .. Sprays.InColours("jar_break_?", hue => new(0.9, Sprays.Ring(2, hue), Sprays.Crumbs(9, hue, 3.6f))),
         .. Sprays.InColours("bee_blast_?", hue => new(
             1, Sprays.Flash(3, Sprays.Honey), Sprays.Ring(2.8f, hue), Sprays.Drops(12, Sprays.Honey, 4.4f))),
@@ -34,6 +35,8 @@ internal sealed class HoneyBeeKind : ElementKind
             sketch.Add($"{Group}/{Entry}",
                 $"{bee.Word(0, "5")}_{bee.Word(1, "3")}_{bee.Word(2, "5")}_{bee.Word(3, "-1")}");
     }
+
+    public override void Begin(GamePlay level) => level.Elements.Begin(HoneyJarKind.Of(PieceColour.Blue).Kind);
 
     public override int Supply(LevelDocument level, GoalKind goal) =>
         goal == HoneyJarKind.Order ? level.Placed(this).Sum(bee => CountOf(level, bee.Index).Jars) : 0;

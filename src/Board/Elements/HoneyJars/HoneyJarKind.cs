@@ -42,6 +42,8 @@ internal sealed class HoneyJarKind : ElementKind
         return jar;
     }
 
+    public override void Begin(GamePlay level) => level.Crew<HoneyJarCrew>();
+
     public override object? Read(LevelReading reading) => reading.Each(this, Counts) is [_, ..] counts ? new Plan(counts) : null;
 
     private sealed record Plan(int[] Counts);

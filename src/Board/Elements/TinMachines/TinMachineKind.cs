@@ -21,6 +21,8 @@ internal sealed class TinMachineKind : ElementKind
 
     public override Element Make(Origin origin) => new TinMachine(origin);
 
+    public override void Begin(GamePlay level) => level.Elements.Begin(LicoriceTinKind.Open.Kind);
+
     public override int Supply(LevelDocument level, GoalKind goal) =>
         goal == LicoriceTinKind.Order && level.Placed(this).Any() ? Endless : 0;
 
