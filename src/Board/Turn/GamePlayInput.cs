@@ -4,7 +4,9 @@ using Marrowbloom.Engine.Tasks;
 
 namespace Marrowbloom.Board.Turn;
 
-/// <summary>Turns touches on the board into moves. Touch-down picks the cell, the release over the same cell plays it.</summary>
+/// <summary>
+/// Turns touches on the board into moves. Touch-down picks the cell, the release over the same cell plays it.
+/// </summary>
 public sealed class GamePlayInput
 {
     private readonly GamePlay _level;

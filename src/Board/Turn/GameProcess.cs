@@ -39,7 +39,9 @@ internal sealed class GameProcess(GamePlay level)
             level.Run(Report(LevelOutcome.Won));
     }
 
-    /// <summary>The player has bought or won more moves: the level goes on, and is the player's when they have arrived.</summary>
+    /// <summary>
+    /// The player has bought or won more moves: the level goes on, and is the player's when they have arrived.
+    /// </summary>
     public void Continue(int moves, double delay)
     {
         if (level.Outcome != LevelOutcome.OutOfMoves)

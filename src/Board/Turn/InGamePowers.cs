@@ -6,8 +6,8 @@ using Marrowbloom.Engine.Tasks;
 namespace Marrowbloom.Board.Turn;
 
 /// <summary>
-/// The powers of the panel. One is armed by a press, which takes it from the player's stock, and strikes with the next touch
-/// on a cell that suits it. A second press takes it back. They cost no move.
+/// The powers of the panel. One is armed by a press, which takes it from the player's stock, and strikes with the next
+/// touch on a cell that suits it. A second press takes it back. They cost no move.
 /// </summary>
 public sealed partial class InGamePowers
 {
@@ -63,16 +63,18 @@ public sealed partial class InGamePowers
         null => false,
         PanelPower.Hammer when cell.IsOpen => cell.Piece is { } piece
             && (cell.Jelly > 0 || piece.Element is not { } element
-                || (element.Traits.Hits.HasFlag(Hits.Hammer) && element.Takes(new Hit(HitSource.Hammer) { Cell = cell }))),
-        PanelPower.Swap => cell is { IsOpen: true, Piece.Element: null or { Traits.CanBeSwapped: true } } && cell != _firstPick,
+                || (element.Traits.Hits.HasFlag(Hits.Hammer)
+                    && element.Takes(new Hit(HitSource.Hammer) { Cell = cell }))),
+        PanelPower.Swap =>
+            cell is { IsOpen: true, Piece.Element: null or { Traits.CanBeSwapped: true } } && cell != _firstPick,
         PanelPower.PlusOne =>
             cell is { IsOpen: true, Piece: { IsPlain: true } or { Element.Traits.TakesPlusOne: true } },
         _ => cell.IsPlayable,
     };
 
     /// <summary>
-    /// The power that could win the level now, for its button to catch the eye: only near the end, and one that the player
-    /// holds if there is any.
+    /// The power that could win the level now, for its button to catch the eye: only near the end, and one that the
+    /// player holds if there is any.
     /// </summary>
     public PanelPower? InGamePowerHighlightLogic()
     {

@@ -17,7 +17,9 @@ public sealed class DifficultyShift
 
     private DifficultyShift(params LevelDifficulty?[] row) => _row = row;
 
-    /// <summary>The new difficulty, and whether its form alone is looked for. One that eases tries easier ones too.</summary>
+    /// <summary>
+    /// The new difficulty, and whether its form alone is looked for. One that eases tries easier ones too.
+    /// </summary>
     public (LevelDifficulty Difficulty, bool OnlyThisForm) Of(LevelDifficulty difficulty) =>
         _row.ElementAtOrDefault(difficulty - Easy) is { } shifted
             ? (shifted, shifted >= difficulty && shifted != Special)

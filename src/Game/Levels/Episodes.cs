@@ -1,6 +1,8 @@
 namespace Marrowbloom.Game.Levels;
 
-/// <summary>Levels come in sections of 30. Eleven are drawn; from the twelfth on, the second to the eleventh come again.</summary>
+/// <summary>
+/// Levels come in sections of 30. Eleven are drawn; from the twelfth on, the second to the eleventh come again.
+/// </summary>
 public static class Episodes
 {
     public const int Levels = 30;

@@ -1,6 +1,8 @@
 namespace Marrowbloom.Game.Levels;
 
-/// <summary>Lets a developer meet the special form without losing first: every second try of a level asks for it.</summary>
+/// <summary>
+/// Lets a developer meet the special form without losing first: every second try of a level asks for it.
+/// </summary>
 internal sealed class FormAlternation
 {
     private int _levelLoadCount = 1;

@@ -42,7 +42,8 @@ public sealed class LevelAverageRetryController : Singleton<LevelAverageRetryCon
         level is { LevelScore: < 1, LevelNo: > LastWithoutAverages }
         && LevelsAverageData.TryGetValue(level.LevelNo, out var row)
         && row.UserType == UserProfile.CurrentUserType.ToString()
-        && row.Forms.GetValueOrDefault(difficulty) is { AverageRetry: >= 1, CheckAverageRetryAfterRetryCount: <= 0 } form
+        && row.Forms.GetValueOrDefault(difficulty)
+            is { AverageRetry: >= 1, CheckAverageRetryAfterRetryCount: <= 0 } form
         && form.AverageRetry + GetPercentageOfRetry(form.AverageObjectivePercentage, form.AverageRetry) < 1;
 
     public static int GetPercentageOfRetry(float percentage, int retryCount) =>

@@ -41,6 +41,7 @@ public sealed class LevelDifficultiesGetter : Singleton<LevelDifficultiesGetter>
                     _levels.TryAdd(int.Parse(level, CultureInfo.InvariantCulture), difficulty);
         if (Constants.WithCreator)
             return;
-        HardLevelDataFromList.AddRange(_levels.Where(row => row.Value == LevelDifficulty.Hard).Select(row => row.Key).Order());
+        HardLevelDataFromList.AddRange(
+            _levels.Where(row => row.Value == LevelDifficulty.Hard).Select(row => row.Key).Order());
     }
 }

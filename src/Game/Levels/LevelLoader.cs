@@ -45,7 +45,9 @@ public sealed class LevelLoader
         return level;
     }
 
-    /// <summary>The level in its plain form, to tell what it asks for: every form asks for the same. Keeps nothing.</summary>
+    /// <summary>
+    /// The level in its plain form, to tell what it asks for: every form asks for the same. Keeps nothing.
+    /// </summary>
     public static LevelDocument? ReadPlain(int number) => LevelPlan.Instance.Own is { } own ? own.ReadPlain(number)
         : UserProfile.GetCurrentRunningSpecialTheme().Length == 0 ? ReadOfMainMap(number) : ReadOfEvent(number);
 
@@ -82,7 +84,8 @@ public sealed class LevelLoader
         {
             if (_number > 20 || MeanBehaviour() <= GoodPlayAbove) return CheckAndLoadLevel(usual, usual, false);
             _record.DifficultyBy = DifficultyReason.GoodPlay;
-            return CheckAndLoadLevel(DifficultyShift.GetHigherDifficulty.Of(usual).Difficulty, usual, onlyThisForm: true);
+            return CheckAndLoadLevel(
+                DifficultyShift.GetHigherDifficulty.Of(usual).Difficulty, usual, onlyThisForm: true);
         }
 
         var current = Enum.TryParse<LevelDifficulty>(_record.LevelType.Split(',')[^1], out var last) ? last : usual;

@@ -4,7 +4,9 @@ using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Levels;
 
-/// <summary>Which levels are being played: those of the main map, or the series of the event whose theme runs.</summary>
+/// <summary>
+/// Which levels are being played: those of the main map, or the series of the event whose theme runs.
+/// </summary>
 public sealed class LevelPlan : Singleton<LevelPlan>
 {
     /// <summary>The series of the events. A theme that none claims is played from the special event's folder.</summary>

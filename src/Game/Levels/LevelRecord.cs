@@ -10,8 +10,8 @@ using Marrowbloom.Game.Profile.Sessions;
 namespace Marrowbloom.Game.Levels;
 
 /// <summary>
-/// Keeps what happens in a level in the player's profile. It belongs to the level that was started, whatever level the map
-/// has moved on to.
+/// Keeps what happens in a level in the player's profile. It belongs to the level that was started, whatever level the
+/// map has moved on to.
 /// </summary>
 public sealed class LevelRecord : ILevelProfile
 {
@@ -45,7 +45,9 @@ public sealed class LevelRecord : ILevelProfile
         switch (power)
         {
             case PanelPower.Hammer: record.HammerPower = OneMore(record.HammerPower, (int)power); break;
-            case PanelPower.HorizontalRocket: record.HorizontalStripe = OneMore(record.HorizontalStripe, (int)power); break;
+            case PanelPower.HorizontalRocket:
+                record.HorizontalStripe = OneMore(record.HorizontalStripe, (int)power);
+                break;
             case PanelPower.Shuffle: record.ShufflePower = OneMore(record.ShufflePower, (int)power); break;
             case PanelPower.VerticalRocket: record.VerticleStripe = OneMore(record.VerticleStripe, (int)power); break;
             case PanelPower.Swap: record.SwapPower = OneMore(record.SwapPower, (int)power); break;
@@ -156,7 +158,8 @@ public sealed class LevelRecord : ILevelProfile
     // each kind of goal once, in the order of the panel
     private static string NameOf(GamePlay level, LevelData record)
     {
-        var name = string.Join('_', GoalSlot.Of(level.Document).Select(slot => slot.Kind.RecordName).OfType<string>().Distinct());
+        var name = string.Join(
+            '_', GoalSlot.Of(level.Document).Select(slot => slot.Kind.RecordName).OfType<string>().Distinct());
         return name.Length > 0 ? name : record.ObjectiveType;
     }
 }

@@ -1,6 +1,8 @@
 namespace Marrowbloom.Game.Levels;
 
-/// <summary>One form in which a level can exist: how its document's name ends, and its mark in the record of lost tries.</summary>
+/// <summary>
+/// One form in which a level can exist: how its document's name ends, and its mark in the record of lost tries.
+/// </summary>
 internal sealed record LevelVariant(LevelDifficulty Difficulty, string Suffix, string Code)
 {
     // from easy to hard: who should get a level one step harder takes the next row

@@ -8,8 +8,8 @@ using Marrowbloom.Game.Profile.Progress;
 namespace Marrowbloom.Game.Levels;
 
 /// <summary>
-/// Measures the first win of each early level against what a practised player does, in percent. The means of all of them
-/// decide how hard the next levels begin.
+/// Measures the first win of each early level against what a practised player does, in percent. The means of all of
+/// them decide how hard the next levels begin.
 /// </summary>
 internal static class PlayerBehaviour
 {
@@ -22,19 +22,23 @@ internal static class PlayerBehaviour
     // the most seconds for 100, 90, 80, 70 and 60 %; who is slower gets 50
     private static readonly int[][] Times =
     [
-        [50, 61, 82, 108, 139], [40, 51, 67, 88, 114], [40, 51, 67, 88, 114], [48, 65, 86, 112], [55, 71, 71, 92, 118],
-        [60, 80, 90, 100, 110], [50, 65, 86, 112, 143], [60, 75, 96, 122, 153], [75, 90, 111, 132, 158], [70, 85, 106, 132, 163],
-        [85, 100, 120, 146, 177], [100, 115, 136, 162, 193], [90, 106, 127, 153, 184], [60, 76, 97, 123, 154], [75, 86, 102, 123, 149],
-        [85, 101, 122, 148, 179], [90, 106, 127, 153, 184], [100, 116, 137, 163, 194], [110, 126, 147, 173, 204], [40, 56, 77, 103, 134],
+        [50, 61, 82, 108, 139], [40, 51, 67, 88, 114], [40, 51, 67, 88, 114], [48, 65, 86, 112],
+        [55, 71, 71, 92, 118], [60, 80, 90, 100, 110], [50, 65, 86, 112, 143], [60, 75, 96, 122, 153],
+        [75, 90, 111, 132, 158], [70, 85, 106, 132, 163], [85, 100, 120, 146, 177], [100, 115, 136, 162, 193],
+        [90, 106, 127, 153, 184], [60, 76, 97, 123, 154], [75, 86, 102, 123, 149], [85, 101, 122, 148, 179],
+        [90, 106, 127, 153, 184], [100, 116, 137, 163, 194], [110, 126, 147, 173, 204], [40, 56, 77, 103, 134],
     ];
 
     public static bool IsMeasured(int level) => level <= Scores.Length;
 
-    /// <summary>Fills the percentages of a record that has just been won, and adds their mean to the player's.</summary>
+    /// <summary>
+    /// Fills the percentages of a record that has just been won, and adds their mean to the player's.
+    /// </summary>
     public static void UserBehaviourData(LevelData record, GamePlay level, TimeSpan time)
     {
         record.PercentageScore = level.Score.LevelScore * 100f / Scores[record.LevelNo - 1];
-        record.PercentageMoves = level is { MoveCount: { } left, Document.Moves: > 0 and { } all } ? left * 100f / all : 0;
+        record.PercentageMoves =
+            level is { MoveCount: { } left, Document.Moves: > 0 and { } all } ? left * 100f / all : 0;
         record.PercentageTime = TimePercent(record.LevelNo, time.TotalSeconds);
         record.PercentageObjectives =
             ObjectivePercent(record.RemainingObjectives, GoalSlot.Of(level.Document).Sum(slot => slot.Count));

@@ -22,7 +22,8 @@ public static class SetHardLevelData
             LevelPreferences.GetHardLevelList.Value = string.Join(';', hard);
     }
 
-    private static IEnumerable<int> Pick(int episode, int last, List<(int Level, LevelDifficulty Difficulty)> candidates)
+    private static IEnumerable<int> Pick(
+        int episode, int last, List<(int Level, LevelDifficulty Difficulty)> candidates)
     {
         var gap = episode <= 2 ? 10 : 7;
         foreach (var (index, (level, difficulty)) in candidates.Index())

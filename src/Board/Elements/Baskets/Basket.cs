@@ -11,14 +11,16 @@ internal sealed class Basket(Origin origin) : Element(origin)
     private static readonly Traits AnyColour = new(Fall.IsPassed, Hits.AnyGroup | Hits.Direct) { ShieldsJelly = true };
     private static readonly Traits OneColour = AnyColour with { Hits = Hits.OwnColour | Hits.Direct };
 
-    private static readonly ElementLook Plain = new("blocks/gumball-basket-few", "blocks/gumball-basket-half", "blocks/gumball-basket-full")
+    private static readonly ElementLook Plain = new(
+        "blocks/gumball-basket-few", "blocks/gumball-basket-half", "blocks/gumball-basket-full")
     {
         HitEffect = "apple_release",
         HitSounds = ["Fruit_Basket_Bounce"],
         MostHeard = 3,
     };
 
-    private static readonly ElementLook Coloured = Plain with { Pictures = [.. Plain.Pictures.Select(name => name + "-?")] };
+    private static readonly ElementLook Coloured =
+        Plain with { Pictures = [.. Plain.Pictures.Select(name => name + "-?")] };
 
     public override Traits Traits => HasColour ? OneColour : AnyColour;
 
@@ -47,7 +49,8 @@ internal sealed class Basket(Origin origin) : Element(origin)
 
         public override void OnCollected(GoalKind goal)
         {
-            var colour = basket.HasColour ? (int)basket.Colour : basket.Level.Host.Effects.Next(1, (int)PieceColour.Pink);
+            var colour =
+                basket.HasColour ? (int)basket.Colour : basket.Level.Host.Effects.Next(1, (int)PieceColour.Pink);
             Stage.FlyToGoal(Stage.Picture("blocks/gumball-?", colour), Place + new Vector2(0, 0.25f), goal);
         }
 
@@ -55,7 +58,8 @@ internal sealed class Basket(Origin origin) : Element(origin)
         {
             var thirds = _order is { Left: > 0 } order ? (3 * order.Left - 1) / order.TotalCount : 0;
             var hop = SinceHit < HopTime ? 0.1f * MathF.Sin(SinceHit / HopTime * MathF.PI) : 0;
-            brush.Part(Stage.Picture(Look.Pictures[thirds], (int)basket.Colour), new(0, hop), alpha: _order is { Left: > 0 } ? 1 : 0.6f);
+            brush.Part(Stage.Picture(Look.Pictures[thirds], (int)basket.Colour), new(0, hop),
+                alpha: _order is { Left: > 0 } ? 1 : 0.6f);
         }
     }
 }

@@ -4,22 +4,27 @@ using Marrowbloom.Engine.Particles;
 
 namespace Marrowbloom.Board.Elements.Baskets;
 
-/// <summary>Baskets of gumballs, for any group or for those of one colour. They never run out and never leave.</summary>
+/// <summary>
+/// Baskets of gumballs, for any group or for those of one colour. They never run out and never leave.
+/// </summary>
 internal sealed class BasketKind : ElementKind
 {
     public static readonly GoalKind Order = GoalKind.Order(9, "gumballs", "icons/order-gumballs", "Gumball");
 
-    public override IReadOnlyList<Form> Forms { get; } = [new("basket") { Piece = 62 }, .. Form.InColours("basket", piece: 76)];
+    public override IReadOnlyList<Form> Forms { get; } =
+        [new("basket") { Piece = 62 }, .. Form.InColours("basket", piece: 76)];
 
     public override GoalKind Goal => Order;
 
-    public override IEnumerable<(string, EffectKind)> Effects => [("apple_release", new(0.6, Sprays.Sparks(6, Sprays.Honey, 2.4f)))];
+    public override IEnumerable<(string, EffectKind)> Effects =>
+        [("apple_release", new(0.6, Sprays.Sparks(6, Sprays.Honey, 2.4f)))];
 
     public override Element Make(Origin origin) => new Basket(origin);
 
     public override int Amount(LevelDocument level) => 0;
 
-    public override int Supply(LevelDocument level, GoalKind goal) => goal == Order && level.Placed(this).Any() ? Endless : 0;
+    public override int Supply(LevelDocument level, GoalKind goal) =>
+        goal == Order && level.Placed(this).Any() ? Endless : 0;
 
     public override IEnumerable<string> Faults(LevelDocument level)
     {

@@ -2,7 +2,9 @@ using Marrowbloom.Board.Documents;
 
 namespace Marrowbloom.Board.Elements.Bears;
 
-/// <summary>Bears are in the format of documents, and must be well written there, but never come onto the board.</summary>
+/// <summary>
+/// Bears are in the format of documents, and must be well written there, but never come onto the board.
+/// </summary>
 internal sealed class BearKind : ElementKind
 {
     private const int Flag = 9;

@@ -4,7 +4,8 @@ using Marrowbloom.Board.Model;
 namespace Marrowbloom.Board.Elements.ColourSets;
 
 /// <summary>
-/// Holds up its column and wants each of its colours once: a group beside it takes its own, a direct hit the first that is left.
+/// Holds up its column and wants each of its colours once: a group beside it takes its own, a direct hit the first that
+/// is left.
 /// </summary>
 internal abstract class ColourSet : Element
 {

@@ -2,7 +2,9 @@ using Marrowbloom.Board.Documents;
 
 namespace Marrowbloom.Board.Elements.ColourSets;
 
-/// <summary>A kind whose elements each hold some colours, which a list of the level gives out in the order of placement.</summary>
+/// <summary>
+/// A kind whose elements each hold some colours, which a list of the level gives out in the order of placement.
+/// </summary>
 /// <param name="list">The name of that list.</param>
 /// <param name="most">How many colours one of them holds at most.</param>
 internal abstract class ColourSetKind(string list, int most) : ElementKind

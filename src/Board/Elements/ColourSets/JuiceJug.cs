@@ -7,7 +7,8 @@ namespace Marrowbloom.Board.Elements.ColourSets;
 /// <summary>Loses a layer of juice for each of its colours, and flies to its goal when it is empty.</summary>
 internal sealed class JuiceJug(Origin origin, PieceColour[] colours) : ColourSet(origin, colours)
 {
-    private static readonly ElementLook Jug = new("kitchen/juicejug") { ActSound = "multiColorJuiceSplash", FlightSound = "multiColorJarFree" };
+    private static readonly ElementLook Jug =
+        new("kitchen/juicejug") { ActSound = "multiColorJuiceSplash", FlightSound = "multiColorJarFree" };
 
     public override ElementLook Look => Jug;
 

@@ -4,7 +4,9 @@ using Marrowbloom.Engine.Particles;
 
 namespace Marrowbloom.Board.Elements.ColourSets;
 
-/// <summary>Jugs with up to four layers of juice, named from the bottom up. Their order counts the empty jugs.</summary>
+/// <summary>
+/// Jugs with up to four layers of juice, named from the bottom up. Their order counts the empty jugs.
+/// </summary>
 internal sealed class JuiceJugKind() : ColourSetKind("multiColorCandyId", most: 4)
 {
     public override IReadOnlyList<Form> Forms { get; } = [new("jug") { Piece = 100 }];

@@ -16,7 +16,8 @@ internal sealed class MoldKind() : ColourSetKind("moldCandyId", most: 6)
     [
         .. Sprays.InColours("gumball_release_?", hue => new(0.7, Sprays.Flash(1.1f, hue), Sprays.Sparks(6, hue, 2.4f))),
         ("gumball_machine_blast", new(
-            1, Sprays.Flash(2.4f, Sprays.Honey), Sprays.Ring(2.4f, Colour.White), Sprays.Shards(14, Colour.Hex("#FFE3F0"), 4.6f))),
+            1, Sprays.Flash(2.4f, Sprays.Honey), Sprays.Ring(2.4f, Colour.White),
+            Sprays.Shards(14, Colour.Hex("#FFE3F0"), 4.6f))),
     ];
 
     public override Element Make(Origin origin) => new Mold(origin, ColoursOf(origin));

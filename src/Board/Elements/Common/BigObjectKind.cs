@@ -2,7 +2,9 @@ using Marrowbloom.Board.Documents;
 
 namespace Marrowbloom.Board.Elements.Common;
 
-/// <summary>A kind that a document places by a list of rows and one of columns, with further lists beside them.</summary>
+/// <summary>
+/// A kind that a document places by a list of rows and one of columns, with further lists beside them.
+/// </summary>
 /// <param name="stem">The name of those two lists, without their "X" and "Y".</param>
 internal abstract class BigObjectKind(string stem) : ElementKind
 {

@@ -4,7 +4,9 @@ using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Board.Elements.Common;
 
-/// <summary>What comes out of a gift or a jar, by the number that documents give it: a power, or a piece with extra moves.</summary>
+/// <summary>
+/// What comes out of a gift or a jar, by the number that documents give it: a power, or a piece with extra moves.
+/// </summary>
 internal static class Surprise
 {
     public const int ExtraMoves = 11;
@@ -15,7 +17,9 @@ internal static class Surprise
 
     /// <summary>The number itself where it means something, else a power by lot.</summary>
     public static int Check(int number, RandomStream chance) =>
-        IsPower(number) || number == ExtraMoves ? number : chance.Next((int)PowerKind.VerticalRocket, (int)PowerKind.Rainbow + 1);
+        IsPower(number) || number == ExtraMoves
+            ? number
+            : chance.Next((int)PowerKind.VerticalRocket, (int)PowerKind.Rainbow + 1);
 
     /// <summary>One out of a level's list; any power where there is none.</summary>
     public static int Draw(WeightedList? list, RandomStream chance) => Check(list?.Pick(chance) ?? 0, chance);
@@ -37,6 +41,7 @@ internal static class Surprise
     public static Drawn[] WithNumbers(IReadOnlyList<Drawn> drawn) => [.. drawn.Select(one => one with
     {
         Words = [.. one.Words.Select(word =>
-            word == "extra-moves" ? $"{ExtraMoves}" : Array.IndexOf(Words, word) is > 0 and var number ? $"{number}" : word)],
+            word == "extra-moves" ? $"{ExtraMoves}"
+                : Array.IndexOf(Words, word) is > 0 and var number ? $"{number}" : word)],
     })];
 }

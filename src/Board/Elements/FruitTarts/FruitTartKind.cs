@@ -15,7 +15,8 @@ internal sealed class FruitTartKind : ElementKind
     public override IEnumerable<(string, EffectKind)> Effects =>
     [
         ("tart_cover_break", new(0.9, Sprays.Shards(11, Sprays.Ice, 4), Sprays.Sparks(4, Colour.White, 2.4f))),
-        .. Sprays.InColours("tart_splash_?", hue => new(0.9, Sprays.Drops(8, hue, 3.4f), Sprays.Crumbs(7, Colour.Hex("#F2B95C"), 3))),
+        .. Sprays.InColours("tart_splash_?", hue =>
+            new(0.9, Sprays.Drops(8, hue, 3.4f), Sprays.Crumbs(7, Colour.Hex("#F2B95C"), 3))),
     ];
 
     public override Element Make(Origin origin) => new FruitTart(origin);

@@ -4,10 +4,13 @@ using Marrowbloom.Board.View.Figures;
 
 namespace Marrowbloom.Board.Elements.Gifts;
 
-/// <summary>Belongs to the groups of its colour. Each counts it down; then it opens and leaves a power. Blasts pass it by.</summary>
+/// <summary>
+/// Belongs to the groups of its colour. Each counts it down; then it opens and leaves a power. Blasts pass it by.
+/// </summary>
 internal sealed class Gift(Origin origin, int count, int power, WeightedList? surprises) : Element(origin)
 {
-    private static readonly Traits Wrapped = new(Fall.Falls, Hits.Member | Hits.Wave | Hits.Hammer | Hits.Burst | Hits.Rocket)
+    private static readonly Traits Wrapped = new(
+        Fall.Falls, Hits.Member | Hits.Wave | Hits.Hammer | Hits.Burst | Hits.Rocket)
     {
         JoinsGroups = true,
         CanBeTapped = true,
@@ -71,7 +74,8 @@ internal sealed class Gift(Origin origin, int count, int power, WeightedList? su
             var share = SinceAct < 5 ? Math.Min(1, SinceAct / GiftCrew.UntieTime) : 0;
             var shake = 7 * share * MathF.Sin(Time * 45);
             brush.Part(Picture, scale: 1 + 0.12f * share, turn: shake);
-            brush.Part(Stage.Picture("blocks/gift-lid-?", (int)Element.Colour), new(0, 0.12f * share), turn: -70 * share * share * share);
+            brush.Part(Stage.Picture("blocks/gift-lid-?", (int)Element.Colour), new(0, 0.12f * share),
+                turn: -70 * share * share * share);
             if (Number is { } number)
                 brush.Number(number, Look.NumberAt, 0.8f);
         }

@@ -31,7 +31,8 @@ internal sealed class GiftKind : ElementKind
     public override Element Make(Origin origin)
     {
         var plan = origin.Level.Document.Plan<Plan>();
-        return new Gift(origin, origin.Take(plan?.Counts, 1), (origin with { Count = null }).Take(plan?.Powers, 0), plan?.Surprises);
+        return new Gift(
+            origin, origin.Take(plan?.Counts, 1), (origin with { Count = null }).Take(plan?.Powers, 0), plan?.Surprises);
     }
 
     public override object? Read(LevelReading reading)
@@ -41,7 +42,8 @@ internal sealed class GiftKind : ElementKind
         return counts.Length == 0 && surprises is null ? null : new Plan(counts, reading.Each(this, Powers), surprises);
     }
 
-    public override void Sketch(SketchWriter sketch, IReadOnlyList<Drawn> drawn) => base.Sketch(sketch, Surprise.WithNumbers(drawn));
+    public override void Sketch(SketchWriter sketch, IReadOnlyList<Drawn> drawn) =>
+        base.Sketch(sketch, Surprise.WithNumbers(drawn));
 
     private sealed record Plan(int[] Counts, int[] Powers, WeightedList? Surprises);
 }

@@ -6,7 +6,9 @@ namespace Marrowbloom.Board.Elements.HoneyJars;
 /// <summary>No hit harms it. It takes the pieces of its colour, wherever they go, and bursts when it is full.</summary>
 internal sealed class HoneyJar(Origin origin, int count) : Element(origin)
 {
-    /// <summary>Its deed when it is about to burst. All others are the index of the cell whose piece it takes.</summary>
+    /// <summary>
+    /// Its deed when it is about to burst. All others are the index of the cell whose piece it takes.
+    /// </summary>
     public const int Shakes = -1;
 
     private static readonly Traits Glazed =

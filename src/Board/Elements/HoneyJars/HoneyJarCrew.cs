@@ -5,7 +5,9 @@ using Marrowbloom.Engine.Tasks;
 
 namespace Marrowbloom.Board.Elements.HoneyJars;
 
-/// <summary>Gives each piece that goes to the fullest jar of its colour, and lets the full ones burst together.</summary>
+/// <summary>
+/// Gives each piece that goes to the fullest jar of its colour, and lets the full ones burst together.
+/// </summary>
 internal sealed class HoneyJarCrew : LoadedCrew<HoneyJar>
 {
     private readonly List<HoneyJar> _jars = [];

@@ -35,8 +35,10 @@ internal sealed class HoneyJarFigure(HoneyJar jar) : Figure(jar)
         }
 
         var grid = Element.Level.Grid;
-        var piece = Stage.Picture(Element.Colour == PieceColour.Pink ? "icons/order-piece-?" : "board/piece-?", (int)Element.Colour);
-        Stage.FlyInto(this, piece, grid.PlaceOf(grid.Cells[deed]), Curves.SlerpTest9, Math.Min(LongestWait, _flying++ * Gap));
+        var piece = Stage.Picture(
+            Element.Colour == PieceColour.Pink ? "icons/order-piece-?" : "board/piece-?", (int)Element.Colour);
+        Stage.FlyInto(
+            this, piece, grid.PlaceOf(grid.Cells[deed]), Curves.SlerpTest9, Math.Min(LongestWait, _flying++ * Gap));
     }
 
     public override void OnReached()

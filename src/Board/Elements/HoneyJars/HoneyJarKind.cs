@@ -28,9 +28,11 @@ internal sealed class HoneyJarKind : ElementKind
 
     public override IEnumerable<(string, EffectKind)> Effects =>
     [
-        .. Sprays.InColours("honey_splash_?", hue => new(0.7, Sprays.Drops(3, hue, 2.4f), Sprays.Drops(2, Sprays.Honey, 2))),
+        .. Sprays.InColours("honey_splash_?", hue =>
+            new(0.7, Sprays.Drops(3, hue, 2.4f), Sprays.Drops(2, Sprays.Honey, 2))),
         .. Sprays.InColours("honey_blast_?", hue => new(
-            1.1, Sprays.Flash(4.4f, Sprays.Honey), Sprays.Ring(4, hue), Sprays.Drops(14, Sprays.Honey, 6), Sprays.Shards(10, hue, 5.5f))),
+            1.1, Sprays.Flash(4.4f, Sprays.Honey), Sprays.Ring(4, hue), Sprays.Drops(14, Sprays.Honey, 6),
+            Sprays.Shards(10, hue, 5.5f))),
     ];
 
     public static Form Of(PieceColour colour) => Jars[(int)colour - 1];
@@ -44,7 +46,8 @@ internal sealed class HoneyJarKind : ElementKind
 
     public override void Begin(GamePlay level) => level.Crew<HoneyJarCrew>();
 
-    public override object? Read(LevelReading reading) => reading.Each(this, Counts) is [_, ..] counts ? new Plan(counts) : null;
+    public override object? Read(LevelReading reading) =>
+        reading.Each(this, Counts) is [_, ..] counts ? new Plan(counts) : null;
 
     private sealed record Plan(int[] Counts);
 }

@@ -3,7 +3,9 @@ using Marrowbloom.Engine.Tasks;
 
 namespace Marrowbloom.Board.Elements.Jawbreakers;
 
-/// <summary>Too hard for any group: only what strikes its own cell breaks it. One in a shell trembles before it gives way.</summary>
+/// <summary>
+/// Too hard for any group: only what strikes its own cell breaks it. One in a shell trembles before it gives way.
+/// </summary>
 internal sealed class Jawbreaker(Origin origin) : Element(origin)
 {
     private const double TrembleTime = 0.4;

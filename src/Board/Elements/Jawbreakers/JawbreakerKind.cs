@@ -19,7 +19,8 @@ internal sealed class JawbreakerKind : ElementKind
     public override IEnumerable<(string, EffectKind)> Effects =>
     [
         ("power_break_object", new(
-            0.9, Sprays.Flash(1.8f, Colour.White), Sprays.Shards(8, Colour.Hex("#35D0BA"), 4.6f), Sprays.Shards(8, Colour.Hex("#FFF8E8"), 4))),
+            0.9, Sprays.Flash(1.8f, Colour.White), Sprays.Shards(8, Colour.Hex("#35D0BA"), 4.6f),
+            Sprays.Shards(8, Colour.Hex("#FFF8E8"), 4))),
     ];
 
     public override Element Make(Origin origin) => new Jawbreaker(origin);

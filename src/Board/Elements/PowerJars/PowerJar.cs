@@ -6,7 +6,9 @@ using Marrowbloom.Board.View.Figures;
 
 namespace Marrowbloom.Board.Elements.PowerJars;
 
-/// <summary>Breaks with one hit and frees its power: on its own cell, or on any plain piece where the level says so.</summary>
+/// <summary>
+/// Breaks with one hit and frees its power: on its own cell, or on any plain piece where the level says so.
+/// </summary>
 internal sealed class PowerJar(Origin origin, int power, bool throws) : Element(origin)
 {
     private const double FlightTime = 0.55;
@@ -14,7 +16,8 @@ internal sealed class PowerJar(Origin origin, int power, bool throws) : Element(
     private static readonly Traits Glass =
         new(Fall.Falls, Hits.AnyGroup | Hits.Direct) { CanBeTraded = true, CanBeCovered = true };
 
-    private static readonly ElementLook Jar = new("blocks/power-jar-front") { LeaveEffect = "firefly_Shell_break", LeaveSound = "jarBreak" };
+    private static readonly ElementLook Jar =
+        new("blocks/power-jar-front") { LeaveEffect = "firefly_Shell_break", LeaveSound = "jarBreak" };
 
     public override Traits Traits => Glass;
 

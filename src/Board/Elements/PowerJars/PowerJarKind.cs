@@ -41,7 +41,8 @@ internal sealed class PowerJarKind : ElementKind
         return plan is ([], null, false) ? null : plan;
     }
 
-    public override void Sketch(SketchWriter sketch, IReadOnlyList<Drawn> drawn) => base.Sketch(sketch, Surprise.WithNumbers(drawn));
+    public override void Sketch(SketchWriter sketch, IReadOnlyList<Drawn> drawn) =>
+        base.Sketch(sketch, Surprise.WithNumbers(drawn));
 
     private sealed record Plan(int[] Powers, WeightedList? Surprises, bool RandomPlaceForPowerGenerator);
 }

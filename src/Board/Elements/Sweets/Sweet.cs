@@ -19,7 +19,8 @@ internal sealed class Sweet(Origin origin) : Element(origin)
     };
 
     private static readonly Traits Melting = Loose with { TakesPlusOne = true };
-    private static readonly ElementLook Filled = new("blocks/mold-sweet-?") { Idle = Idle.Breathe, LeaveEffect = "sweet_splash_?" };
+    private static readonly ElementLook Filled =
+        new("blocks/mold-sweet-?") { Idle = Idle.Breathe, LeaveEffect = "sweet_splash_?" };
     private static readonly ElementLook Bonus = Filled with { LeaveSound = "ThreeMoveIncreaseSound" };
 
     public override Traits Traits => Inside == Filling.Solvent ? Melting : Loose;

@@ -4,8 +4,8 @@ using Marrowbloom.Engine.Particles;
 namespace Marrowbloom.Board.Elements.Sweets;
 
 /// <summary>
-/// Pieces with something inside. They have no codes: another element puts one on the board, in a drawn colour unless it gives
-/// it one.
+/// Pieces with something inside. They have no codes: another element puts one on the board, in a drawn colour unless it
+/// gives it one.
 /// </summary>
 internal sealed class SweetKind : ElementKind
 {

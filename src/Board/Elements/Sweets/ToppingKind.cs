@@ -5,8 +5,8 @@ using Marrowbloom.Board.View.Figures;
 namespace Marrowbloom.Board.Elements.Sweets;
 
 /// <summary>
-/// A cherry that rides on a plain piece. Where the level has the order that such cherries share with robots, a piece that takes
-/// it into a power is lost to its colour's order and feeds the jars once more instead.
+/// A cherry that rides on a plain piece. Where the level has the order that such cherries share with robots, a piece
+/// that takes it into a power is lost to its colour's order and feeds the jars once more instead.
 /// </summary>
 internal sealed class ToppingKind : ElementKind
 {
@@ -26,7 +26,8 @@ internal sealed class ToppingKind : ElementKind
         public override void TakeHit(in Hit hit)
         {
             if (!Level.Goals.Wants(Robots.RobotKind.Order) || Level.Move.Tapped != Cell
-                || !Level.Move.SelectedBlocks.Contains(Cell) || Level.Groups.GroupOf(Cell).Count < MatchIndicator.NoOfMatchStripe)
+                || !Level.Move.SelectedBlocks.Contains(Cell)
+                || Level.Groups.GroupOf(Cell).Count < MatchIndicator.NoOfMatchStripe)
             {
                 return;
             }

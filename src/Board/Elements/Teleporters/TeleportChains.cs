@@ -4,8 +4,8 @@ using Marrowbloom.Board.Model;
 namespace Marrowbloom.Board.Elements.Teleporters;
 
 /// <summary>
-/// Links the level's teleporters to paths: what falls into an entrance goes on from its exit, and through the next entrance
-/// below that.
+/// Links the level's teleporters to paths: what falls into an entrance goes on from its exit, and through the next
+/// entrance below that.
 /// </summary>
 internal sealed class TeleportChains
 {
@@ -30,9 +30,11 @@ internal sealed class TeleportChains
         while (entrances.Count > 0)
         {
             // the one that no other leads to; a ring has none and begins anywhere
-            var first = entrances.Find(entrance => !entrances.Exists(other => Follower(other) == entrance)) ?? entrances[0];
+            var first = entrances.Find(entrance => !entrances.Exists(other => Follower(other) == entrance))
+                ?? entrances[0];
             var path = Segment(first, Direction.Up).Reverse().ToList();
-            for (var entrance = first; entrance is not null && entrances.Remove(entrance); entrance = Follower(entrance))
+            for (var entrance = first; entrance is not null && entrances.Remove(entrance);
+                entrance = Follower(entrance))
             {
                 path.Add(entrance);
                 path.AddRange(Segment(_exits[entrance], Direction.Down));

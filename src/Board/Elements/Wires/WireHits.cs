@@ -2,7 +2,9 @@ using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Elements.Wires;
 
-/// <summary>Wears down the wires between cells. A broken one stands until the pieces fall, then its cells are joined.</summary>
+/// <summary>
+/// Wears down the wires between cells. A broken one stands until the pieces fall, then its cells are joined.
+/// </summary>
 internal sealed class WireHits(GamePlay level)
 {
     private readonly List<StickManager> _broken = [];
@@ -14,7 +16,9 @@ internal sealed class WireHits(GamePlay level)
             Hit(cell.Wire(side));
     }
 
-    /// <summary>Something flies across a cell and hits the wires between it and the cells that were flown across before.</summary>
+    /// <summary>
+    /// Something flies across a cell and hits the wires between it and the cells that were flown across before.
+    /// </summary>
     public void Pass(BlockManager cell)
     {
         level.Cycle.Passed.Add(cell);

@@ -14,7 +14,8 @@ internal sealed class WobbleToyKind : ElementKind
     public override bool ForcesColour => true;
 
     public override IEnumerable<(string, EffectKind)> Effects => Sprays.InColours(
-        "wobble_toy_Blast_?", hue => new(0.9, Sprays.Ring(2, hue), Sprays.Paper(9, hue, 4), Sprays.Sparks(6, Sprays.Honey, 3)));
+        "wobble_toy_Blast_?",
+        hue => new(0.9, Sprays.Ring(2, hue), Sprays.Paper(9, hue, 4), Sprays.Sparks(6, Sprays.Honey, 3)));
 
     public override Element Make(Origin origin) => new WobbleToy(origin);
 }

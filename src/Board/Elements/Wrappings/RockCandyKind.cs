@@ -6,13 +6,16 @@ using Marrowbloom.Engine.Particles;
 
 namespace Marrowbloom.Board.Elements.Wrappings;
 
-/// <summary>Five crystals over a piece. A group beside them breaks one off, a blast or the hammer all at once.</summary>
+/// <summary>
+/// Five crystals over a piece. A group beside them breaks one off, a blast or the hammer all at once.
+/// </summary>
 internal sealed class RockCandyKind : ElementKind
 {
     public override IReadOnlyList<Form> Forms { get; } = [new("rock-candy") { Cell = 57, Layers = 5, HasPiece = true }];
 
     public override IEnumerable<(string, EffectKind)> Effects =>
-        [("rock_candy_5_layer", new(0.9, Sprays.Shards(11, Colour.Hex("#5FE0CC"), 4), Sprays.Sparks(5, Colour.White, 2.6f)))];
+        [("rock_candy_5_layer",
+            new(0.9, Sprays.Shards(11, Colour.Hex("#5FE0CC"), 4), Sprays.Sparks(5, Colour.White, 2.6f)))];
 
     public override Element Make(Origin origin) => new RockCandy(origin);
 

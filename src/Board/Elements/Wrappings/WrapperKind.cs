@@ -16,7 +16,8 @@ internal sealed class WrapperKind : ElementKind
             new Form(SketchWords.OnJelly("wrapper", jelly)) { Cell = 41 - jelly, Jelly = jelly, HasPiece = true }),
     ];
 
-    public override IEnumerable<(string, EffectKind)> Effects => [("WireCandyParticle", new(0.7, Sprays.Paper(9, Colour.Hex("#FFD3E8"), 3.4f)))];
+    public override IEnumerable<(string, EffectKind)> Effects =>
+        [("WireCandyParticle", new(0.7, Sprays.Paper(9, Colour.Hex("#FFD3E8"), 3.4f)))];
 
     public override Element Make(Origin origin) => new Wrapper(origin);
 

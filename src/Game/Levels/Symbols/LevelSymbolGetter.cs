@@ -9,7 +9,9 @@ public sealed class LevelSymbolGetter : Singleton<LevelSymbolGetter>
 {
     private readonly Dictionary<(int Episode, bool IsSpecial), IReadOnlyList<LevelSymbolsInfo>> _answers = [];
 
-    /// <summary>In the order of the levels. An episode is as long as the whole map here: the first holds them all.</summary>
+    /// <summary>
+    /// In the order of the levels. An episode is as long as the whole map here: the first holds them all.
+    /// </summary>
     public IReadOnlyList<LevelSymbolsInfo> GetLevelSymbolsForEpisode(int episodeNo)
     {
         var isSpecial = UserProfile.GetCurrentRunningSpecialTheme() is { Length: > 0 } theme
