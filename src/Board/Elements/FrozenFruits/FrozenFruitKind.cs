@@ -19,7 +19,8 @@ internal sealed class FrozenFruitKind : ElementKind
 
     public override IEnumerable<(string, EffectKind)> Effects =>
         [("ice_fruit_break", new(
-            0.9, Sprays.Flash(1.7f, Sprays.Ice), Sprays.Shards(12, Sprays.Ice, 4), Sprays.Sparks(5, Colour.White, 2.6f)))];
+            0.9, Sprays.Flash(1.7f, Sprays.Ice), Sprays.Shards(12, Sprays.Ice, 4),
+            Sprays.Sparks(5, Colour.White, 2.6f)))];
 
     public override Element Make(Origin origin) => new FrozenFruit(origin);
 }

@@ -31,8 +31,8 @@ internal sealed class GiftKind : ElementKind
     public override Element Make(Origin origin)
     {
         var plan = origin.Level.Document.Plan<Plan>();
-        return new Gift(
-            origin, origin.Take(plan?.Counts, 1), (origin with { Count = null }).Take(plan?.Powers, 0), plan?.Surprises);
+        var power = (origin with { Count = null }).Take(plan?.Powers, 0);
+        return new Gift(origin, origin.Take(plan?.Counts, 1), power, plan?.Surprises);
     }
 
     public override object? Read(LevelReading reading)

@@ -142,6 +142,7 @@ internal sealed class Celebration : UiRect
     public void ShowVictory()
     {
         Host.Sound.Play("victory");
+        UIAudioController.Instance.PlayPopupSound();
         var banner = Raise(Texts.Get("txtWellDone"));
         banner.Position = new(0, -90);
         _ = new Marlo(banner, "cheering", 380) { Position = new(0, 45) };
