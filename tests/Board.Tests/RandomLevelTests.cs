@@ -14,27 +14,42 @@ public sealed class RandomLevelTests
     private static readonly PanelPower[] Tools =
         [PanelPower.Hammer, PanelPower.HorizontalRocket, PanelPower.VerticalRocket, PanelPower.Swap];
 
+    private readonly LevelPlayer _fine = new(1.0 / 60);
+    private readonly LevelPlayer _coarse = new();
+
     [Fact]
     public void Every_move_ends_with_a_full_still_board_and_the_player_on()
     {
-        var (fine, coarse) = (new LevelPlayer(1.0 / 60), new LevelPlayer());
         for (ulong seed = 0; seed < Levels; seed++)
         {
             var lot = new RandomStream(seed);
             var deals = Enumerable.Range(0, lot.Next(2, 7)).Select(_ => lot.Pick(Deal.All)).Distinct().ToList();
-            var sketch = Deal.Sketch(deals, lot);
-            try
-            {
-                var document = WithWires(LevelSketch.Read(sketch), lot);
-                var report = Play(coarse, document, deals, seed);
-                if (seed % 10 == 0)
-                    Assert.Equal(report, Play(fine, document, deals, seed));
-            }
-            catch (Exception fault)
-            {
-                throw new InvalidOperationException($"seed {seed}:\n{sketch}", fault);
-            }
+            PlayDeals(deals, lot, seed, atBothPaces: seed % 10 == 0);
         }
+    }
+
+    [Theory]
+    [InlineData("cage")]
+    [InlineData("double-cage")]
+    [InlineData("walnut")]
+    [InlineData("block 2")]
+    [InlineData("frozen-fruit")]
+    [InlineData("double-box")]
+    [InlineData("rock-candy")]
+    [InlineData("wrapper")]
+    public void The_same_holds_for_every_piece_under_every_cover(string cover)
+    {
+        var seed = 0UL;
+        foreach (var deal in Deal.All)
+        {
+            string[] covered = [.. deal.Legend.Where(IsBarePiece).Select(entry => $"{entry} + {cover}")];
+            var hidden = new Deal(covered) { Goals = deal.Goals, LaysJelly = deal.LaysJelly };
+            for (var game = 0; game < 5 && covered.Length > 0; game++, seed++)
+                PlayDeals([hidden], new RandomStream(seed), seed, atBothPaces: true);
+        }
+
+        static bool IsBarePiece(string entry) =>
+            !entry.Contains('+') && SketchWords.Read(entry).Form is { Seat: Seat.Piece };
     }
 
     [Fact]
@@ -47,6 +62,22 @@ public sealed class RandomLevelTests
         Assert.Distinct(Catalogue.Forms.Select(form => form.Word));
         Assert.Distinct(Catalogue.Forms.Select(form => form.Drop).OfType<int>());
         Assert.Distinct(Catalogue.Goals.Select(goal => (goal.IsOrder, goal.Number)));
+    }
+
+    private void PlayDeals(List<Deal> deals, RandomStream lot, ulong seed, bool atBothPaces)
+    {
+        var sketch = Deal.Sketch(deals, lot);
+        try
+        {
+            var document = WithWires(LevelSketch.Read(sketch), lot);
+            var report = Play(_coarse, document, deals, seed);
+            if (atBothPaces)
+                Assert.Equal(report, Play(_fine, document, deals, seed));
+        }
+        catch (Exception fault)
+        {
+            throw new InvalidOperationException($"seed {seed}:\n{sketch}", fault);
+        }
     }
 
     private static LevelReport Play(LevelPlayer player, LevelDocument document, List<Deal> deals, ulong seed)

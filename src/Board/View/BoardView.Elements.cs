@@ -13,6 +13,8 @@ namespace Marrowbloom.Board.View;
 // The figures of elements and the jelly: their moments wait until the blast that is seen has got to them.
 internal sealed partial class BoardView : IFigureStage
 {
+    private static readonly string[] EffectsOfAnyMove = ["Candy_Shine", "power_generate", "rocket-blast", "sparkel"];
+
     private readonly List<Moment> _moments = new(64);
     private readonly Dictionary<(string Name, int Number), string> _names = new(128);
     private readonly Dictionary<(string Name, int Number), Sprite?> _pictures = new(128);
@@ -146,6 +148,8 @@ internal sealed partial class BoardView : IFigureStage
     private void PrepareEffects()
     {
         const int few = 3;
+        foreach (var name in EffectsOfAnyMove)
+            _effects.Prepare(name, few);
         foreach (var kind in _level.Elements.Kinds)
         {
             foreach (var (name, _) in kind.Effects)

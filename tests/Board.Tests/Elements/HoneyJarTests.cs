@@ -36,5 +36,17 @@ public sealed class HoneyJarTests
         Assert.Equal([left], Lefts(level));
     }
 
+    [Fact]
+    public void A_full_jar_bursts_seven_tenths_of_a_second_after_the_board_has_settled()
+    {
+        var level = TestLevel.Draw("legend A honey-jar blue 2\n\n11.A");
+        var jar = level.Cell(0, 3).Element!;
+        level.Level.Input.Tap(new(0, 0));
+        level.Host.RunUntil(() => level.Level.Move.Passes > 0);
+        var settled = level.Host.Clock.Game;
+        level.Host.RunUntil(() => jar.IsGone);
+        Assert.Equal(0.7, level.Host.Clock.Game - settled, 0.04);
+    }
+
     private static IEnumerable<int> Lefts(TestLevel level) => level.Level.Elements.Of<HoneyJar>().Select(jar => jar.Left);
 }

@@ -16,6 +16,8 @@ public sealed class SurpriseTests
         level.Clear((1, 0), (1, 1), (1, 2), (1, 3), (1, 4));
         Assert.Equal((1, true), (gift.Number, level.Cell(1, 1).HasPower));
 
+        level.Cell(1, 1).Piece!.Power = PowerKind.Bomb;
+        level.Tap(1, 1);
         level.Strike(PanelPower.HorizontalRocket, 1, 0);
         Assert.Equal(1, gift.Number);
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowbloom.Board;
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Hosting;
@@ -181,6 +182,44 @@ public sealed class LevelScreenTests
         }
 
         Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void A_board_at_rest_costs_no_memory_while_hints_come_and_worms_are_heard()
+    {
+        var host = new GameHost(new HostOptions { IsHeadless = false });
+        GameStart.Prepare(host);
+        UserProfile.CurrentLevel = 28;
+        var trial = LevelSketch.Read("moves 9\ngoals worms\nlegend W worm, G big-worm\n\n11111\nWWWGG\nWWWGG");
+        var screen = StackManager.Instance.SpawnUIScreen<GamePlayUI>(GamePlayUI.ScreenName, ui => ui.Trial = trial)!;
+        Assert.True(host.RunUntil(() => screen.Level!.Input.IsOpen, 20));
+        var light = Assert.Single(screen.Level!.Object.All<HintLight>());
+
+        Rest(2);
+        Assert.Equal((0, true), Rest(40));
+
+        (long Bytes, bool WasHinted) Rest(double seconds)
+        {
+            var (before, wasHinted) = (GC.GetAllocatedBytesForCurrentThread(), false);
+            for (var end = host.Clock.Game + seconds; host.Clock.Game < end; wasHinted |= light.Cells.Count > 0)
+            {
+                host.Step();
+                host.Draw();
+            }
+
+            return (GC.GetAllocatedBytesForCurrentThread() - before, wasHinted);
+        }
+    }
+
+    [Fact]
+    public void Turning_the_screen_begins_the_hint_anew()
+    {
+        var (host, screen) = Open(14);
+        Assert.True(host.RunUntil(() => IsHinted(screen), 4));
+        host.Resize(1920, 1080);
+        host.Step();
+        Assert.False(host.RunUntil(() => IsHinted(screen), 2.5));
+        Assert.True(host.RunUntil(() => IsHinted(screen), 1));
     }
 
     private static void Cover(GameHost host, GamePlayUI screen)

@@ -15,14 +15,15 @@ internal sealed class ColourChangerCrew : Crew
 
     public void CheckForColorChanger()
     {
+        var isInSequence = Plan is { ChangeInSequence: true };
         foreach (var element in Level.Elements.All)
         {
-            if (element is ColourChanger changer && Next(changer.Colour) is { } colour)
+            if (element is ColourChanger changer && Next(changer.Colour, isInSequence) is { } colour)
                 changer.Change(colour);
         }
     }
 
-    private PieceColour? Next(PieceColour current)
+    private PieceColour? Next(PieceColour current, bool isInSequence)
     {
         _others.Clear();
         for (var i = 0; i < Colours.Count; i++)
@@ -33,7 +34,7 @@ internal sealed class ColourChangerCrew : Crew
 
         if (_others.Count == 0)
             return null;
-        if (Plan is not { ChangeInSequence: true })
+        if (!isInSequence)
             return Level.Host.Rules.Pick(_others);
         _others.Sort();
         foreach (var colour in _others)
