@@ -14,8 +14,8 @@ namespace Marrowbloom.Board;
 
 /// <summary>
 /// The running level: its board, goals and score, the state of the move under way, and one worker for each theme of the
-/// rules. It is a component on the level's root object and ends with it. Touches come in through <see cref="Input"/>, news
-/// go out through <see cref="View"/>, the level's end through <see cref="Ended"/>.
+/// rules. It is a component on the level's root object and ends with it. Touches come in through <see cref="Input"/>,
+/// news go out through <see cref="View"/>, the level's end through <see cref="Ended"/>.
 /// </summary>
 public sealed class GamePlay : Component
 {
@@ -131,8 +131,8 @@ public sealed class GamePlay : Component
     public Signal<LevelOutcome> Ended { get; } = new();
 
     /// <summary>
-    /// What is given to the player from outside. Each comes once, before the boosters and when they would: after a tutorial,
-    /// on a board with enough plain pieces.
+    /// What is given to the player from outside. Each comes once, before the boosters and when they would: after a
+    /// tutorial, on a board with enough plain pieces.
     /// </summary>
     public Queue<IEnumerator<Wait>> Gifts { get; } = [];
 
@@ -226,7 +226,9 @@ public sealed class GamePlay : Component
     /// <summary>A designer's short cut: wins now, or when the move under way closes.</summary>
     public void WinAtOnce() => Process.WinAtOnce();
 
-    /// <summary>The player has lost or given up: kept in the profile once, and done at the latest when the level goes.</summary>
+    /// <summary>
+    /// The player has lost or given up: kept in the profile once, and done at the latest when the level goes.
+    /// </summary>
     public void NoteLoss()
     {
         if (AskedOnce || _isLossNoted)
@@ -239,7 +241,9 @@ public sealed class GamePlay : Component
     internal T Crew<T>()
         where T : Crew, new() => Elements.Crew<T>();
 
-    /// <summary>Places the boosters that waited for a tutorial to end. In mid-move they come with the end of the move.</summary>
+    /// <summary>
+    /// Places the boosters that waited for a tutorial to end. In mid-move they come with the end of the move.
+    /// </summary>
     internal void PlaceBoosters()
     {
         if (!IsAtRest || AskedOnce || !Boosters.AreWaiting)

@@ -7,9 +7,9 @@ using Marrowbloom.Board.Moves;
 namespace Marrowbloom.Board;
 
 /// <summary>
-/// What the running level tells whoever shows it. The rules change the state first and then tell: nothing that a view does
-/// or leaves out changes a rule. Every body here is empty, so a view takes up only what it shows, and a level without a
-/// picture costs nothing. Lists are the level's own and change after the call; times are game seconds.
+/// What the running level tells whoever shows it. The rules change the state first and then tell: nothing that a view
+/// does or leaves out changes a rule. Every body here is empty, so a view takes up only what it shows, and a level
+/// without a picture costs nothing. Lists are the level's own and change after the call; times are game seconds.
 /// </summary>
 public interface IBoardView
 {
@@ -28,8 +28,10 @@ public interface IBoardView
     {
     }
 
-    /// <summary>A piece falls through teleporters: wherever two cells of its way don't touch, it leaves one and enters the
-    /// board again at the other.</summary>
+    /// <summary>
+    /// A piece falls through teleporters: wherever two cells of its way don't touch, it leaves one and enters the board
+    /// again at the other.
+    /// </summary>
     /// <param name="piece">The piece.</param>
     /// <param name="way">The cells that it passes, from the first to the one where it comes to rest.</param>
     /// <param name="isNew">It comes in from above the first cell.</param>
@@ -43,7 +45,9 @@ public interface IBoardView
     {
     }
 
-    /// <summary>A large group flies together on one of its cells, to leave a power there. Pieces in cages stay.</summary>
+    /// <summary>
+    /// A large group flies together on one of its cells, to leave a power there. Pieces in cages stay.
+    /// </summary>
     void GroupGathered(IReadOnlyList<BlockManager> group, BlockManager onto, PowerKind power, double seconds)
     {
     }
@@ -85,8 +89,10 @@ public interface IBoardView
     /// <returns>True when a flight brings it there; its end must call <see cref="Goals.Land"/>.</returns>
     bool PieceCollected(BoardPiece piece, BlockManager cell, OrderManager order) => false;
 
-    /// <summary>A power goes off: a rocket trembles for 0.25 s and a bomb for 0.1 s before they blast, a rainbow strikes the
-    /// pieces of its colour one by one.</summary>
+    /// <summary>
+    /// A power goes off: a rocket trembles for 0.25 s and a bomb for 0.1 s before they blast, a rainbow strikes the
+    /// pieces of its colour one by one.
+    /// </summary>
     void PowerFired(BoardPiece piece, BlockManager cell)
     {
     }
@@ -116,13 +122,17 @@ public interface IBoardView
     {
     }
 
-    /// <summary>The wave of two rainbows passes a cell and pushes its piece away from the middle. A second later it clears
-    /// the cell.</summary>
+    /// <summary>
+    /// The wave of two rainbows passes a cell and pushes its piece away from the middle. A second later it clears the
+    /// cell.
+    /// </summary>
     void WavePassed(BlockManager cell, BlockManager centre)
     {
     }
 
-    /// <summary>Whatever is hit from now on is seen to break so many seconds later, together with the pieces; 0 ends that.</summary>
+    /// <summary>
+    /// Whatever is hit from now on is seen to break so many seconds later, together with the pieces; 0 ends that.
+    /// </summary>
     void HitsShowIn(double seconds)
     {
     }
@@ -180,7 +190,9 @@ public interface IBoardView
     {
     }
 
-    /// <summary>Groups or powers have changed: read the badges anew with <see cref="MatchIndicator.SetBadgeOnCandy"/>.</summary>
+    /// <summary>
+    /// Groups or powers have changed: read the badges anew with <see cref="MatchIndicator.SetBadgeOnCandy"/>.
+    /// </summary>
     void BadgesChanged()
     {
     }
@@ -190,7 +202,9 @@ public interface IBoardView
     {
     }
 
-    /// <summary>A power of the panel waits for its cell: show where it can strike (<see cref="Turn.InGamePowers.CanStrike"/>).</summary>
+    /// <summary>
+    /// A power of the panel waits for its cell: show where it can strike (<see cref="Turn.InGamePowers.CanStrike"/>).
+    /// </summary>
     void PanelPowerArmed(PanelPower power)
     {
     }

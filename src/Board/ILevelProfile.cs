@@ -3,8 +3,8 @@ using Marrowbloom.Board.Boosters;
 namespace Marrowbloom.Board;
 
 /// <summary>
-/// The few things that a level asks of the player's profile. Every body here is the answer of a player who owns nothing and
-/// keeps nothing: levels that are only tried out play with that.
+/// The few things that a level asks of the player's profile. Every body here is the answer of a player who owns nothing
+/// and keeps nothing: levels that are only tried out play with that.
 /// </summary>
 public interface ILevelProfile
 {
@@ -34,7 +34,9 @@ public interface ILevelProfile
     {
     }
 
-    /// <summary>The level is won: the next one opens at once, even if the program ends before the result shows.</summary>
+    /// <summary>
+    /// The level is won: the next one opens at once, even if the program ends before the result shows.
+    /// </summary>
     void OpenNextLevel()
     {
     }

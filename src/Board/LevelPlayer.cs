@@ -5,8 +5,8 @@ using Marrowbloom.Engine.Scene;
 namespace Marrowbloom.Board;
 
 /// <summary>
-/// Plays whole levels without a window, as fast as the rules allow: for replays, for trying levels out and for tests. It runs
-/// the game's own code on a host of its own; make one for each thread and use it for many levels.
+/// Plays whole levels without a window, as fast as the rules allow: for replays, for trying levels out and for tests.
+/// It runs the game's own code on a host of its own; make one for each thread and use it for many levels.
 /// </summary>
 public sealed class LevelPlayer
 {

@@ -4,8 +4,8 @@ using Marrowbloom.Engine.Tasks;
 namespace Marrowbloom.Board.Boosters;
 
 /// <summary>
-/// Brings the chosen boosters into the level, each once: the player pays for one when it is there. While the board has too
-/// few plain pieces they wait for the end of a later move.
+/// Brings the chosen boosters into the level, each once: the player pays for one when it is there. While the board has
+/// too few plain pieces they wait for the end of a later move.
 /// </summary>
 internal sealed class BoosterPlacement(GamePlay level, IEnumerable<PowerDetails> chosen)
 {

@@ -63,11 +63,14 @@ public sealed class BlockManager
     /// <summary>The element that closes it, alone or with other cells.</summary>
     internal Element? Cover { get; set; }
 
-    /// <summary>An element over several cells that has opened this one; it lies behind the piece until it is gone.</summary>
+    /// <summary>
+    /// An element over several cells that has opened this one; it lies behind the piece until it is gone.
+    /// </summary>
     internal Element? Behind { get; set; }
 
     /// <summary>A rocket's line goes no further than this cell.</summary>
-    internal bool EndsLines => Element is { Traits.EndsLines: true } || Behind is { IsGone: false, Traits.EndsLines: true };
+    internal bool EndsLines =>
+        Element is { Traits.EndsLines: true } || Behind is { IsGone: false, Traits.EndsLines: true };
 
     /// <summary>The element that a hit here meets: the cover, or else the piece.</summary>
     internal Element? Element => Cover ?? Piece?.Element;

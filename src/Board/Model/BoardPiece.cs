@@ -4,8 +4,8 @@ using Marrowbloom.Board.Elements;
 namespace Marrowbloom.Board.Model;
 
 /// <summary>
-/// One piece on the board. It stays the same object from its entry to its end, whatever colour or power it takes on the way,
-/// so a view may remember it.
+/// One piece on the board. It stays the same object from its entry to its end, whatever colour or power it takes on the
+/// way, so a view may remember it.
 /// </summary>
 public sealed class BoardPiece
 {
@@ -37,7 +37,9 @@ public sealed class BoardPiece
     /// <summary>The settle cycle in which a destruction took it, so that no other one takes it again.</summary>
     internal SettleCycle? TakenIn { get; set; }
 
-    /// <summary>Makes the plain piece or power that a level asks for; the drawn colour serves where it sets none.</summary>
+    /// <summary>
+    /// Makes the plain piece or power that a level asks for; the drawn colour serves where it sets none.
+    /// </summary>
     internal static BoardPiece Of(PieceCode code, PieceColour drawn) =>
         new(code.Colour != PieceColour.None ? code.Colour : drawn, code.Power);
 

@@ -4,8 +4,8 @@ using Marrowbloom.Engine.Hosting;
 namespace Marrowbloom.Board.Model;
 
 /// <summary>
-/// Gives every new piece its colour. Colours are drawn from a bag that holds them in the level's shares, without putting
-/// back, so that no colour stays away for long. The shares may change as the moves go by.
+/// Gives every new piece its colour. Colours are drawn from a bag that holds them in the level's shares, without
+/// putting back, so that no colour stays away for long. The shares may change as the moves go by.
 /// </summary>
 internal sealed class CandyGenerator
 {
@@ -16,7 +16,8 @@ internal sealed class CandyGenerator
     // pink is never drawn
     private static readonly PieceColour[] AllColours =
     [
-        PieceColour.Blue, PieceColour.Orange, PieceColour.Purple, PieceColour.Yellow, PieceColour.Green, PieceColour.Red,
+        PieceColour.Blue, PieceColour.Orange, PieceColour.Purple,
+        PieceColour.Yellow, PieceColour.Green, PieceColour.Red,
     ];
 
     private readonly RandomStream _rules;
@@ -59,8 +60,8 @@ internal sealed class CandyGenerator
     }
 
     /// <summary>
-    /// The colours of the first board, cell by cell: those that the level sets, one for each group that shares a colour,
-    /// and for all others a draw in the level's shares.
+    /// The colours of the first board, cell by cell: those that the level sets, one for each group that shares a
+    /// colour, and for all others a draw in the level's shares.
     /// </summary>
     public PieceColour[] RandomCandyCheck(IReadOnlyList<LevelCell> cells)
     {

@@ -1,6 +1,8 @@
 namespace Marrowbloom.Board.Model;
 
-/// <summary>The cells that a piece passes on its way down: a column, or several parts of columns that teleporters link.</summary>
+/// <summary>
+/// The cells that a piece passes on its way down: a column, or several parts of columns that teleporters link.
+/// </summary>
 internal sealed class FallPath(BlockManager[] cells, bool isTeleport = false)
 {
     /// <summary>From the top down.</summary>

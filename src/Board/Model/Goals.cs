@@ -60,7 +60,8 @@ public sealed class Goals
     }
 
     /// <summary>Whether the level asks for this, and it is not ticked off yet.</summary>
-    public bool Wants(GoalKind kind) => kind.IsOrder ? OrderOf(kind) is { IsMet: false } : CounterOf(kind) is { IsMet: false };
+    public bool Wants(GoalKind kind) =>
+        kind.IsOrder ? OrderOf(kind) is { IsMet: false } : CounterOf(kind) is { IsMet: false };
 
     /// <summary>How much of it has still to leave the board; 0 where it is not asked for.</summary>
     public int Left(GoalKind kind) => OrderOf(kind)?.Open ?? CounterOf(kind)?.Left ?? 0;

@@ -22,15 +22,20 @@ public sealed class MatchIndicator
 
     internal MatchIndicator(BoardGrid grid) => (_grid, _group) = (grid, new(grid.Cells.Length));
 
-    /// <summary>The pieces of one colour that touch this one, itself first. The list is used again by the next call.</summary>
+    /// <summary>
+    /// The pieces of one colour that touch this one, itself first. The list is used again by the next call.
+    /// </summary>
     public IReadOnlyList<BlockManager> GroupOf(BlockManager cell) => FindGroup(cell);
 
-    /// <summary>Whether a tap on this cell is a move. The tap, the hint, the test for a shuffle and the players all ask here.</summary>
-    public static bool IsMove(BlockManager cell) => cell is { IsOpen: true, Piece: { } piece } && piece.Element?.Traits switch
-    {
-        null => piece.Power != PowerKind.None || HasPartner(cell),
-        var traits => traits.MovesAlone || (traits.CanBeTapped && HasPartner(cell) && !IsVainPair(cell)),
-    };
+    /// <summary>
+    /// Whether a tap on this cell is a move. The tap, the hint, the test for a shuffle and the players all ask here.
+    /// </summary>
+    public static bool IsMove(BlockManager cell) =>
+        cell is { IsOpen: true, Piece: { } piece } && piece.Element?.Traits switch
+        {
+            null => piece.Power != PowerKind.None || HasPartner(cell),
+            var traits => traits.MovesAlone || (traits.CanBeTapped && HasPartner(cell) && !IsVainPair(cell)),
+        };
 
     /// <summary>Whether a tap could clear anything on the board: a group of two, or a power.</summary>
     public bool HasMove()
@@ -200,5 +205,6 @@ public sealed class MatchIndicator
 
     // a caged piece can't be tapped but belongs to the group beside it
     internal static bool JoinsGroups(BlockManager cell) =>
-        cell is { Piece: { IsPlain: true } or { Element.Traits.JoinsGroups: true }, Cover: null or { Traits.JoinsGroups: true } };
+        cell.Piece is { IsPlain: true } or { Element.Traits.JoinsGroups: true }
+        && cell.Cover is null or { Traits.JoinsGroups: true };
 }

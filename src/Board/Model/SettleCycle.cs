@@ -1,8 +1,8 @@
 namespace Marrowbloom.Board.Model;
 
 /// <summary>
-/// What was hit and cleared since the board last stood still. Within one cycle a cell is hit once and a piece is cleared
-/// once; each settle pass begins a new cycle.
+/// What was hit and cleared since the board last stood still. Within one cycle a cell is hit once and a piece is
+/// cleared once; each settle pass begins a new cycle.
 /// </summary>
 internal sealed class SettleCycle
 {

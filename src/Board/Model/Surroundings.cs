@@ -1,6 +1,8 @@
 namespace Marrowbloom.Board.Model;
 
-/// <summary>Lists of the cells around a cell, for elements to come. They hit nothing, and no rule asks for them yet.</summary>
+/// <summary>
+/// Lists of the cells around a cell, for elements to come. They hit nothing, and no rule asks for them yet.
+/// </summary>
 internal static class Surroundings
 {
     private static readonly (int Rows, int Columns)[] Corners = [(-1, 1), (1, 1), (-1, -1), (1, -1)];
@@ -14,7 +16,9 @@ internal static class Surroundings
             .OfType<BlockManager>().Except(adjacent),
     ];
 
-    /// <summary>Adds all that touch a cell in its piece's colour, powers too, following each branch to its end.</summary>
+    /// <summary>
+    /// Adds all that touch a cell in its piece's colour, powers too, following each branch to its end.
+    /// </summary>
     public static void Findmatch(this BlockManager cell, List<BlockManager> matches)
     {
         foreach (var side in BlockManager.SpreadOrder)

@@ -55,7 +55,8 @@ internal sealed class Blasts(GamePlay level)
     }
 
     /// <summary>
-    /// The cells at most so many steps away: the rows from the top to the middle, then from the bottom. Nothing shields.
+    /// The cells at most so many steps away: the rows from the top to the middle, then from the bottom. Nothing
+    /// shields.
     /// </summary>
     public void Diamond(BlockManager centre, int reach, List<BlockManager> reached)
     {

@@ -7,8 +7,8 @@ using Marrowbloom.Engine.Tasks;
 namespace Marrowbloom.Board.Moves;
 
 /// <summary>
-/// Lets the pieces above the holes fall down their columns and through teleporters, and asks the refill for new ones at the
-/// top. All columns move within one frame; the falls that are seen run on.
+/// Lets the pieces above the holes fall down their columns and through teleporters, and asks the refill for new ones at
+/// the top. All columns move within one frame; the falls that are seen run on.
 /// </summary>
 internal sealed class Gravity
 {
@@ -75,7 +75,8 @@ internal sealed class Gravity
         foreach (var path in _teleportColumns.Where(path => path.Cells.Contains(cell)))
             UpdateThisColumn(path);
         UpdateThisColumn(_columns[cell.Column]);
-        if (!doCheckNextEmpty || (HoleAslant(cell, Direction.Left) ?? HoleAslant(cell, Direction.Right)) is not { } hole)
+        var hole = HoleAslant(cell, Direction.Left) ?? HoleAslant(cell, Direction.Right);
+        if (!doCheckNextEmpty || hole is null)
             yield break;
         (hole.Piece, cell.Piece) = (cell.Piece, null);
         _level.View.PieceFell(hole.Piece!, cell, hole, SlideTime);
@@ -93,11 +94,10 @@ internal sealed class Gravity
     {
         foreach (var cell in body.Cells)
         {
-            if (cell[Direction.Down] is not { } below
-                || (below.Cover != body && (below is not { IsOpen: true, Piece: null } || cell.Wire(Direction.Down) is not null)))
-            {
+            var below = cell[Direction.Down];
+            var isFree = below is { IsOpen: true, Piece: null } && cell.Wire(Direction.Down) is null;
+            if (!isFree && below?.Cover != body)
                 return false;
-            }
         }
 
         return true;
@@ -115,7 +115,8 @@ internal sealed class Gravity
             {
                 foreach (var cell in body.Cells)
                     cell.Cover = null;
-                _level.Changes.Seat(body, new(body.Cell.Row + 1, body.Cell.Column - body.Shape.Cells[0].Column), body.Shape);
+                _level.Changes.Seat(
+                    body, new(body.Cell.Row + 1, body.Cell.Column - body.Shape.Cells[0].Column), body.Shape);
             }
             while (CanFall(body));
 

@@ -34,7 +34,9 @@ internal sealed class PieceDestruction(GamePlay level)
             level.Changes.RemovePiece(cell);
     }
 
-    /// <summary>Runs something that ends in destructions and keeps it in the count until it is over, however it ends.</summary>
+    /// <summary>
+    /// Runs something that ends in destructions and keeps it in the count until it is over, however it ends.
+    /// </summary>
     public void Begin(IEnumerator<Wait> work) => level.Run(Count(work));
 
     private IEnumerator<Wait> Count(IEnumerator<Wait> work)

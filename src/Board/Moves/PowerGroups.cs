@@ -6,7 +6,8 @@ using Marrowbloom.Engine.Tasks;
 namespace Marrowbloom.Board.Moves;
 
 /// <summary>
-/// Brings touching powers together on the tapped one. The two strongest combine there; any further ones only add points.
+/// Brings touching powers together on the tapped one. The two strongest combine there; any further ones only add
+/// points.
 /// </summary>
 internal sealed class PowerGroups(GamePlay level)
 {

@@ -19,7 +19,8 @@ internal sealed class Refill(GamePlay level)
                 : BoardPiece.Of(code, colour);
             cell.Piece = piece;
             if (path.HasTeleport(entry, empty[i]))
-                level.View.PieceTeleported(piece, path.Cells[entry..(empty[i] + 1)], isNew: true, Gravity.BlockMoveTime);
+                level.View.PieceTeleported(
+                    piece, path.Cells[entry..(empty[i] + 1)], isNew: true, Gravity.BlockMoveTime);
             else
                 level.View.PieceEntered(piece, cell, path.Cells[entry], i + 1, Gravity.BlockMoveTime);
         }

@@ -6,8 +6,8 @@ using Marrowbloom.Engine.Tasks;
 namespace Marrowbloom.Board.Moves;
 
 /// <summary>
-/// Deals the plain pieces out anew over their cells so that at least one pair can be tapped. Powers, elements and covered
-/// pieces keep their places.
+/// Deals the plain pieces out anew over their cells so that at least one pair can be tapped. Powers, elements and
+/// covered pieces keep their places.
 /// </summary>
 internal sealed class Shuffle(GamePlay level)
 {

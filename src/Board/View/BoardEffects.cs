@@ -13,8 +13,7 @@ internal static class BoardEffects
     private static readonly Colour Jelly = Colour.Hex("#FF74B4");
     private static readonly Colour Berry = Colour.Hex("#D05CE0");
 
-    private static readonly Colour[] Party =
-        [Colour.Hex("#3EB2FF"), Colour.Hex("#FF9430"), Colour.Hex("#B55CF2"), Colour.Hex("#FFD23C"), Colour.Hex("#55D464"), Colour.Hex("#FF4F62")];
+    private static readonly Colour[] Party = PieceLooks.Hues[1..7];
 
     public static readonly IReadOnlyDictionary<string, EffectKind> Kinds = new Dictionary<string, EffectKind>
     {
@@ -24,13 +23,16 @@ internal static class BoardEffects
         ["rocket-blast-V"] = Launch(90),
         ["rocket-blast-H"] = Launch(0),
         ["bomb_blast"] = new(
-            1.1, Flash(4.6f, Fire), Ring(4.2f, Honey), Puffs(9, 3.2f, Colour.Hex("#FFD9B0")), Crumbs(14, Berry, 6.5f), Sparks(10, Honey, 6)),
+            1.1, Flash(4.6f, Fire), Ring(4.2f, Honey), Puffs(9, 3.2f, Colour.Hex("#FFD9B0")), Crumbs(14, Berry, 6.5f),
+            Sparks(10, Honey, 6)),
         ["bomb_blast-big"] = new(
-            1.4, Flash(11, Fire), Ring(10.5f, Colour.White), Ring(7.5f, Fire) with { Delay = 0.08f }, Puffs(18, 7, Colour.Hex("#FFD9B0")),
+            1.4, Flash(11, Fire), Ring(10.5f, Colour.White), Ring(7.5f, Fire) with { Delay = 0.08f },
+            Puffs(18, 7, Colour.Hex("#FFD9B0")),
             Crumbs(26, Berry, 12), Sparks(22, Honey, 12)),
         ["combo_rockets"] = new(0.8, Inward(12, Honey, 2.4f, 0.35f), Flash(2.6f, Honey) with { Delay = 0.3f }),
         ["combo_roc+bomb"] = new(
-            1.6, Inward(22, Fire, 3.2f, 0.8f), Flash(8, Fire) with { Delay = 1.1f }, Ring(7, Colour.White) with { Delay = 1.12f }),
+            1.6, Inward(22, Fire, 3.2f, 0.8f), Flash(8, Fire) with { Delay = 1.1f },
+            Ring(7, Colour.White) with { Delay = 1.12f }),
         ["combo_bomb+bomb"] = new(1.3, Inward(26, Berry, 3.6f, 0.8f), Flash(3, Berry) with { Delay = 0.6f }),
         ["rainbow_single"] = new(1.9, [Flash(3.4f, Colour.White), .. Party.Select((hue, i) => Swirl(hue, i))]),
         ["rainbow_end-1"] = Bloom(0),
@@ -42,15 +44,19 @@ internal static class BoardEffects
         ["rainbow_strike"] = new(0.8, Flash(1.7f, Colour.White), Sparks(7, Honey, 2.4f)),
         ["rainbow+rainbow"] = new(1.3, [.. Party.Select(hue => Inward(9, hue, 5, 0.9f))]),
         ["rainbow_blast"] = new(
-            2.2, [Flash(13, Colour.White), .. Party.Select((hue, i) => Ring(13, hue) with { Delay = i * 0.14f, Life = (0.9f, 0.9f) }),
+            2.2, [Flash(13, Colour.White),
+            .. Party.Select((hue, i) => Ring(13, hue) with { Delay = i * 0.14f, Life = (0.9f, 0.9f) }),
             .. Party.Select(hue => Sparks(7, hue, 9))]),
-        ["bubble-jelly"] = new(0.9, Flash(1.5f, Jelly.WithAlpha(0.5f)), Drops(8, Colour.Hex("#FF8CC2"), 2.6f), Ring(1.7f, Jelly.WithAlpha(0.8f))),
+        ["bubble-jelly"] = new(0.9, Flash(1.5f, Jelly.WithAlpha(0.5f)), Drops(8, Colour.Hex("#FF8CC2"), 2.6f),
+            Ring(1.7f, Jelly.WithAlpha(0.8f))),
         ["5_layer_stick_sticks"] = new(0.8, Crumbs(7, Colour.Hex("#B4BEE0"), 3), Sparks(6, Colour.White, 2.4f)),
         ["crystal_ball_blast_small"] = new(0.7, Flash(1.8f, Berry), Sparks(7, Colour.White, 2.6f)),
         ["sparkel"] = new(0.5, Sparks(6, Colour.White, 2)),
-        ["hammer"] = new(0.9, Flash(2.4f, Honey), Ring(2.3f, Colour.White), Puffs(5, 1.8f, Colour.White.WithAlpha(0.8f)), Sparks(8, Honey, 4)),
+        ["hammer"] = new(0.9, Flash(2.4f, Honey), Ring(2.3f, Colour.White),
+            Puffs(5, 1.8f, Colour.White.WithAlpha(0.8f)), Sparks(8, Honey, 4)),
         ["WrongBadge"] = new(0.3, Still("effects/cross", 0.62f)),
-        ["bomb_boost"] = new(1, Inward(14, Honey, 3, 0.3f), Flash(3.4f, Honey) with { Delay = 0.2f }, Ring(2.8f, Honey) with { Delay = 0.2f }),
+        ["bomb_boost"] = new(1, Inward(14, Honey, 3, 0.3f), Flash(3.4f, Honey) with { Delay = 0.2f },
+            Ring(2.8f, Honey) with { Delay = 0.2f }),
         ["swap_select_particles"] = new(0.7, Ring(2, Honey), Sparks(8, Honey, 2.6f)),
         ["trail_target_splash"] = new(0.6, Flash(1.2f, Faint), Sparks(6, Honey, 2)),
         ["objective_complete"] = new(0.9, Flash(1.8f, Faint), Ring(2, Honey), Sparks(12, Honey, 3.2f)),
@@ -67,7 +73,8 @@ internal static class BoardEffects
         ["firework-5"] = Firework(4),
         ["firework-6"] = Firework(5),
         ["confetti"] = new(4.5, [.. Party.Select(Paper)]),
-    }.Concat(Catalogue.Kinds.SelectMany(kind => kind.Effects).Select(own => KeyValuePair.Create(own.Name, own.Effect))).ToDictionary();
+    }.Concat(Catalogue.Kinds.SelectMany(kind => kind.Effects)
+        .Select(own => KeyValuePair.Create(own.Name, own.Effect))).ToDictionary();
 
     // a rocket of the panel, with jets to both sides
     private static EffectKind Launch(float angle) => new(
@@ -106,10 +113,12 @@ internal static class BoardEffects
     };
 
     private static EffectKind Bloom(int hue) => new(
-        1.2, Flash(5, Party[hue]), Ring(5, Party[hue]), Ring(3.4f, Colour.White) with { Delay = 0.06f }, Sparks(18, Party[hue], 7),
+        1.2, Flash(5, Party[hue]), Ring(5, Party[hue]), Ring(3.4f, Colour.White) with { Delay = 0.06f },
+        Sparks(18, Party[hue], 7),
         Petals(10, Party[hue]));
 
-    private static Spray Petals(int count, Colour hue) => Crumbs(count, hue, 5) with { Pictures = ["effects/petal"], Size = (0.25f, 0.4f) };
+    private static Spray Petals(int count, Colour hue) =>
+        Crumbs(count, hue, 5) with { Pictures = ["effects/petal"], Size = (0.25f, 0.4f) };
 
     // juice that jumps out of its glass
     private static EffectKind Slosh(string juice) => new(
@@ -119,7 +128,8 @@ internal static class BoardEffects
 
     // a ball of sparks in one hue that drops slowly, around a smaller one in the next
     private static EffectKind Firework(int hue) => new(
-        1.8, Flash(7, Party[hue]), Ball(26, Party[hue], 7.5f), Ball(14, Party[(hue + 1) % Party.Length], 4), Ball(10, Colour.White, 7));
+        1.8, Flash(7, Party[hue]), Ball(26, Party[hue], 7.5f), Ball(14, Party[(hue + 1) % Party.Length], 4),
+        Ball(10, Colour.White, 7));
 
     private static Spray Ball(int count, Colour hue, float speed) => new()
     {

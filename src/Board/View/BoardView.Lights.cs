@@ -12,8 +12,8 @@ internal sealed partial class BoardView
     private HintLight? _light;
 
     /// <summary>
-    /// Draws these cells on honey light as a block of this order, each with all that stands on it and in its usual order
-    /// there. No cells: all is as ever.
+    /// Draws these cells on honey light as a block of this order, each with all that stands on it and in its usual
+    /// order there. No cells: all is as ever.
     /// </summary>
     /// <param name="cells">What is lit.</param>
     /// <param name="group">Those of them that the player is to tap: they breathe.</param>

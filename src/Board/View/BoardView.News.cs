@@ -52,7 +52,8 @@ internal sealed partial class BoardView
 
     void IBoardView.MoveClosed()
     {
-        if (_combination is { } combination && !_level.GameComplete && _level.MovesMade - _praisedAt >= MovesBetweenPraise)
+        if (_combination is { } combination && !_level.GameComplete
+            && _level.MovesMade - _praisedAt >= MovesBetweenPraise)
         {
             _display.Praise(combination);
             _praisedAt = _level.MovesMade;

@@ -177,7 +177,8 @@ internal sealed partial class BoardView
         _wires.Hit(wire);
         if (wire.IsBreakable)
             HearFirst("MultiColorStickBreak", MostWiresHeard);
-        _effects.Play(this, wire.IsBreakable ? "5_layer_stick_sticks" : "sparkel", Object.ToWorld(_wires.PlaceOf(wire)));
+        _effects.Play(
+            this, wire.IsBreakable ? "5_layer_stick_sticks" : "sparkel", Object.ToWorld(_wires.PlaceOf(wire)));
     }
 
     private static void Stir(BlockManager cell)

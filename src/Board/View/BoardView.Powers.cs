@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Board.Moves;
 using Marrowbloom.Engine.Tweens;
@@ -13,6 +14,7 @@ internal sealed partial class BoardView
     private const double SparkTime = 1;
 
     private double _sparksEnd;
+    private BlockManager? _firstPick;
 
     void IBoardView.PowerFired(BoardPiece piece, BlockManager cell)
     {
@@ -117,7 +119,11 @@ internal sealed partial class BoardView
     {
         if (cell.Piece is not { } piece)
             return;
-        Make(piece, Gesture.Push);
+        var away = Grid.PlaceOf(cell) - Grid.PlaceOf(centre);
+        if (cell == centre || piece.Element is { Traits.Fall: not Fall.Falls })
+            Make(piece, Gesture.Push);
+        else
+            Make(piece, Gesture.Ride, MathF.Atan2(away.Y, away.X));
         _splashes.Add(Grid.PlaceOf(cell), PieceLooks.Hues[(int)piece.Colour], Host.Clock.Game, isLight: true);
     }
 
@@ -163,9 +169,12 @@ internal sealed partial class BoardView
                 _display.ShowPowers();
                 break;
             default:
-                foreach (var first in _hint.Cells)
-                    Make(first.Piece, Gesture.Held, 1);
-                Make(cell.Piece, Gesture.Held, 1);
+                if (power == PanelPower.Swap)
+                {
+                    Hold(_firstPick);
+                    Hold(cell);
+                }
+
                 Hear("TapSound");
                 Play("swap_select_particles", cell);
                 _display.ShowPowers();
@@ -186,7 +195,8 @@ internal sealed partial class BoardView
     {
         Hear("TapSound");
         Play("swap_select_particles", cell);
-        Make(cell.Piece, Gesture.Held, 1);
+        _firstPick = cell;
+        Hold(cell);
         _hint.Show([cell]);
     }
 
@@ -194,8 +204,8 @@ internal sealed partial class BoardView
     {
         Hear("swapPower");
         _hint.Hide();
-        Trade(first, 1);
-        Trade(second, -1);
+        Trade(first, -1);
+        Trade(second, 1);
 
         void Trade(BlockManager to, float bow)
         {
@@ -224,9 +234,20 @@ internal sealed partial class BoardView
     private void StopSwaying()
     {
         foreach (var piece in _pieces.Values)
+        {
             piece.Calm();
+            piece.Hand = null;
+        }
+
         foreach (var cell in Grid.UsableCells)
             cell.Cover?.Figure?.Holder.Calm();
+    }
+
+    private void Hold(BlockManager? cell)
+    {
+        Make(cell?.Piece, Gesture.Held);
+        if (cell?.Piece is { } piece && _pieces.TryGetValue(piece, out var thing))
+            thing.Hand = Host.Assets.Sprite("ui/hand");
     }
 
     private void Make(BoardPiece? piece, Gesture gesture, float strength = 1, double delay = 0)
@@ -244,7 +265,9 @@ internal sealed partial class BoardView
             (thing.Picture, thing.Mark, thing.Fuse) = (null, null, null);
     }
 
-    /// <summary>Notes when a blast gets to a cell: the rules clear all cells at once, the picture one after the other.</summary>
+    /// <summary>
+    /// Notes when a blast gets to a cell: the rules clear all cells at once, the picture one after the other.
+    /// </summary>
     private void Reach(BlockManager cell, double delay) => _reached[cell.Index] = Host.Clock.Game + delay;
 
     // a bomb goes off when the rocket that hits it is there, and takes what lies around it then

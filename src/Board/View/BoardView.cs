@@ -14,8 +14,8 @@ using Marrowbloom.Engine.Sound;
 namespace Marrowbloom.Board.View;
 
 /// <summary>
-/// Shows the running level and hands it the player's touches. It stands on the board's object, in whose units a cell is 1
-/// wide. What the rules tell is turned into pictures and sounds here; nothing here is ever waited for.
+/// Shows the running level and hands it the player's touches. It stands on the board's object, in whose units a cell is
+/// 1 wide. What the rules tell is turned into pictures and sounds here; nothing here is ever waited for.
 /// </summary>
 internal sealed partial class BoardView : Component, IBoardView
 {
@@ -259,5 +259,6 @@ internal sealed partial class BoardView : Component, IBoardView
             Hear(sound);
     }
 
-    private bool IsAmongFirst(string sound, int most = 1) => (_heard[sound] = _heard.GetValueOrDefault(sound) + 1) <= most;
+    private bool IsAmongFirst(string sound, int most = 1) =>
+        (_heard[sound] = _heard.GetValueOrDefault(sound) + 1) <= most;
 }

@@ -4,8 +4,8 @@ using Marrowbloom.Engine.Scene;
 namespace Marrowbloom.Board.View;
 
 /// <summary>
-/// Things of one kind that are seen for a moment. How each looks follows from its age alone, so that they cost no objects
-/// and nothing has to move them.
+/// Things of one kind that are seen for a moment. How each looks follows from its age alone, so that they cost no
+/// objects and nothing has to move them.
 /// </summary>
 /// <param name="parent">What it is part of.</param>
 /// <param name="seconds">How long each is seen.</param>

@@ -5,8 +5,8 @@ using Marrowbloom.Engine.Scene;
 namespace Marrowbloom.Board.View;
 
 /// <summary>
-/// Draws one kind of thing on all cells of the board, as the rules have them. Cells that a tutorial lights are drawn once
-/// more above its dark, at their place among the other layers.
+/// Draws one kind of thing on all cells of the board, as the rules have them. Cells that a tutorial lights are drawn
+/// once more above its dark, at their place among the other layers.
 /// </summary>
 internal abstract class CellLayer(GameObject parent, BoardGrid grid) : GameObject(parent)
 {

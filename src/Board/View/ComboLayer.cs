@@ -7,7 +7,9 @@ using Marrowbloom.Engine.Tweens;
 
 namespace Marrowbloom.Board.View;
 
-/// <summary>Two powers that wind up before they go off as one: larger than life, with the board in the dark around them.</summary>
+/// <summary>
+/// Two powers that wind up before they go off as one: larger than life, with the board in the dark around them.
+/// </summary>
 internal sealed class ComboLayer(GameObject parent)
     : BriefLayer<(Combination What, Sprite First, Sprite Second, Vector2 Place)>(parent, 1.3)
 {
@@ -26,7 +28,8 @@ internal sealed class ComboLayer(GameObject parent)
     /// <param name="first">The picture of the stronger one.</param>
     /// <param name="second">The picture of the other.</param>
     /// <param name="place">Where they go off. Two rainbows fly from here to the middle of the board.</param>
-    public void Begin(Combination what, Sprite first, Sprite second, Vector2 place) => Add((what, first, second, place));
+    public void Begin(Combination what, Sprite first, Sprite second, Vector2 place) =>
+        Add((what, first, second, place));
 
     protected override void Draw(
         Painter painter, in (Combination What, Sprite First, Sprite Second, Vector2 Place) pair, float age)
@@ -112,6 +115,7 @@ internal sealed class ComboLayer(GameObject parent)
     {
         painter.Turned(sprite, place, size * Unit, turn, painter.Shade(Colour.White));
         if (heat > 0)
-            painter.Turned(sprite, place, size * Unit, turn, painter.Shade(Colour.White.WithAlpha(heat), isLight: true));
+            painter.Turned(
+                sprite, place, size * Unit, turn, painter.Shade(Colour.White.WithAlpha(heat), isLight: true));
     }
 }

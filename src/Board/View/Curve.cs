@@ -3,7 +3,9 @@ using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Board.View;
 
-/// <summary>One way to fly: straight from start to end, plus a bend that is largest half-way. <see cref="Curves"/> has them all.</summary>
+/// <summary>
+/// One way to fly: straight from start to end, plus a bend that is largest half-way. <see cref="Curves"/> has them all.
+/// </summary>
 /// <param name="Seconds">How long it takes.</param>
 /// <param name="BendX">The range from which the bend to the right is drawn, in <see cref="Unit"/>s.</param>
 /// <param name="BendY">The same upwards.</param>

@@ -17,18 +17,21 @@ internal static class Curves
     public static readonly Curve SlerpTest7 = new(0.9, (-2, 2), (-0.6f, 0.6f));
 
     /// <summary>A boss's ball, from the first cell that he strikes to another.</summary>
-    public static readonly Curve SlerpTest8 = new(1, (-2, 2), (-2, 2)) { Turn = 0, Splashes = ["crystal_ball_blast_small"] };
+    public static readonly Curve SlerpTest8 =
+        new(1, (-2, 2), (-2, 2)) { Turn = 0, Splashes = ["crystal_ball_blast_small"] };
 
     /// <summary>The same of the third boss, who throws licorice.</summary>
     public static readonly Curve SlerpTest8Licorice =
         SlerpTest8 with { Splashes = ["licorise-bird", "licorise_Spread"] };
 
     /// <summary>A piece, into the jar that takes its colour.</summary>
-    public static readonly Curve SlerpTest9 = new(0.5, (-0.6f, 0), (0.3f, 0.8f)) { Mirrors = true, Growth = 0.4f, Shrinks = 0.6f };
+    public static readonly Curve SlerpTest9 =
+        new(0.5, (-0.6f, 0), (0.3f, 0.8f)) { Mirrors = true, Growth = 0.4f, Shrinks = 0.6f };
 
     public static readonly Curve SlerpTest10 = SlerpTest5 with { Turn = -240 };
     public static readonly Curve SlerpTest11 = new(1.5, (3, 3), (0, 0)) { WideBendX = 5, Turn = -250 };
-    public static readonly Curve SlerpTest12 = new(0.7, (0, 0), (0, 0)) { Turn = 0, Splashes = ["crystal_ball_blast_small"] };
+    public static readonly Curve SlerpTest12 =
+        new(0.7, (0, 0), (0, 0)) { Turn = 0, Splashes = ["crystal_ball_blast_small"] };
     public static readonly Curve SlerpTest13 = new(1, (0, 0), (0.8f, 1.1f));
 
     /// <summary>An egg, out of its generator.</summary>

@@ -38,7 +38,9 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
     /// <summary>A curve has ended that names an effect.</summary>
     public Signal<(string Effect, Vector2 Place)> Splashed { get; } = new();
 
-    /// <summary>Sends a picture to a goal, one after the other if several start at once; after a while the row begins anew.</summary>
+    /// <summary>
+    /// Sends a picture to a goal, one after the other if several start at once; after a while the row begins anew.
+    /// </summary>
     public void Send(Sprite? picture, Vector2 from, Vector2 to, double delay, GoalKind kind)
     {
         var first = Host.Clock.Game + delay;
@@ -57,10 +59,15 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
 
     /// <summary>Sends something from cell to cell, in a bow that rises.</summary>
     public void Toss(Sprite? picture, Vector2 from, Vector2 to, double seconds, double delay) =>
-        _flights.Add(new(picture, from, to, Host.Clock.Game + delay, seconds, null) { Shrinks = 0, Rise = Host.Effects.Next(1.2f, 2.2f) });
+        _flights.Add(new(picture, from, to, Host.Clock.Game + delay, seconds, null)
+        {
+            Shrinks = 0,
+            Rise = Host.Effects.Next(1.2f, 2.2f),
+        });
 
     /// <summary>Sends something along a curve, to a place or into a figure.</summary>
-    public void Follow(Curve curve, Sprite? picture, Vector2 from, Vector2 to, double seconds, double delay, Figure? into = null) =>
+    public void Follow(
+        Curve curve, Sprite? picture, Vector2 from, Vector2 to, double seconds, double delay, Figure? into = null) =>
         _flights.Add(new(picture, from, to, Host.Clock.Game + delay, seconds, null)
         {
             Curve = curve,
@@ -103,9 +110,11 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
     // down into the knees, up, and down again
     private void DrawHop(Painter painter, Sprite picture, Vector2 place, float share)
     {
-        var height = share < 0.2f ? -0.06f * MathF.Sin(share * 5 * MathF.PI) : 0.5f * MathF.Sin((share - 0.2f) / 0.8f * MathF.PI);
+        var height = share < 0.2f ? -0.06f * MathF.Sin(share * 5 * MathF.PI)
+            : 0.5f * MathF.Sin((share - 0.2f) / 0.8f * MathF.PI);
         var tilt = 10 * MathF.Sin(share * MathF.Tau);
-        painter.Turned(picture, place + new Vector2(0, height), 1 / SpriteObject.PictureUnits, tilt, painter.Shade(Tint));
+        painter.Turned(
+            picture, place + new Vector2(0, height), 1 / SpriteObject.PictureUnits, tilt, painter.Shade(Tint));
     }
 
     private void Draw(Painter painter, in Flight flight, float share)
@@ -117,15 +126,18 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
                 continue;
             var fade = 1 - i / (Sparks + 1f);
             var size = (flight.Picture is null ? 0.5f : 0.36f) * fade;
-            painter.Turned(_spark, flight.At(behind), size / SpriteObject.PictureUnits, i * 40, painter.Shade(flight.Hue.WithAlpha(fade), isLight: true));
+            painter.Turned(_spark, flight.At(behind), size / SpriteObject.PictureUnits, i * 40,
+                painter.Shade(flight.Hue.WithAlpha(fade), isLight: true));
         }
 
         var place = flight.At(share);
-        painter.Turned(_glow, place, (flight.Picture is null ? 0.9f : 1.3f) / _glow.Size.X, 0, painter.Shade(flight.Hue.WithAlpha(0.45f), isLight: true));
+        painter.Turned(_glow, place, (flight.Picture is null ? 0.9f : 1.3f) / _glow.Size.X, 0,
+            painter.Shade(flight.Hue.WithAlpha(0.45f), isLight: true));
         if (flight.Picture is null)
             return;
         var swell = 1 + flight.Growth * MathF.Sin(share * MathF.PI) - flight.Shrinks * share;
-        painter.Turned(flight.Picture, place, swell / SpriteObject.PictureUnits, flight.TurnAt(share), painter.Shade(Tint));
+        painter.Turned(
+            flight.Picture, place, swell / SpriteObject.PictureUnits, flight.TurnAt(share), painter.Shade(Tint));
     }
 
     private readonly record struct Flight(
@@ -161,10 +173,12 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
         public Vector2 At(float share)
         {
             if (Curve is not null)
-                return Curve.At(From, Into is not null && Into.Holder.Figure == Into ? Into.Holder.Rest : To, Bend, share);
+                return Curve.At(
+                    From, Into is not null && Into.Holder.Figure == Into ? Into.Holder.Rest : To, Bend, share);
             share = (float)Ease.InOutQuad.At(share);
             var way = To - From;
-            var bow = From + way * 0.25f + new Vector2(-way.Y, way.X) * (way.X > 0 ? 0.22f : -0.22f) + new Vector2(0, Rise);
+            var bow = From + way * 0.25f + new Vector2(-way.Y, way.X) * (way.X > 0 ? 0.22f : -0.22f)
+                + new Vector2(0, Rise);
             return Vector2.Lerp(Vector2.Lerp(From, bow, share), Vector2.Lerp(bow, To, share), share);
         }
     }

@@ -29,8 +29,11 @@ internal enum Gesture
     /// <summary>Breathes in the light of a hint, until something else comes.</summary>
     Breathe,
 
-    /// <summary>Is pushed away from the middle of a wave.</summary>
+    /// <summary>Swells once.</summary>
     Push,
+
+    /// <summary>Swells and is carried away by a wave, and back. Its strength is the wave's angle.</summary>
+    Ride,
 
     /// <summary>Whirls faster and faster while it strikes others.</summary>
     Whirl,

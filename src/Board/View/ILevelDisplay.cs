@@ -5,7 +5,9 @@ using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Board.View;
 
-/// <summary>What stands around the board: moves, goals, stars and powers. It reads the level and hears when to look again.</summary>
+/// <summary>
+/// What stands around the board: moves, goals, stars and powers. It reads the level and hears when to look again.
+/// </summary>
 internal interface ILevelDisplay
 {
     /// <summary>Lies in front of everything of the level. Things fly here from the board to the display.</summary>

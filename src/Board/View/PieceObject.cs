@@ -9,13 +9,14 @@ using Marrowbloom.Engine.Tweens;
 namespace Marrowbloom.Board.View;
 
 /// <summary>
-/// A piece as it is seen: its picture, the badge of what its group would leave, and where it is on its way. Moving costs no
-/// memory: the board's view moves all pieces that are not at rest once a frame.
+/// A piece as it is seen: its picture, the badge of what its group would leave, and where it is on its way. Moving
+/// costs no memory: the board's view moves all pieces that are not at rest once a frame.
 /// </summary>
 internal sealed class PieceObject(GameObject parent) : GameObject(parent)
 {
     private const float Unit = 1 / SpriteObject.PictureUnits;
     private const float MarkSize = 0.42f;
+    private const float HandSize = 0.7f;
     private const float GlowPause = 6;
     private const float GlowTime = 1.5f;
     private const float PromiseTime = 1.5f;
@@ -49,6 +50,9 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     /// <summary>What glows at the end of its fuse.</summary>
     public Sprite? Fuse { get; set; }
 
+    /// <summary>What holds it while it is swapped.</summary>
+    public Sprite? Hand { get; set; }
+
     /// <summary>It stands behind bars, smaller.</summary>
     public bool IsCaged { get; set; }
 
@@ -75,7 +79,7 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     public void Reset()
     {
         (Picture, Badge, Mark, Fuse) = (null, null, null, null);
-        (Piece, Figure) = (null, null);
+        (Piece, Figure, Hand) = (null, null, null);
         IsCaged = IsHidden = IsGoing = IsFalling = false;
         (Ceiling, Floor) = (float.PositiveInfinity, float.NegativeInfinity);
         _wayTime = 0;
@@ -108,7 +112,9 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
         IsFalling = true;
     }
 
-    /// <summary>Falls through the given places; between two that don't touch it leaves the board and comes in again.</summary>
+    /// <summary>
+    /// Falls through the given places; between two that don't touch it leaves the board and comes in again.
+    /// </summary>
     public void FallThrough(Vector2 from, double seconds)
     {
         _way.Clear();
@@ -173,6 +179,8 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
         var seen = Math.Clamp(Math.Min(Ceiling - Position.Y, Position.Y - Floor) * 2, 0, 1);
         if (Figure is not null && seen > 0)
             Figure.Draw(new Brush(painter, Figure.Stage, size, seen));
+        if (Hand is not null)
+            painter.Turned(Hand, new(0.1f, -0.12f), HandSize / Hand.Size.Y, 0, shade);
     }
 
     // a rainbow lights up now and then
@@ -198,7 +206,8 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     {
         var time = (float)Host.Clock.Game + FuseEnd.X * Position.X;
         var size = 0.3f + 0.06f * MathF.Sin(time * 17) + 0.04f * MathF.Sin(time * 29);
-        painter.Turned(spark, FuseEnd, size * Unit, time * 90, painter.Shade(Colour.White.WithAlpha(0.8f), isLight: true));
+        painter.Turned(
+            spark, FuseEnd, size * Unit, time * 90, painter.Shade(Colour.White.WithAlpha(0.8f), isLight: true));
     }
 
     private void Travel(double now)

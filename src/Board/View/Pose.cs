@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Marrowbloom.Board.View;
 
 /// <summary>How a gesture holds a piece at one moment, on top of its place.</summary>
-internal readonly record struct Pose(Vector2 Offset, Vector2 Scale, float Turn = 0, float Alpha = 1, bool IsOver = false)
+internal readonly record struct Pose(
+    Vector2 Offset, Vector2 Scale, float Turn = 0, float Alpha = 1, bool IsOver = false)
 {
     public static readonly Pose Still = new(Vector2.Zero, Vector2.One);
 
@@ -22,13 +23,19 @@ internal readonly record struct Pose(Vector2 Offset, Vector2 Scale, float Turn =
         Gesture.Appear => Appear(time / 0.38f),
         Gesture.Refuse when time < 0.3f => Still with { Turn = MathF.Sin(time * 42) * (0.3f - time) * 34 },
         Gesture.Tremble when time < strength => Tremble(time / strength),
-        Gesture.Sway => Still with { Turn = MathF.Sin(time * 11 + strength) * 6, Scale = new(1 + 0.03f * MathF.Sin(time * 7 + strength)) },
+        Gesture.Sway => Still with
+        {
+            Turn = MathF.Sin(time * 11 + strength) * 6,
+            Scale = new(1 + 0.03f * MathF.Sin(time * 7 + strength)),
+        },
         Gesture.Breathe => Still with { Scale = new(1 + 0.045f * (1 - MathF.Cos(time * 4.2f))) },
         Gesture.Whirl when time < strength => Whirl(time / strength),
         Gesture.Turn when time < strength => Turned(time / strength),
         Gesture.Held => Still with { Scale = new(1.3f + 0.05f * MathF.Sin(time * 6)), Turn = 4 * MathF.Sin(time * 5) },
-        Gesture.Fly when time < strength => Still with { Scale = new(1 + 0.45f * MathF.Sin(time / strength * MathF.PI)) },
+        Gesture.Fly when time < strength =>
+            Still with { Scale = new(1 + 0.45f * MathF.Sin(time / strength * MathF.PI)) },
         Gesture.Push when time < 0.5f => Still with { Scale = new(1 + 0.3f * MathF.Sin(time * 2 * MathF.PI)) },
+        Gesture.Ride when time < 0.5f => Ride(MathF.Sin(time * MathF.Tau), strength),
         Gesture.Wobble when time < 0.35f => Still with { Turn = MathF.Sin(time * 43) * (0.35f - time) * 26 * strength },
         Gesture.Linger => time < strength ? Still : Gone,
         _ => Still with { IsOver = true },
@@ -60,6 +67,9 @@ internal readonly record struct Pose(Vector2 Offset, Vector2 Scale, float Turn =
         var swing = 1 - MathF.Pow(1 - share, 3) * MathF.Cos(share * 9);
         return Still with { Scale = new(swing), Turn = (1 - share) * -14 };
     }
+
+    private static Pose Ride(float height, float angle) =>
+        new(new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * 0.22f * height, new(1 + 0.3f * height));
 
     private static Pose Whirl(float share) =>
         Still with { Scale = new(1 + 0.4f * MathF.Min(1, share * 5)), Turn = 1400 * share * share };

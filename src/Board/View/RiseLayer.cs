@@ -31,7 +31,8 @@ internal sealed class RiseLayer(GameObject parent, BoardGrid grid) : BriefLayer<
         {
             var (left, right) = (Wave(x), Wave(x + 1));
             Beam.Draw(painter, _beam, left, right, 0.7f, light, light);
-            painter.Turned(_spark, left, (0.35f + 0.2f * MathF.Sin(age * 30 + x * 2)) / SpriteObject.PictureUnits, age * 200, light);
+            painter.Turned(_spark, left, (0.35f + 0.2f * MathF.Sin(age * 30 + x * 2)) / SpriteObject.PictureUnits,
+                age * 200, light);
         }
 
         Vector2 Wave(int x) => new(x - half, y + 0.28f * MathF.Sin(x * 1.9f + age * 14));

@@ -48,6 +48,7 @@ internal sealed class RocketLayer(GameObject parent)
         painter.Turned(_glow, head, 2.1f / _glow.Size.X, 0, light);
         var isUpright = rocket.Side is Direction.Up or Direction.Down;
         var isBack = rocket.Side is Direction.Down or Direction.Left;
-        painter.Turned(isUpright ? _upright : _level, head, 1.25f / SpriteObject.PictureUnits, isBack ? 180 : 0, painter.Shade(Tint));
+        painter.Turned(isUpright ? _upright : _level, head, 1.25f / SpriteObject.PictureUnits, isBack ? 180 : 0,
+            painter.Shade(Tint));
     }
 }

@@ -9,7 +9,9 @@ using Marrowbloom.Engine.Tweens;
 
 namespace Marrowbloom.Board.View;
 
-/// <summary>Points that float up where they were made. Many come at once, so they are moved by hand and cost no memory.</summary>
+/// <summary>
+/// Points that float up where they were made. Many come at once, so they are moved by hand and cost no memory.
+/// </summary>
 internal sealed class ScoreNumbers : GameObject
 {
     private const double Life = 0.85;
@@ -21,7 +23,14 @@ internal sealed class ScoreNumbers : GameObject
     private static readonly TextStyle[] Styles = [.. new[]
     {
         "#5A2846", "#0F4E9E", "#8E3A06", "#3F1068", "#9A5A00", "#0B4720", "#5E051C", "#9A2A66",
-    }.Select(rim => new TextStyle { Size = 0.5f, Cut = Cut.Title, RimWidth = 0.05f, RimDrop = 0.025f, RimColour = Colour.Hex(rim) })];
+    }.Select(rim => new TextStyle
+    {
+        Size = 0.5f,
+        Cut = Cut.Title,
+        RimWidth = 0.05f,
+        RimDrop = 0.025f,
+        RimColour = Colour.Hex(rim),
+    })];
 
     private readonly Pool<UiText> _texts;
     private readonly List<(UiText Text, Vector2 Place, int Line, float Size, double Start)> _floating = new(Usual);

@@ -24,7 +24,8 @@ internal sealed class ToolLayer(GameObject parent) : BriefLayer<(Sprite Tool, Ve
         if (!work.Swings)
         {
             var grown = 1 - MathF.Pow(1 - Math.Min(age / 0.5f, 1), 3);
-            painter.Turned(work.Tool, work.Place, grown * (1.5f + 0.05f * MathF.Sin(age * 60)) / SpriteObject.PictureUnits, 0, painter.Shade(Tint));
+            painter.Turned(work.Tool, work.Place,
+                grown * (1.5f + 0.05f * MathF.Sin(age * 60)) / SpriteObject.PictureUnits, 0, painter.Shade(Tint));
             return;
         }
 

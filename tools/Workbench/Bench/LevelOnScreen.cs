@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Windows;
@@ -10,9 +11,11 @@ using Marrowbloom.Game.Start;
 
 namespace Marrowbloom.Workbench.Bench;
 
-/// <summary>A level as it is seen: what its frames leave to the collector, in how many batches they are drawn, and how long
-/// the longest one takes while everything goes off at once. Each figure is that of the usual move, so that letters and
-/// particles which are made once don't count.</summary>
+/// <summary>
+/// A level as it is seen: what its frames leave to the collector, in how many batches they are drawn, and how long the
+/// longest one takes while everything goes off at once. Each figure is that of the usual move, so that letters and
+/// particles which are made once don't count.
+/// </summary>
 internal static class LevelOnScreen
 {
     // jelly and an order
@@ -29,19 +32,21 @@ internal static class LevelOnScreen
     /// <summary>The same on any board; it needs moves and goals that last for seven taps.</summary>
     public static IEnumerable<Figure> MeasureOn(LevelDocument? trial)
     {
-        var host = new GameHost(new HostOptions { IsHeadless = false, Device = new DeviceFacts { Width = 1080, Height = 1920 } });
+        var device = new DeviceFacts { Width = 1080, Height = 1920 };
+        var host = new GameHost(new HostOptions { IsHeadless = false, Device = device });
         GameStart.Prepare(host);
         UserProfile.CurrentLevel = Number;
         StackManager.Instance.SpawnUIScreen("MainMenu");
         var (idle, moves, rainbows) = (new List<Cost>(), new List<Cost>(), new List<Cost>());
         for (var game = 0; game < Games; game++)
         {
-            var window = StackManager.Instance.SpawnUIScreen<GamePlayUI>(GamePlayUI.ScreenName, screen => screen.Trial = trial)!;
+            var window =
+                StackManager.Instance.SpawnUIScreen<GamePlayUI>(GamePlayUI.ScreenName, screen => screen.Trial = trial)!;
             var level = window.Level!;
             host.Step();
             Watch(host, LongestMove, () => level.Input.IsOpen);
             for (var move = 0; move < Moves; move++)
-                moves.Add(Play(host, level, cell => MatchIndicator.IsMove(cell) && level.Groups.GroupOf(cell).Count is > 1 and < 5));
+                moves.Add(Play(host, level, cell => IsSmallGroup(level, cell)));
 
             // all has landed; these frames are drawn too, or the first idle one would
             // make up for what they left undrawn
@@ -71,9 +76,12 @@ internal static class LevelOnScreen
         return Watch(host, LongestMove, () => level.Input.IsOpen || level.AskedOnce);
     }
 
+    private static bool IsSmallGroup(GamePlay level, BlockManager cell) =>
+        MatchIndicator.IsMove(cell) && level.Groups.GroupOf(cell).Count is > 1 and < 5;
+
     private static bool MakeRainbows(GamePlay level, BlockManager cell)
     {
-        if (cell is not { IsOpen: true, Piece.IsPlain: true } || cell[Direction.Right] is not { IsOpen: true, Piece.IsPlain: true } next)
+        if (!Targets.IsPlain(cell) || cell[Direction.Right] is not { } next || !Targets.IsPlain(next))
             return false;
         level.Powers.AddPowerEffectToCandy(cell, PowerKind.Rainbow);
         level.Powers.AddPowerEffectToCandy(next, PowerKind.Rainbow);

@@ -16,6 +16,7 @@ internal sealed class BirdFigure : BigFigure
     private const float TakeOff = 2;
     private const float Landing = 2.8f;
     private const float GestureTime = 3.1f;
+    private const int GesturesInBag = 10;
 
     private static readonly Colour Frost = Colour.Hex("#BFE2FF");
     private static readonly string[] Voices = ElementLook.Numbered("BirdHappyVoice", 3);
@@ -32,6 +33,9 @@ internal sealed class BirdFigure : BigFigure
     private readonly Vector2 _stretch;
     private readonly int[] _glass;
     private readonly float _shimmerEvery;
+    private (int Gestures, int Songs) _bag = (GesturesInBag, 2);
+    private int _gesture = -1;
+    private bool _isSong;
     private float _fright;
     private bool _isCollected;
     private Vector2? _goal;
@@ -91,10 +95,21 @@ internal sealed class BirdFigure : BigFigure
         brush.Within(Matrix3x2.CreateScale(_stretch)).Part(Stage.Picture(_breed.Box));
         var start = Bump(SinceHit, 0.45f) * _fright;
         var (gesture, age) = ((int)(Time / GestureTime), Time % GestureTime);
-        var sings = Layers == 0 || start > 0 || (gesture % 10 == 3 && age < 1.2f);
+        if (gesture != _gesture)
+            BeginGesture(gesture);
+        var sings = Layers == 0 || start > 0 || (_isSong && age < 1.2f);
         DrawBird(brush, new(0, 0.05f * start), size, start + (sings ? 0.3f * MathF.Abs(MathF.Sin(Time * 9)) : 0),
             sings, isBlinking: age < 0.12f, aside: (gesture % 3 - 1) * Math.Min(1, 3 * Bump(age, GestureTime)));
         DrawGlass(brush);
+    }
+
+    // drawn without putting back: the first bag holds two songs, every later one a single one
+    private void BeginGesture(int gesture)
+    {
+        if (_bag.Gestures == 0)
+            _bag = (GesturesInBag, 1);
+        (_gesture, _isSong) = (gesture, _bird.Level.Host.Effects.Next(_bag.Gestures) < _bag.Songs);
+        _bag = (_bag.Gestures - 1, _bag.Songs - (_isSong ? 1 : 0));
     }
 
     private void DrawFree(Brush brush, float size)

@@ -2,7 +2,10 @@ using Marrowbloom.Board.Elements;
 
 namespace Marrowbloom.Board.View.Figures;
 
-/// <summary>The look's flight picture inside glass or ice. The look's pictures are the front; the back goes with the last but one.</summary>
+/// <summary>
+/// The look's flight picture inside glass or ice. The look's pictures are the front; the back goes with the last but
+/// one.
+/// </summary>
 internal sealed class EncasedFigure(Element element, string back) : Figure(element)
 {
     public override void Draw(Brush brush)

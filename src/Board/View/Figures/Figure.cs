@@ -104,7 +104,8 @@ internal class Figure(Element element)
         var picture = Look.FlightPicture is { } other ? Stage.Picture(other, (int)element.Colour) : Picture;
         Stage.FlyToGoal(picture, Place, goal, Look.IsPrecious);
         if (Look.FlightSound is { } sound)
-            Stage.Hear(sound, Look.IsPrecious ? int.MaxValue : Look.MostHeard, Look.IsPrecious ? FlightLayer.HopTime : 0);
+            Stage.Hear(
+                sound, Look.IsPrecious ? int.MaxValue : Look.MostHeard, Look.IsPrecious ? FlightLayer.HopTime : 0);
         Holder.IsHidden |= element.IsGone && Look.FlightPicture is null;
     }
 

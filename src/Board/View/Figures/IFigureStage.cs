@@ -21,15 +21,17 @@ internal interface IFigureStage
     /// <summary>Lets a picture, or without one a light, fly in a bow.</summary>
     void Fly(Sprite? picture, Vector2 from, Vector2 to, double seconds, double delay = 0, Curve? curve = null);
 
-    /// <summary>Lets a picture fly into a figure, wherever that moves meanwhile, and tells it by <see cref="Figure.OnReached"/>.</summary>
+    /// <summary>
+    /// Lets a picture fly into a figure, wherever that moves meanwhile, and tells it by <see cref="Figure.OnReached"/>.
+    /// </summary>
     void FlyInto(Figure figure, Sprite? picture, Vector2 from, Curve curve, double delay = 0);
 
     /// <summary>Lets a picture fly to a goal, which shows its new count at the landing.</summary>
     void FlyToGoal(Sprite? picture, Vector2 from, GoalKind goal, bool isPrecious = false);
 
     /// <summary>
-    /// Brings a figure in front of all else, so that it can draw its own flight to a goal, which shows its new count after
-    /// so many seconds.
+    /// Brings a figure in front of all else, so that it can draw its own flight to a goal, which shows its new count
+    /// after so many seconds.
     /// </summary>
     /// <returns>The goal's place; nothing where the display has no slot for it.</returns>
     Vector2? TakeOff(Figure figure, GoalKind goal, double seconds);
