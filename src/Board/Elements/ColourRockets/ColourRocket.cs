@@ -54,7 +54,7 @@ internal sealed class ColourRocket(Origin origin, int total, Direction way) : Ma
 
     private static ElementLook Pointing(string way) => new($"blocks/colour-rocket-{way}-?")
     {
-        HitEffect = "sparkel",
+        HitEffect = "color_rocket_fuse",
         HitSounds = ["minePieceCut"],
         ActEffect = "color_rocket_ignition_?",
         ActSound = "rocketColorChange",

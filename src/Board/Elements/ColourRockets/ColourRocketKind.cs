@@ -17,9 +17,12 @@ internal sealed class ColourRocketKind : ElementKind
 
     public override IReadOnlyList<ElementSetting> Settings { get; } = [Counts, Directions];
 
-    public override IEnumerable<(string, EffectKind)> Effects => Sprays.InColours(
-        "color_rocket_ignition_?", hue => new(
-            0.9, Sprays.Flash(2.4f, hue), Sprays.Ring(2, hue), Sprays.Puffs(5, 1.4f, Colour.White.WithAlpha(0.7f))));
+    public override IEnumerable<(string, EffectKind)> Effects =>
+    [
+        ("color_rocket_fuse", new(0.5, Sprays.Sparks(6, Sprays.Honey, 2))),
+        .. Sprays.InColours("color_rocket_ignition_?", hue => new(
+            0.9, Sprays.Flash(2.4f, hue), Sprays.Ring(2, hue), Sprays.Puffs(5, 1.4f, Colour.White.WithAlpha(0.7f)))),
+    ];
 
     public override Element Make(Origin origin)
     {
