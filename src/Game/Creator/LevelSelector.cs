@@ -11,10 +11,12 @@ public class LevelSelector : ToolWindow
 {
     public const string ScreenName = "LevelSelector";
 
+    private const string Advice = "A number, or a name like 12_mine.";
+
     private static readonly string[] Suffixes = ["", "_SPL", "_M", "_MP", "_H", "_SP"];
 
     private readonly ChoiceEntry _form = new(["Plain", .. Suffixes[1..]]) { IsPlain = true };
-    private string _message = "";
+    private string _message = Advice;
 
     /// <summary>A number, which may go on after "_".</summary>
     public TextEntry Level { get; } = new(32);
@@ -62,7 +64,7 @@ public class LevelSelector : ToolWindow
     {
         var name = Level.Text.Trim();
         var number = LevelFiles.NumberOf(name);
-        (Level.IsFailed, _message) = (number is null, "");
+        (Level.IsFailed, _message) = (number is null, Advice);
         if (number is { } level)
             (UserProfile.CurrentLevel, Creator.LevelName) = (level, name);
     }

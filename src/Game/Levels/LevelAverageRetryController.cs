@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.Levels.Averages;
@@ -20,6 +21,10 @@ public sealed class LevelAverageRetryController : Singleton<LevelAverageRetryCon
     /// <summary>The same for single levels, by their numbers.</summary>
     public Dictionary<int, AllLevelsAverageData> LevelsAverageData { get; } = [];
 
+    /// <summary>Asks the cloud for the averages of a level.</summary>
+    public Signal<int> AveragesWanted { get; } = new();
+
+    /// <summary>The difficulty to read for a level that was read before.</summary>
     /// <param name="level">The level's record.</param>
     /// <param name="current">The difficulty that was read last.</param>
     /// <param name="usual">The level's own difficulty.</param>
@@ -37,14 +42,29 @@ public sealed class LevelAverageRetryController : Singleton<LevelAverageRetryCon
         return level.TotalLevelRetry >= retries ? LevelDifficulty.Special : current;
     }
 
-    /// <summary>Whether the averages call for another form of a level that was never won. Play does not ask.</summary>
-    public bool CheckForAlternateOnRetry(LevelData level, LevelDifficulty difficulty) =>
-        level is { LevelScore: < 1, LevelNo: > LastWithoutAverages }
-        && LevelsAverageData.TryGetValue(level.LevelNo, out var row)
-        && row.UserType == UserProfile.CurrentUserType.ToString()
-        && row.Forms.GetValueOrDefault(difficulty)
-            is { AverageRetry: >= 1, CheckAverageRetryAfterRetryCount: <= 0 } form
-        && form.AverageRetry + GetPercentageOfRetry(form.AverageObjectivePercentage, form.AverageRetry) < 1;
+    /// <summary>
+    /// Whether the averages call for another form of a level that was never won. Where they don't, and are not the
+    /// cloud's, those are asked for. Play does not ask.
+    /// </summary>
+    public bool CheckForAlternateOnRetry(LevelData level, LevelDifficulty difficulty)
+    {
+        if (difficulty == LevelDifficulty.Special || level is not { LevelScore: < 1, LevelNo: > LastWithoutAverages }
+            || !LevelsAverageData.TryGetValue(level.LevelNo, out var row)
+            || row.UserType != UserProfile.CurrentUserType.ToString())
+        {
+            return false;
+        }
+
+        if (row.Forms.GetValueOrDefault(difficulty) is { AverageRetry: >= 1, CheckAverageRetryAfterRetryCount: <= 0 } form
+            && form.AverageRetry + GetPercentageOfRetry(form.AverageObjectivePercentage, form.AverageRetry) < 1)
+        {
+            return true;
+        }
+
+        if (!row.IsFetchedFromServer)
+            AveragesWanted.Emit(level.LevelNo);
+        return false;
+    }
 
     public static int GetPercentageOfRetry(float percentage, int retryCount) =>
         (int)MathF.Ceiling(percentage / 100 * retryCount);

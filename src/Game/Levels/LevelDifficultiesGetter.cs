@@ -1,4 +1,3 @@
-using System.Globalization;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.Profile;
@@ -8,7 +7,7 @@ namespace Marrowbloom.Game.Levels;
 /// <summary>How hard each level is meant to be, from the list that comes with the levels.</summary>
 public sealed class LevelDifficultiesGetter : Singleton<LevelDifficultiesGetter>
 {
-    private readonly Dictionary<int, LevelDifficulty> _levels = [];
+    private readonly List<LevelDifficultiesData> _rows = [];
 
     /// <summary>The levels marked hard, in ascending order; downloaded episodes add theirs.</summary>
     public List<int> HardLevelDataFromList { get; } = [];
@@ -19,29 +18,36 @@ public sealed class LevelDifficultiesGetter : Singleton<LevelDifficultiesGetter>
 
     /// <summary>What the player's sequence says of the level, else the list.</summary>
     public LevelDifficulty GetLevelDifficulty(int level) =>
-        Enum.TryParse<LevelDifficulty>(UserProfile.LevelSequenceDetails?.DifficultyOf(level), out var own)
-            ? own
-            : _levels.GetValueOrDefault(level, LevelDifficulty.MediumPlus);
+        LevelVariant.Named(UserProfile.LevelSequenceDetails?.DifficultyOf(level))
+        ?? _rows.Find(row => row.Levels.Contains(level))?.LevelDifficulty
+        ?? LevelDifficulty.MediumPlus;
 
-    /// <summary>The levels of a section that the list calls harder than medium, in ascending order.</summary>
-    public List<(int Level, LevelDifficulty Difficulty)> GetEpisodeDifficulty(int episodeNumber) =>
-    [
-        .. from row in _levels
-           where Episodes.SectionOf(row.Key) == episodeNumber
-           where row.Value is LevelDifficulty.MediumPlus or LevelDifficulty.Hard
-           orderby row.Key
-           select (row.Key, row.Value),
-    ];
+    /// <summary>The levels of a section that its tables call harder than medium, in ascending order.</summary>
+    public List<(int Level, LevelDifficulty Difficulty)> GetEpisodeDifficulty(int episodeNumber)
+    {
+        var downloaded = LevelPlan.IsInRuntimeEpisode ? LevelPlan.Instance.RuntimeEpisode(episodeNumber) : null;
+        return
+        [
+            .. from row in _rows.Concat(downloaded?.LevelDifficultiesData ?? [])
+               where row.LevelDifficulty is LevelDifficulty.MediumPlus or LevelDifficulty.Hard
+               from level in row.Levels
+               where Episodes.SectionOf(level) == episodeNumber
+               orderby level
+               select (level, row.LevelDifficulty),
+        ];
+    }
 
     protected override void OnWake()
     {
-        foreach (var line in (Host.Assets.Text("Xmls/Levels/LevelDifficulties") ?? "").Split('\n'))
-            if (line.Split(' ') is [var name, var levels] && Enum.TryParse<LevelDifficulty>(name, out var difficulty))
-                foreach (var level in levels.Split(','))
-                    _levels.TryAdd(int.Parse(level, CultureInfo.InvariantCulture), difficulty);
+        foreach (var (name, levels) in PackagedTable.Rows("LevelDifficulties"))
+        {
+            if (LevelVariant.Named(name) is { } difficulty)
+                _rows.Add(new(levels, difficulty));
+        }
+
         if (Constants.WithCreator)
             return;
         HardLevelDataFromList.AddRange(
-            _levels.Where(row => row.Value == LevelDifficulty.Hard).Select(row => row.Key).Order());
+            _rows.Where(row => row.LevelDifficulty == LevelDifficulty.Hard).SelectMany(row => row.Levels).Order());
     }
 }

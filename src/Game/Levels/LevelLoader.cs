@@ -38,9 +38,14 @@ public sealed class LevelLoader
     {
         var loader = new LevelLoader(number);
         loader.RecordStart();
-        var level = LevelPlan.Instance.Own is { } own ? Unchosen(own.GetLevelXML(number))
-            : loader._theme.Length == 0 ? loader.GetLevelXdoc() : Unchosen(ReadOfEvent(number));
-        if (level is not null) loader._record.LevelType = level.LevelType;
+        var level = LevelPlan.Instance.Own is { } own ? loader.Unchosen(own.GetLevelXML(number))
+            : loader._theme.Length == 0 ? loader.GetLevelXdoc() : loader.Unchosen(ReadOfEvent(number));
+        if (level is not null)
+        {
+            loader._record.LevelType = level.LevelType;
+            loader.ReportStart();
+        }
+
         UserProfile.UpdateLevelData(loader._record, theme: loader._theme);
         return level;
     }
@@ -58,8 +63,6 @@ public sealed class LevelLoader
     {
         SessionManager.Instance.UpdatePayedLevelsCount();
         LevelPreferences.LoggedStart(_number).Value = 1;
-        if (_theme.Length == 0)
-            ReportStart();
         if (_record.StartTime is not null) return;
         _record.StartTime = IpAddressManager.Instance.GetCurrentServerTime();
         _record.StartSession = SessionManager.Instance.SessionCount;
@@ -67,13 +70,16 @@ public sealed class LevelLoader
 
     private void ReportStart()
     {
+        if (_theme.Length > 0)
+            return;
         if (_number == 1)
             Analytics.BeginTutorial();
         Analytics.LogLevelStart(_number);
     }
 
-    private static LoadedLevel? Unchosen(LevelDocument? document) => document is not null
-        ? new(document, LevelDifficulty.NotDefined, nameof(LevelDifficulty.Medium)) : null;
+    // no form was chosen, so the record keeps what it says
+    private LoadedLevel? Unchosen(LevelDocument? document) =>
+        document is null ? null : new(document, LevelDifficulty.NotDefined, _record.LevelType);
 
     private LoadedLevel? GetLevelXdoc()
     {
@@ -88,7 +94,7 @@ public sealed class LevelLoader
                 DifficultyShift.GetHigherDifficulty.Of(usual).Difficulty, usual, onlyThisForm: true);
         }
 
-        var current = Enum.TryParse<LevelDifficulty>(_record.LevelType.Split(',')[^1], out var last) ? last : usual;
+        var current = LevelVariant.Named(_record.LevelType.Split(',')[^1]) ?? usual;
         if (current != LevelDifficulty.Special)
         {
             current = LevelAverageRetryController.CheckForAlternateLevel(_record, current, usual);

@@ -15,6 +15,9 @@ public sealed class LevelPlan : Singleton<LevelPlan>
     /// <summary>Where all levels come from in a designer's copy; none in a player's.</summary>
     public ILevelSource? Own { get; set; }
 
+    /// <summary>The episodes that were downloaded, as they come.</summary>
+    public IReadOnlyList<IRuntimeEpisode> RuntimeEpisodes { get; set; } = [];
+
     internal FormAlternation Alternation { get; } = new();
 
     /// <summary>None on the main map.</summary>
@@ -26,6 +29,12 @@ public sealed class LevelPlan : Singleton<LevelPlan>
 
     /// <summary>The last unlocked level of the map that is being played.</summary>
     public static int Newest => UserProfile.LastUnlockedOf(UserProfile.GetCurrentRunningSpecialTheme());
+
+    /// <summary>A downloaded episode's tables count only while the current level is a downloaded one.</summary>
+    internal static bool IsInRuntimeEpisode => UserProfile.IsRuntimeEpisode(UserProfile.CurrentLevel);
+
+    internal IRuntimeEpisode? RuntimeEpisode(int number) =>
+        RuntimeEpisodes.FirstOrDefault(episode => episode.EpisodeNumber == number);
 
     private sealed record Plain(string Theme) : ILevelSeries
     {

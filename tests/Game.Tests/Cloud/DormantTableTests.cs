@@ -5,6 +5,7 @@ using Marrowbloom.Game.Cloud.Sync.Records;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Levels.Averages;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Profile.Sessions;
 using Marrowbloom.Game.Store.Purchases;
@@ -103,6 +104,32 @@ public sealed class DormantTableTests : IDisposable
             averages.ObjectiveModes.Keys.Order());
         Assert.Equal(2.5f, averages.LevelsAverageData[1].Forms[LevelDifficulty.MediumPlus].AverageRetryPercentage);
         Assert.Single(_device.Faults.Calls, call => call.Target == Tables.LevelAverages.Name);
+    }
+
+    [Theory]
+    [InlineData(41, LevelDifficulty.Hard, 0, true, 0)]
+    [InlineData(41, LevelDifficulty.Medium, 0, false, 1)]
+    [InlineData(41, LevelDifficulty.Special, 0, false, 0)]
+    [InlineData(41, LevelDifficulty.Hard, 900, false, 0)]
+    [InlineData(40, LevelDifficulty.Hard, 0, false, 0)]
+    public void Averages_that_call_for_no_other_form_are_fetched_once_if_they_are_not_the_clouds(
+        int level, LevelDifficulty difficulty, int score, bool isAlternate, int loads)
+    {
+        var (averages, type) = (LevelAverageRetryController.Instance, UserProfile.CurrentUserType.ToString());
+        _device.Cloud.Update(Tables.LevelAverages, new(level, type), [Change.Set("M_AverageRetry", 3)]);
+        averages.LevelsAverageData[level] = AllLevelsAverageData.Of(new()
+        {
+            ["LevelNo"] = level,
+            ["UserType"] = type,
+            ["H_AverageRetry"] = 2,
+            ["H_AverageObjectivePercentage"] = -100,
+        });
+        var record = new LevelData { LevelNo = level, LevelScore = score };
+        for (var i = 0; i < 2; i++)
+            Run(() => Assert.Equal(isAlternate, averages.CheckForAlternateOnRetry(record, difficulty)));
+
+        Assert.Equal(loads, _device.Faults.Calls.Count(call => call.Target == Tables.LevelAverages.Name));
+        Assert.Equal(3 * loads, averages.LevelsAverageData[level].Forms[LevelDifficulty.Medium].AverageRetry);
     }
 
     [Fact]

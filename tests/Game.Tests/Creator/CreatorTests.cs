@@ -62,6 +62,24 @@ public sealed class CreatorTests : IDisposable
     }
 
     [Fact]
+    public void The_short_path_leads_from_the_menu_into_a_level_with_all_powers_that_no_absence_pauses()
+    {
+        File.WriteAllText(Path.Combine(_folder, "Level-2.xml"), Level(moves: 7));
+        Start();
+        UserProfile.CurrentLevel = 2;
+        ScreenPreferences.EnableSortFlow.Value = 1;
+        Tap("Play");
+        var level = Playing();
+        _host.Pause();
+        _host.Resume();
+        _host.Run(2);
+
+        Assert.Equal(7, level.MoveCount);
+        Assert.True(level.Profile.IsUnlocked(PanelPower.VerticalRocket));
+        Assert.IsType<GamePlayUI>(Top);
+    }
+
+    [Fact]
     public void A_player_has_no_tools_and_no_winning_key()
     {
         using var game = new PlayedGame(1, Sketch(moves: 5));

@@ -33,6 +33,7 @@ public sealed class LevelChoiceTests : IDisposable
     [InlineData(12, "Medium", "_SP _SPL", "Medium", 1, "", "Easy")]
     [InlineData(12, "Medium", "_SP _SPL", "Easy", 2, "", "Special")]
     [InlineData(12, "Medium", "_SP", "Easy", 2, "", "Medium")]
+    [InlineData(12, "Medium", "_SP _SPL", "0", 1, "", "Easy")] // a number names no difficulty
     [InlineData(45, "Medium", "_SPL", "Medium", 3, "", "Medium")]
     [InlineData(45, "Medium", "_SPL", "Server_Medium", 4, "", "Special")]
     [InlineData(45, "MediumPlus", "_M", "Hard", 0, "", "Medium")]

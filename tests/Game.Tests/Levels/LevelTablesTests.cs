@@ -1,6 +1,7 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.Cloud.Content.NewLevels;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Levels.Symbols;
 using Marrowbloom.Game.Profile;
@@ -42,6 +43,45 @@ public sealed class LevelTablesTests : IDisposable
         SetHardLevelData.GetHardLevelData(section);
 
         Assert.Equal(picked, LevelPreferences.GetHardLevelList.Value);
+    }
+
+    [Fact]
+    public void A_downloaded_episode_adds_its_rows_while_a_downloaded_level_is_the_current_one()
+    {
+        Assert.Same(UpdateManager.Instance.EpisodeDetails, LevelPlan.Instance.RuntimeEpisodes);
+        LevelPlan.Instance.RuntimeEpisodes =
+        [
+            new RuntimeEpisodeDetails(84, "", [], [], [], [])
+            {
+                LevelDifficultiesData = [new([2500, 2521], Hard), new([2491], Medium), new([2495], MediumPlus)],
+                Levelsymbols = [new([2500, 2521], LevelSymbol.Jam, [2500]), new([2491], LevelSymbol.Bird, [])],
+            },
+        ];
+        var (difficulties, symbols) = (LevelDifficultiesGetter.Instance, LevelSymbolGetter.Instance);
+        Assert.Empty(difficulties.GetEpisodeDifficulty(84));
+        Assert.Empty(symbols.GetLevelSymbolsForEpisode(84));
+
+        UserProfile.CurrentLevel = 2491;
+        Assert.Equal([(2495, MediumPlus), (2500, Hard)], difficulties.GetEpisodeDifficulty(84));
+        Assert.Equal(
+            [new(2491, LevelSymbol.Bird, false), new(2500, LevelSymbol.Jam, true)], symbols.GetLevelSymbolsForEpisode(84));
+        Assert.Empty(symbols.GetLevelSymbolsForEpisode(85));
+    }
+
+    // from Easy to Special; "!" marks where that form alone is looked for
+    [Fact]
+    public void Each_shift_leads_where_its_players_belong()
+    {
+        (DifficultyShift Shift, string Row)[] shifts =
+        [
+            (DifficultyShift.GetHigherDifficulty, "2! 3! 4! 5! 5! 6"),
+            (DifficultyShift.GetAlternateLeveltype, "1 6 2 3 4 6"),
+            (DifficultyShift.GetPoorUserLeveltype, "1 2! 3! 4! 4 6"),
+            (DifficultyShift.GetAverageUserLeveltype, "1 3! 3! 4! 5! 6"),
+            (DifficultyShift.GetGoodUserLeveltype, "1 3! 4! 5! 5! 6"),
+        ];
+        Assert.All(shifts, one => Assert.Equal(one.Row, string.Join(' ', Enum.GetValues<LevelDifficulty>()[..^1]
+            .Select(one.Shift.Of).Select(to => $"{(int)to.Difficulty}{(to.OnlyThisForm ? "!" : "")}"))));
     }
 
     [Fact]

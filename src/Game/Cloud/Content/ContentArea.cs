@@ -3,6 +3,7 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.Cloud.Content.NewLevels;
 using Marrowbloom.Game.Cloud.Content.Tuning;
 using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Cloud.Content;
 
@@ -18,6 +19,8 @@ internal sealed class ContentArea : Area
 
     public override void TakePlaces(GameObject managers)
     {
+        LevelPlan.Instance.RuntimeEpisodes = UpdateManager.Instance.EpisodeDetails;
+        LevelAverageRetryController.Instance.AveragesWanted.Connect(managers, LevelAverages.GetLevelAvgData);
         DataBaseManager.OnSessionUpdate.Connect(managers, UpdateManager.Instance.CheckForUnlockedLevelAndEpsiodeSync);
         DataBaseManager.SyncCompleted.Add(SyncStep.NewLevels, LevelUpdates.Instance.CheckIfNewLevelExists);
         DataBaseManager.ProfileRow.Read.Connect(

@@ -6,6 +6,8 @@ namespace Marrowbloom.Game.Levels.Averages;
 public sealed record AllLevelsAverageData(
     int LevelNo, string UserType, IReadOnlyDictionary<LevelDifficulty, AllLevelsAverageData.Form> Forms)
 {
+    public bool IsFetchedFromServer { get; init; }
+
     /// <summary>The attributes of each form begin with its code, as in "MP_AverageRetry".</summary>
     public static AllLevelsAverageData Of(Row row) => new(
         row.Int(nameof(LevelNo)),

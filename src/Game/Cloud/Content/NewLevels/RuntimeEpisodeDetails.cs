@@ -1,3 +1,6 @@
+using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Levels.Symbols;
+
 namespace Marrowbloom.Game.Cloud.Content.NewLevels;
 
 /// <summary>A downloaded episode, as its file describes it. Each list holds numbers of levels.</summary>
@@ -13,8 +16,14 @@ public sealed record RuntimeEpisodeDetails(
     IReadOnlyList<int> RateButton,
     IReadOnlyList<int> RatePopup,
     IReadOnlyList<int> FbLogin,
-    IReadOnlyList<int> HardLevels)
+    IReadOnlyList<int> HardLevels) : IRuntimeEpisode
 {
+    /// <summary>No episode's file brings any yet.</summary>
+    public IReadOnlyList<LevelDifficultiesData> LevelDifficultiesData { get; init; } = [];
+
+    /// <inheritdoc cref="LevelDifficultiesData"/>
+    public IReadOnlyList<LevelSymbolData> Levelsymbols { get; init; } = [];
+
     /// <summary>A tip, and the levels before which it is shown, with commas.</summary>
     public sealed record LoadingTip(int TipId, string LevelDetails);
 }

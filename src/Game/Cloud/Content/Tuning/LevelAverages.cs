@@ -21,16 +21,16 @@ public static class LevelAverages
             .Report(nameof(GetFirstEpisodeLevelsAvgRetry));
     }
 
-    /// <summary>Reads a level's averages among players of this one's type, unless they are known.</summary>
+    /// <summary>Reads a level's averages among players of this one's type, unless it has read them before.</summary>
     public static void GetLevelAvgData(int levelNo)
     {
         var known = LevelAverageRetryController.Instance.LevelsAverageData;
-        if (!Outside.IsOpen || known.ContainsKey(levelNo))
+        if (!Outside.IsOpen || known.GetValueOrDefault(levelNo) is { IsFetchedFromServer: true })
             return;
         Outside.Tables.Load(Tables.LevelAverages, new(levelNo, UserProfile.CurrentUserType.ToString())).Do(row =>
         {
             if (row is not null)
-                known[levelNo] = AllLevelsAverageData.Of(row);
+                known[levelNo] = AllLevelsAverageData.Of(row) with { IsFetchedFromServer = true };
         }).Report(nameof(GetLevelAvgData));
     }
 

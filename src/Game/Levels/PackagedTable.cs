@@ -1,0 +1,14 @@
+using System.Globalization;
+using Marrowbloom.Engine.Hosting;
+
+namespace Marrowbloom.Game.Levels;
+
+/// <summary>The tables that the build writes beside the levels. A line is a name and its levels: "Hard 12,49".</summary>
+internal static class PackagedTable
+{
+    public static IEnumerable<(string Name, int[] Levels)> Rows(string table) =>
+        from line in (GameHost.Current.Assets.Text($"Xmls/Levels/{table}") ?? "").Split('\n')
+        let cells = line.Split(' ')
+        where cells.Length == 2
+        select (cells[0], Array.ConvertAll(cells[1].Split(','), text => int.Parse(text, CultureInfo.InvariantCulture)));
+}
