@@ -29,7 +29,8 @@ public sealed class CreatorManager : Singleton<CreatorManager>, ILevelSource
 
     public LevelDocument? GetLevelXML(int number) => LevelFiles.Read(NameOf(number) + EditorLevelType);
 
-    public LevelDocument? ReadPlain(int number) => LevelFiles.Read(NameOf(number)) ?? LevelFiles.Read($"{number}");
+    public LevelDocument? ReadPlain(int number) =>
+        LevelFiles.Read(NameOf(number)) ?? LevelFiles.Read($"{number}") ?? GetLevelXML(number);
 
     internal string NameOf(int number) => LevelFiles.NumberOf(LevelName) == number ? LevelName : $"{number}";
 

@@ -20,18 +20,18 @@ internal sealed class CreatorUI : UiRect
     public CreatorUI(UiCanvas canvas)
         : base(canvas, nameof(CreatorUI))
     {
-        this.Place(At.BottomLeft, 0, 26);
+        this.Place(At.BottomLeft, 4, 28);
+        Scale = new(0.58f); // small enough to keep clear of the menu's buttons and the power panel
         _tools = new UiRect(this, "Tools") { IsOn = false };
         _ = new TextButton(this, ButtonLook.Orange, "Tools", OnButtonOptionPressed, new(170, 84))
         {
-            Position = new(46, 0),
-            Scale = new(0.55f),
+            Position = new(85, 0),
         };
         foreach (var (row, (word, window)) in Tools.Index())
         {
             _ = new TextButton(_tools, ButtonLook.Blue, word, () => Open(window), new(220, 84))
             {
-                Position = new(116, 76 + 90 * (Tools.Length - 1 - row)),
+                Position = new(110, 92 * (Tools.Length - row)),
             };
         }
 

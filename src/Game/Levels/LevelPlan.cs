@@ -30,6 +30,9 @@ public sealed class LevelPlan : Singleton<LevelPlan>
     /// <summary>The last unlocked level of the map that is being played.</summary>
     public static int Newest => UserProfile.LastUnlockedOf(UserProfile.GetCurrentRunningSpecialTheme());
 
+    /// <summary>A designer goes from any level to the next, unlocked or not, and beyond the end of the map.</summary>
+    public static bool IsUnbounded => Instance.Own is not null;
+
     /// <summary>A downloaded episode's tables count only while the current level is a downloaded one.</summary>
     internal static bool IsInRuntimeEpisode => UserProfile.IsRuntimeEpisode(UserProfile.CurrentLevel);
 

@@ -45,7 +45,7 @@ public sealed partial class EpisodeScreen : Window, IMapScreen
     /// <summary>Leads into a level: to its booster screen, or to the lives if none is left.</summary>
     public void OpenBoostScreen(int level)
     {
-        UserProfile.CurrentLevel = Math.Min(level, LevelPlan.Newest);
+        UserProfile.CurrentLevel = LevelPlan.IsUnbounded ? level : Math.Min(level, LevelPlan.Newest);
         if (LifeController.Instance.LivesCount < 1)
         {
             _levelNoOfBoostScreen = UserProfile.CurrentLevel;

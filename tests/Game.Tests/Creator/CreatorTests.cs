@@ -61,6 +61,29 @@ public sealed class CreatorTests : IDisposable
         Assert.Equal("MainMenu", Top?.Name);
     }
 
+    [Theory]
+    [InlineData(12)]
+    [InlineData(3000)]
+    public void The_result_leads_on_to_the_next_level_though_the_map_has_not_come_so_far(int number)
+    {
+        File.WriteAllText(Path.Combine(_folder, $"Level-{number}.xml"), Level(moves: 1));
+        File.WriteAllText(Path.Combine(_folder, $"Level-{number + 1}.xml"), Level(moves: 3));
+        Start();
+        OpenTool("Select");
+        Retype($"{number}");
+        Tap("Play");
+        Playing();
+        _host.Input.Keypad(1);
+        Assert.True(_host.RunUntil(() => Top?.Name == "LevelComplete"));
+        _host.Run(3);
+        Tap("Next");
+        Assert.True(_host.RunUntil(() => Top?.Name == "BoostScreen"));
+        _host.Run(1);
+        Tap("Play");
+
+        Assert.Equal((number + 1, 3), (Playing().Number, Playing().MoveCount));
+    }
+
     [Fact]
     public void The_short_path_leads_from_the_menu_into_a_level_with_all_powers_that_no_absence_pauses()
     {

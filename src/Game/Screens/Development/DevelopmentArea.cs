@@ -18,10 +18,11 @@ internal sealed class DevelopmentArea : Area
     public override void TakePlaces(GameObject managers)
     {
         var canvas = new UiCanvas(managers.Host.Root, "Development") { Layer = Layer.Loading };
+        var left = Constants.WithCreator ? 140 : 10; // beside the designer's tab
         var rate = new UiText(canvas, "", Ink.Rimmed(26, 3, Ink.Plum)) { Hugs = true };
-        rate.From(At.BottomLeft).Place(At.BottomLeft, 10, 4).Add(new FpsDisplay(rate));
+        rate.From(At.BottomLeft).Place(At.BottomLeft, left, 4).Add(new FpsDisplay(rate));
         var form = new UiText(canvas, "", Ink.Rimmed(26, 3, Ink.Plum)) { Hugs = true };
-        form.From(At.BottomLeft).Place(At.BottomLeft, 10, 36).Add(new Watcher(
+        form.From(At.BottomLeft).Place(At.BottomLeft, left, 36).Add(new Watcher(
             () => form.Text = LevelFlow.Running is null ? "" : LevelPlan.Instance.Alternation.LoadLevelType));
         new LanguageChangeHandler(canvas) { Scale = new(0.6f) }.From(At.BottomRight).Place(At.BottomRight, -6, 0);
         WindowPlaces.Instance.MenuButtons.Add(new(() => true, AddUnlock));

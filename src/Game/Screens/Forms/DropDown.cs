@@ -14,7 +14,8 @@ namespace Marrowbloom.Game.Screens.Forms;
 /// </summary>
 public sealed class DropDown : UiRect
 {
-    private const float Height = 88;
+    // just the rims of its picture: a sliver between them would show as a seam
+    private const float Height = 84;
     private const float RowHeight = 68;
     private const float Rim = 14;
 

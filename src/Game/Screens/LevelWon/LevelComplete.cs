@@ -48,7 +48,7 @@ public sealed partial class LevelComplete : Window
     internal bool HasRateButton => IsMainMap && Constants.IsAgeAbove13 && LevelPrompts.HasRateButton(_level)
         && !IsLast && ProfilePreferences.RateUsDone.Value == 0;
 
-    private bool IsLast => _level >= LevelPlan.LastLevel;
+    private bool IsLast => _level >= LevelPlan.LastLevel && !LevelPlan.IsUnbounded;
 
     protected override void OnOpening()
     {
