@@ -121,4 +121,14 @@ public sealed class FallTests
         Assert.Same(slides ? piece : null, level.Cell(1, 0).Piece);
         Assert.Equal((true, slides), (level.Cell(0, 1).Piece is not null, level.Cell(1, 2).Piece is not null));
     }
+
+    [Fact]
+    public void A_bunch_of_what_leaves_as_it_lands_comes_to_an_end()
+    {
+        var level = TestLevel.Draw("goals 999 pineapples\nlegend S slicer\ndrops 1 pineapple in 0 by 2000000000\n\n11\nSo");
+        level.Level.Input.Tap(new(0, 0));
+
+        Assert.True(level.Host.RunUntil(() => level.Level.MovesMade == 1, atMost: 300));
+        Assert.Equal(81, 999 - level.Left("pineapples"));
+    }
 }

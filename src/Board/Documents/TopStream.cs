@@ -11,6 +11,9 @@ namespace Marrowbloom.Board.Documents;
 public sealed record TopStream(
     PieceCode Drop, int Count, IReadOnlyList<int> Intervals, IReadOnlyList<int> Columns)
 {
+    /// <summary>What leaves as soon as it lands would keep a larger bunch coming, and the move would never end.</summary>
+    internal const int LargestBunch = LevelDocument.MostRows * LevelDocument.MostColumns;
+
     private const int MostCounted = 999;
 
     /// <summary>
@@ -22,7 +25,7 @@ public sealed record TopStream(
     /// <summary>How many pieces it brings in all.</summary>
     internal int Total => Drop.Form is { DropsWithCount: true } ? Math.Clamp(Count, 0, MostCounted)
         : Enumerable.Range(0, Math.Clamp(Count, 0, MostCounted))
-            .Sum(drop => Math.Clamp(Bunches[Math.Min(drop, Bunches.Count - 1)], 1, MostCounted));
+            .Sum(drop => Math.Clamp(Bunches[Math.Min(drop, Bunches.Count - 1)], 1, LargestBunch));
 
     /// <summary>Whether a drop code has an entry in "Counter".</summary>
     internal static bool HasCounter(int code) =>

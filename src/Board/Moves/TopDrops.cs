@@ -70,7 +70,7 @@ internal sealed class TopDrops(GamePlay level)
         if (piece.Form is { DropsWithCount: true })
             return (piece, count);
         if (count > 1)
-            level.Move.Bunch = (piece, stream.Setting, count - 1);
+            level.Move.Bunch = (piece, stream.Setting, Math.Min(count, TopStream.LargestBunch) - 1);
         return (piece, null);
     }
 

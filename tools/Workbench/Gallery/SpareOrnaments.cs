@@ -1,3 +1,6 @@
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Model;
+using Marrowbloom.Board.View;
 using Marrowbloom.Board.View.Ornaments;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
@@ -7,7 +10,7 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Workbench.Gallery;
 
-/// <summary>The board's living pictures that no element carries today, each on a cell.</summary>
+/// <summary>The board's living pictures that no element carries today, each on a cell under an entry arrow.</summary>
 internal static class SpareOrnaments
 {
     public static void Build(GameHost host)
@@ -20,6 +23,8 @@ internal static class SpareOrnaments
             return cell;
         }
 
+        BoardMarks.SetBottomBoarder(
+            new GameObject(host.Root) { Scale = new(2), Order = 3 }, new BoardGrid(LevelSketch.Read("ooo")));
         _ = new DiscoBall(Cell(-1));
         _ = new Butterfly(Cell(0));
         var frog = new Frog(Cell(1));
