@@ -2,7 +2,9 @@ using Marrowbloom.Board.Documents;
 
 namespace Marrowbloom.Board.Tests;
 
-/// <summary>What falls where: straight down, across gaps, past nothing that is closed, and through teleporters.</summary>
+/// <summary>
+/// What falls where: straight down, across gaps, past nothing that is closed, and through teleporters.
+/// </summary>
 public sealed class FallTests
 {
     // the pair 11 is cleared; then a number stands where a first piece has come to rest, + for a new one
@@ -94,7 +96,8 @@ public sealed class FallTests
         }
 
         Assert.Equal(
-            "2: BombNone 0, 3: BombNone 0, 5: NoneRed 1, 5: NoneRed 0, 5: NoneRed 0, 10: NoneRed 1, 10: NoneRed 0, ", drops);
+            "2: BombNone 0, 3: BombNone 0, 5: NoneRed 1, 5: NoneRed 0, 5: NoneRed 0, 10: NoneRed 1, 10: NoneRed 0, ",
+            drops);
     }
 
     [Fact]
@@ -125,7 +128,8 @@ public sealed class FallTests
     [Fact]
     public void A_bunch_of_what_leaves_as_it_lands_comes_to_an_end()
     {
-        var level = TestLevel.Draw("goals 999 pineapples\nlegend S slicer\ndrops 1 pineapple in 0 by 2000000000\n\n11\nSo");
+        var level =
+            TestLevel.Draw("goals 999 pineapples\nlegend S slicer\ndrops 1 pineapple in 0 by 2000000000\n\n11\nSo");
         level.Level.Input.Tap(new(0, 0));
 
         Assert.True(level.Host.RunUntil(() => level.Level.MovesMade == 1, atMost: 300));

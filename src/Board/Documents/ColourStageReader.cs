@@ -17,7 +17,8 @@ internal static class ColourStageReader
 
         // colours are drawn from a bag that holds a whole stage: it must fit into memory
         if (stages.Any(stage => stage.EndMove is < 0 or > LastMove || stage.Odds.Any(share => share > 100)))
-            throw new LevelRefusedException($"\"ColorToDisplay\" goes beyond 100 %, before the first move or beyond move {LastMove}");
+            throw new LevelRefusedException(
+                $"\"ColorToDisplay\" goes beyond 100 %, before the first move or beyond move {LastMove}");
         return stages;
     }
 

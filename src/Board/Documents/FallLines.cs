@@ -11,12 +11,15 @@ internal static class FallLines
         {
             yield return place;
             if (level.HasFixedWireBelow(place)) yield break;
-            place = level.Teleporters.Where(teleporter => teleporter.Entrance == place).Select(teleporter => teleporter.Exit)
+            place = level.Teleporters.Where(teleporter => teleporter.Entrance == place)
+                .Select(teleporter => teleporter.Exit)
                 .DefaultIfEmpty(place with { Row = place.Row + 1 }).First();
         }
     }
 
-    /// <summary>How many pieces can ever stand on a cell, one after another; nothing where new ones keep coming.</summary>
+    /// <summary>
+    /// How many pieces can ever stand on a cell, one after another; nothing where new ones keep coming.
+    /// </summary>
     public static int? PiecesFor(this LevelDocument level, CellPlace place)
     {
         for (var pieces = 0; ; place = place with { Row = place.Row - 1 })

@@ -1,6 +1,8 @@
 namespace Marrowbloom.Board.Documents;
 
-/// <summary>Something that a level can ask for and that the player sees counted down. There is one object for each.</summary>
+/// <summary>
+/// Something that a level can ask for and that the player sees counted down. There is one object for each.
+/// </summary>
 public sealed class GoalKind
 {
     public static readonly GoalKind Jelly = Counter(1, "jelly", "icons/order-jelly", "Bubble");

@@ -2,7 +2,9 @@ using Marrowbloom.Board.Elements;
 
 namespace Marrowbloom.Board.Documents;
 
-/// <summary>Reads what wins the level: the flags of "Objectives" and the settings that belong to each of them.</summary>
+/// <summary>
+/// Reads what wins the level: the flags of "Objectives" and the settings that belong to each of them.
+/// </summary>
 internal static class GoalReader
 {
     private const int ScoreFlag = 0;
@@ -10,7 +12,8 @@ internal static class GoalReader
     private const int LastFlag = 10;
 
     /// <param name="reading">The document after every kind has read it.</param>
-    /// <param name="level">All of it but its goals: what stands on the board decides the amounts that are not told.</param>
+    /// <param name="level">All of it but its goals: what stands on the board decides the amounts that are not
+    /// told.</param>
     public static LevelGoals Read(LevelReading reading, LevelDocument level)
     {
         var settings = reading.Settings;
@@ -20,7 +23,8 @@ internal static class GoalReader
         return new()
         {
             Score = reading.Asks(ScoreFlag) ? settings.Whole("TargetScore") : null,
-            Jelly = reading.Asks(GoalKind.Jelly) ? ReadJelly(settings) ?? level.Cells.Sum(cell => cell.Cell.Jelly) : null,
+            Jelly = reading.Asks(GoalKind.Jelly)
+                ? ReadJelly(settings) ?? level.Cells.Sum(cell => cell.Cell.Jelly) : null,
             Orders = reading.Asks(OrdersFlag) ? ReadOrders(settings.Group("Orders"), level) : [],
             Counters = [.. counters.Select(goal => new LevelCounter(goal, Amount(goal, level)))],
         };
@@ -39,7 +43,8 @@ internal static class GoalReader
         var counts = orders.Wholes("Counts");
         if (counts.Length < numbers.Length)
             throw new LevelRefusedException($"\"Orders\" names {numbers.Length} kinds and {counts.Length} counts");
-        if (numbers.Distinct().Count() < numbers.Length) throw new LevelRefusedException("\"Orders\" names a kind twice");
+        if (numbers.Distinct().Count() < numbers.Length)
+            throw new LevelRefusedException("\"Orders\" names a kind twice");
         return [.. numbers.Select((number, i) => Catalogue.FindOrder(number) is { } goal
             ? new LevelOrder(number, counts[i] == 0 ? Amount(goal, level) : counts[i])
             : throw new LevelRefusedException($"\"Orders\" has the unknown number {number}"))];

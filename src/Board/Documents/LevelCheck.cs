@@ -17,9 +17,11 @@ public static class LevelCheck
         var goalCount = slots.Count + (goals.Score is null ? 0 : 1);
         if (goalCount is 0 or > MostGoals) yield return $"the level has {goalCount} goals: 1 to {MostGoals} are shown";
         if (level.Moves is null) yield return "the level has no limit of moves";
-        foreach (var slot in slots.Where(slot => slot.Count <= 0)) yield return $"the goal \"{slot.Kind}\" asks for nothing";
+        foreach (var slot in slots.Where(slot => slot.Count <= 0))
+            yield return $"the goal \"{slot.Kind}\" asks for nothing";
         foreach (var fault in OutOfReach(level)) yield return fault;
-        foreach (var form in Forms(level).Where(form => form.Colour != PieceColour.None && !level.Colours.Fall(form.Colour)))
+        foreach (var form in Forms(level)
+            .Where(form => form.Colour != PieceColour.None && !level.Colours.Fall(form.Colour)))
             yield return $"the colour of the {form} is not in play";
         foreach (var fault in Catalogue.Kinds.SelectMany(kind => kind.Faults(level))) yield return fault;
         if (level.Colours.Needed.Count > level.Colours.Count)
@@ -55,15 +57,18 @@ public static class LevelCheck
         : Math.Min(cell.Cell.Jelly, level.PiecesFor(new(i / level.Columns, i % level.Columns)) ?? int.MaxValue)).Sum();
 
     private static IEnumerable<Form> Forms(LevelDocument level) =>
-        level.Placements.Select(placed => placed.Form).Concat(level.FromTop.Select(stream => stream.Drop.Form).OfType<Form>()).Distinct();
+        level.Placements.Select(placed => placed.Form)
+            .Concat(level.FromTop.Select(stream => stream.Drop.Form).OfType<Form>()).Distinct();
 
     private static int LargestField(LevelDocument level)
     {
         var open = new HashSet<CellPlace>();
         for (var row = 0; row < level.Rows; row++)
             for (var column = 0; column < level.Columns; column++)
-                if (level[row, column] is { Cell: { IsPlayable: true, Cover: null }, Piece.Form: null }) open.Add(new(row, column));
-        open.ExceptWith(level.Objects.Where(placed => placed.Form.Seat == Seat.Cover).SelectMany(placed => placed.Shape.At(placed.Anchor)));
+                if (level[row, column] is { Cell: { IsPlayable: true, Cover: null }, Piece.Form: null })
+                    open.Add(new(row, column));
+        open.ExceptWith(level.Objects.Where(placed => placed.Form.Seat == Seat.Cover)
+            .SelectMany(placed => placed.Shape.At(placed.Anchor)));
 
         var largest = 0;
         while (open.Count > 0)

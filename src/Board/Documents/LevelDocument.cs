@@ -4,8 +4,8 @@ using Marrowbloom.Board.Elements;
 namespace Marrowbloom.Board.Documents;
 
 /// <summary>
-/// A level as it was drawn: whole, checked and never changed. <see cref="LevelReader"/> makes it; the board, the booster
-/// screen and the checks read it.
+/// A level as it was drawn: whole, checked and never changed. <see cref="LevelReader"/> makes it; the board, the
+/// booster screen and the checks read it.
 /// </summary>
 public sealed record LevelDocument
 {
@@ -42,7 +42,8 @@ public sealed record LevelDocument
     internal IReadOnlyList<Placement> Objects { get; init; } = [];
 
     /// <summary>What the kinds have read.</summary>
-    internal IReadOnlyDictionary<ElementKind, object> Plans { get; init; } = FrozenDictionary<ElementKind, object>.Empty;
+    internal IReadOnlyDictionary<ElementKind, object> Plans { get; init; } =
+        FrozenDictionary<ElementKind, object>.Empty;
 
     /// <summary>All elements that stand on the board at the start.</summary>
     internal IEnumerable<Placement> Placements => Placement.All(Cells, Columns, Objects);

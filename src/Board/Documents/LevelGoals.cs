@@ -14,5 +14,6 @@ public sealed record LevelGoals
     public IReadOnlyList<LevelCounter> Counters { get; init; } = [];
 
     /// <summary>The same with the jelly before them.</summary>
-    internal IEnumerable<LevelCounter> AllCounters => Jelly is { } jelly ? Counters.Prepend(new(GoalKind.Jelly, jelly)) : Counters;
+    internal IEnumerable<LevelCounter> AllCounters =>
+        Jelly is { } jelly ? Counters.Prepend(new(GoalKind.Jelly, jelly)) : Counters;
 }

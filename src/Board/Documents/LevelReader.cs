@@ -72,12 +72,14 @@ public static class LevelReader
     {
         if (text.Length > MostLetters) throw new LevelRefusedException("the document is far larger than a level");
         XmlReader Open() =>
-            XmlReader.Create(new StringReader(text), new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null });
+            XmlReader.Create(
+                new StringReader(text), new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null });
         try
         {
             using (var scout = Open())
                 while (scout.Read())
-                    if (scout.Depth > MostDepth) throw new LevelRefusedException("the document is nested far deeper than a level");
+                    if (scout.Depth > MostDepth)
+                        throw new LevelRefusedException("the document is nested far deeper than a level");
             using var reader = Open();
             return XDocument.Load(reader).Root!;
         }
@@ -98,13 +100,15 @@ public static class LevelReader
             throw new LevelRefusedException($"the board has {rows} rows and {columns} columns, at most "
                 + $"{LevelDocument.MostRows} and {LevelDocument.MostColumns} fit");
         if (pieces.Length > rows)
-            throw new LevelRefusedException($"{pieces.Length} rows of pieces (\"CandyTag\") stand on {rows} rows of cells");
+            throw new LevelRefusedException(
+                $"{pieces.Length} rows of pieces (\"CandyTag\") stand on {rows} rows of cells");
 
         var cells = new LevelCell[rows * columns];
         for (var row = 0; row < rows; row++)
         {
             if (ground[row].Length != columns)
-                throw new LevelRefusedException($"row {row} has {ground[row].Length} cells, the first row has {columns}");
+                throw new LevelRefusedException(
+                    $"row {row} has {ground[row].Length} cells, the first row has {columns}");
             var rowPieces = row < pieces.Length ? pieces[row] : [];
             if (rowPieces.Length > columns)
                 throw new LevelRefusedException($"row {row} has {rowPieces.Length} pieces for {columns} cells");
@@ -133,7 +137,8 @@ public static class LevelReader
     private static int[] ReadStars(LevelSettings settings)
     {
         var stars = settings.Wholes("Star");
-        if (stars.Length < 3) throw new LevelRefusedException($"\"Star\" names {stars.Length} scores, three are needed");
+        if (stars.Length < 3)
+            throw new LevelRefusedException($"\"Star\" names {stars.Length} scores, three are needed");
         return [.. UsualStarScores.Select((usual, i) => stars[i] == 0 ? usual : stars[i])];
     }
 
@@ -166,7 +171,8 @@ public static class LevelReader
 
             // A border has one wire, and cells that don't touch have no border.
             if (Math.Abs(first.Row - second.Row) + Math.Abs(first.Column - second.Column) != 1) continue;
-            if (wires.Any(w => (w.First, w.Second) == (first, second) || (w.First, w.Second) == (second, first))) continue;
+            if (wires.Any(w => (w.First, w.Second) == (first, second) || (w.First, w.Second) == (second, first)))
+                continue;
             wires.Add(new(first, second, isBreakable, isBreakable ? hits : 1));
         }
         return wires;

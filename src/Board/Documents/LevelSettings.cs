@@ -32,8 +32,10 @@ internal readonly struct LevelSettings(XElement element)
         double.TryParse(item, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number
             : throw new LevelRefusedException($"\"{name}\" holds \"{item}\" where a number belongs"))];
 
-    public PieceColour[] Colours(string name) => [.. Wholes(name).Select(number => number is >= 1 and <= (int)PieceColour.Red
-        ? (PieceColour)number : throw new LevelRefusedException($"\"{name}\" holds {number} where a colour from 1 to 6 belongs"))];
+    public PieceColour[] Colours(string name) =>
+        [.. Wholes(name).Select(number => number is >= 1 and <= (int)PieceColour.Red
+            ? (PieceColour)number
+            : throw new LevelRefusedException($"\"{name}\" holds {number} where a colour from 1 to 6 belongs"))];
 
     public bool[] Flags(string name) => [.. Items(name).Select(item => Flag(name, item))];
 

@@ -135,10 +135,12 @@ public static class LevelSketch
     private static void Enter(string text, SketchWriter writer)
     {
         var words = SketchWords.Split(text).ToList();
-        var (interval, columns, patience) = (After(words, "every") ?? "1", After(words, "in"), After(words, "after") ?? "0");
+        var (interval, columns, patience) =
+            (After(words, "every") ?? "1", After(words, "in"), After(words, "after") ?? "0");
         var (count, term) = Counted(words);
         if (term.Form is not { } form
-            || !form.Kind.SketchEntry(writer, new(form, term.Words, count, interval, columns, SketchWords.Number(patience))))
+            || !form.Kind.SketchEntry(
+                writer, new(form, term.Words, count, interval, columns, SketchWords.Number(patience))))
             throw new LevelRefusedException($"\"{text}\" is nothing that enters");
     }
 

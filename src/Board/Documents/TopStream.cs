@@ -11,7 +11,9 @@ namespace Marrowbloom.Board.Documents;
 public sealed record TopStream(
     PieceCode Drop, int Count, IReadOnlyList<int> Intervals, IReadOnlyList<int> Columns)
 {
-    /// <summary>What leaves as soon as it lands would keep a larger bunch coming, and the move would never end.</summary>
+    /// <summary>
+    /// What leaves as soon as it lands would keep a larger bunch coming, and the move would never end.
+    /// </summary>
     internal const int LargestBunch = LevelDocument.MostRows * LevelDocument.MostColumns;
 
     private const int MostCounted = 999;

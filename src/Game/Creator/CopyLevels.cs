@@ -28,7 +28,9 @@ public sealed class CopyLevels() : ReplacingWindow(Site.CreatorSecondLevels, "re
 
         AddLine(sheet.About, () => Message, 80);
         AddButtons(
-            sheet.About, (IsRunning ? "STOP" : "CANCEL", ButtonLook.Blue, Close), ("REPLACE LEVELS", ButtonLook.Green, Copy));
+            sheet.About,
+            (IsRunning ? "STOP" : "CANCEL", ButtonLook.Blue, Close),
+            ("REPLACE LEVELS", ButtonLook.Green, Copy));
     }
 
     private void Copy()

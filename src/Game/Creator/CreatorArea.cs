@@ -6,7 +6,9 @@ using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Creator;
 
-/// <summary>The level designer's tools, with the setting withCreator. Only designers see them, so they speak English.</summary>
+/// <summary>
+/// The level designer's tools, with the setting withCreator. Only designers see them, so they speak English.
+/// </summary>
 internal sealed class CreatorArea : Area
 {
     public override bool IsOn => Constants.WithCreator;

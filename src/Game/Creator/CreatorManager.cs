@@ -9,7 +9,9 @@ using Marrowbloom.Game.Screens.InLevel;
 
 namespace Marrowbloom.Game.Creator;
 
-/// <summary>What the designer has chosen, and the way into that level. It shows the tab and hears the winning key.</summary>
+/// <summary>
+/// What the designer has chosen, and the way into that level. It shows the tab and hears the winning key.
+/// </summary>
 public sealed class CreatorManager : Singleton<CreatorManager>, ILevelSource
 {
     private const int WinningKey = 1;

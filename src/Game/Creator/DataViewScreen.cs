@@ -6,7 +6,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Creator;
 
-/// <summary>How long this copy was played, what became of powers, and how each level went. No button leads here.</summary>
+/// <summary>
+/// How long this copy was played, what became of powers, and how each level went. No button leads here.
+/// </summary>
 public sealed class DataViewScreen : Window
 {
     public const string ScreenName = "DataViewScreen";
@@ -16,7 +18,9 @@ public sealed class DataViewScreen : Window
 
     // nothing counts any of them yet
     private static readonly (string Name, string Count)[] Counters =
-        [("Powers made", NotCounted), ("Combinations", "0"), ("Two rainbows", NotCounted), ("Rainbow taps", NotCounted)];
+    [
+        ("Powers made", NotCounted), ("Combinations", "0"), ("Two rainbows", NotCounted), ("Rainbow taps", NotCounted),
+    ];
 
     protected override void Build(UiRect root)
     {
@@ -26,7 +30,8 @@ public sealed class DataViewScreen : Window
         var counters = sheet.About.Room(Counters.Length * RowHeight);
         foreach (var (index, (name, count)) in Counters.Index())
         {
-            var row = new UiRect(counters, name) { Position = new(0, ((Counters.Length - 1) / 2f - index) * RowHeight) };
+            var row =
+                new UiRect(counters, name) { Position = new(0, ((Counters.Length - 1) / 2f - index) * RowHeight) };
             AddCells(row, name, count, count);
         }
 
@@ -44,6 +49,7 @@ public sealed class DataViewScreen : Window
     private static void AddCells(UiRect row, params string[] texts)
     {
         foreach (var (index, text) in texts.Index())
-            new Label(row, text, Ink.Plain with { Size = 28 }, new(160, RowHeight)).Position = new(168 * (index - 1), 0);
+            new Label(row, text, Ink.Plain with { Size = 28 }, new(160, RowHeight)).Position =
+                new(168 * (index - 1), 0);
     }
 }

@@ -17,7 +17,8 @@ internal static class LevelFiles
 
     /// <summary>The level of "12" or "12_mine"; null for what names none.</summary>
     public static int? NumberOf(string name) =>
-        IsName(name) && int.TryParse(name.Split('_')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+        IsName(name)
+        && int.TryParse(name.Split('_')[0], NumberStyles.None, CultureInfo.InvariantCulture, out var number)
         && number is >= 1 and <= LastNumber ? number : null;
 
     public static string FileOf(string name) => $"Level-{name}.xml";

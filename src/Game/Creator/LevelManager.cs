@@ -42,7 +42,9 @@ public sealed class LevelManager() : ReplacingWindow(Site.CreatorLevels, "LevelL
         AddLine(sheet.Choices, () => Message, 50);
         AddLine(sheet.Choices, () => Replaced.Length > MostShown ? $"...{Replaced[^MostShown..]}" : Replaced, 110);
         AddButtons(
-            sheet.Choices, ("Stop", ButtonLook.Blue, StopReplacing), ("Replace", ButtonLook.Green, OnReplaceButtonPressed));
+            sheet.Choices,
+            ("Stop", ButtonLook.Blue, StopReplacing),
+            ("Replace", ButtonLook.Green, OnReplaceButtonPressed));
     }
 
     protected override void OnShown()

@@ -6,7 +6,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Creator;
 
-/// <summary>Picks a level by its name and form, and plays it. Over a running level, Previous and Next play at once.</summary>
+/// <summary>
+/// Picks a level by its name and form, and plays it. Over a running level, Previous and Next play at once.
+/// </summary>
 public class LevelSelector : ToolWindow
 {
     public const string ScreenName = "LevelSelector";
@@ -42,7 +44,8 @@ public class LevelSelector : ToolWindow
         if (IsFull)
             _ = new DropDown(sheet.About, _form);
         AddLine(sheet.Choices, () => _message, 110);
-        AddButtons(sheet.Choices, ("Previous", ButtonLook.Blue, () => Step(-1)), ("Next", ButtonLook.Blue, () => Step(1)));
+        AddButtons(
+            sheet.Choices, ("Previous", ButtonLook.Blue, () => Step(-1)), ("Next", ButtonLook.Blue, () => Step(1)));
         AddButtons(sheet.Choices, ("Edit", ButtonLook.Orange, OnEditButtonPressed), ("Play", ButtonLook.Green, Play));
     }
 

@@ -55,7 +55,8 @@ public sealed class LevelAverageRetryController : Singleton<LevelAverageRetryCon
             return false;
         }
 
-        if (row.Forms.GetValueOrDefault(difficulty) is { AverageRetry: >= 1, CheckAverageRetryAfterRetryCount: <= 0 } form
+        if (row.Forms.GetValueOrDefault(difficulty)
+                is { AverageRetry: >= 1, CheckAverageRetryAfterRetryCount: <= 0 } form
             && form.AverageRetry + GetPercentageOfRetry(form.AverageObjectivePercentage, form.AverageRetry) < 1)
         {
             return true;

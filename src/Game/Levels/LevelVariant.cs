@@ -25,7 +25,8 @@ internal sealed record LevelVariant(LevelDifficulty Difficulty, string Suffix, s
 
     /// <summary>The difficulty of exactly this name. Parsing would take any number, too.</summary>
     public static LevelDifficulty? Named(string? name) =>
-        Enum.TryParse<LevelDifficulty>(name, out var difficulty) && Enum.GetName(difficulty) == name ? difficulty : null;
+        Enum.TryParse<LevelDifficulty>(name, out var difficulty) && Enum.GetName(difficulty) == name
+            ? difficulty : null;
 
     /// <summary>The mark of a lost try, from what a level's record says was read.</summary>
     public static string CodeOf(string levelType) => levelType == "Server_Special" ? "SS"

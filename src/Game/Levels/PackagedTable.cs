@@ -3,7 +3,9 @@ using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Game.Levels;
 
-/// <summary>The tables that the build writes beside the levels. A line is a name and its levels: "Hard 12,49".</summary>
+/// <summary>
+/// The tables that the build writes beside the levels. A line is a name and its levels: "Hard 12,49".
+/// </summary>
 internal static class PackagedTable
 {
     public static IEnumerable<(string Name, int[] Levels)> Rows(string table) =>

@@ -154,7 +154,8 @@ public sealed class CreatorTests : IDisposable
         Assert.Empty(Documents);
     }
 
-    private static string Sketch(int moves) => $"moves {moves}\ncolours blue green\ngoals 90 blue\n\noooo\noooo\noooo\noooo";
+    private static string Sketch(int moves) =>
+        $"moves {moves}\ncolours blue green\ngoals 90 blue\n\noooo\noooo\noooo\noooo";
 
     private static string Level(int moves) => LevelSketch.ToXml(Sketch(moves)).ToString();
 

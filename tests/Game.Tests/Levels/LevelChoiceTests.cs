@@ -21,13 +21,14 @@ public sealed class LevelChoiceTests : IDisposable
     public void A_lost_try_is_marked_by_the_form_that_was_read(string levelType, string code) =>
         Assert.Equal(code, LevelVariant.CodeOf(levelType));
 
-    // usual difficulty and packaged forms; what the record says; lost tries; how well the levels before went -> record after
+    // usual difficulty and packaged forms; what the record says; lost tries; how well the levels before went
+    // -> record after
     [Theory]
     [InlineData(1, "Hard", "_SP _H", "Hard", 3, "90", "EasyMedium")]
     [InlineData(12, "Medium", "_SP _MP", "M", 0, "80_85_82", "Medium")]
     [InlineData(12, "Medium", "_SP _MP", "M", 0, "83", "MediumPlus")]
     [InlineData(12, "Medium", "_SP _MP", "M", 0, "90_80_85", "MediumPlus")]
-    [InlineData(12, "Medium", "_SP", "M", 0, "90", "Medium")] // a harder form that is missing is not replaced by an easier one
+    [InlineData(12, "Medium", "_SP", "M", 0, "90", "Medium")] // no easier form stands in for a missing harder one
     [InlineData(12, "MediumPlus", "_M", "M", 0, "90", "MediumPlus")]
     [InlineData(25, "Medium", "_MP", "M", 0, "90", "Medium")]
     [InlineData(12, "Medium", "_SP _SPL", "Medium", 1, "", "Easy")]

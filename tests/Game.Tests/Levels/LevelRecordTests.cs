@@ -27,7 +27,8 @@ public sealed class LevelRecordTests
         Assert.NotNull(UserProfile.GetLevelData(2));
 
         Play("11\n23", moves: 1, score: 30, taps: 1);
-        Assert.Equal((first, 1), (UserProfile.GetLevelData(1)!.LevelScore, UserProfile.GetLevelData(1)!.RemainingMoves));
+        Assert.Equal(
+            (first, 1), (UserProfile.GetLevelData(1)!.LevelScore, UserProfile.GetLevelData(1)!.RemainingMoves));
     }
 
     [Fact]

@@ -64,7 +64,8 @@ public sealed class LevelTablesTests : IDisposable
         UserProfile.CurrentLevel = 2491;
         Assert.Equal([(2495, MediumPlus), (2500, Hard)], difficulties.GetEpisodeDifficulty(84));
         Assert.Equal(
-            [new(2491, LevelSymbol.Bird, false), new(2500, LevelSymbol.Jam, true)], symbols.GetLevelSymbolsForEpisode(84));
+            [new(2491, LevelSymbol.Bird, false), new(2500, LevelSymbol.Jam, true)],
+            symbols.GetLevelSymbolsForEpisode(84));
         Assert.Empty(symbols.GetLevelSymbolsForEpisode(85));
     }
 
@@ -82,6 +83,14 @@ public sealed class LevelTablesTests : IDisposable
         ];
         Assert.All(shifts, one => Assert.Equal(one.Row, string.Join(' ', Enum.GetValues<LevelDifficulty>()[..^1]
             .Select(one.Shift.Of).Select(to => $"{(int)to.Difficulty}{(to.OnlyThisForm ? "!" : "")}"))));
+    }
+
+    [Fact]
+    public void Hours_count_from_a_levels_start_and_without_one_from_the_earliest_date()
+    {
+        var start = GameHost.Current.Clock.Utc.AddMinutes(-90);
+        Assert.Equal(1.5, LevelAverageRetryController.GetHoursDifferenceFromStartTime(start), 3);
+        Assert.True(LevelAverageRetryController.GetHoursDifferenceFromStartTime(null) > 2000 * 365 * 24);
     }
 
     [Fact]

@@ -4,14 +4,17 @@ using System.Xml.Linq;
 
 namespace Marrowbloom.Board.Documents.Books;
 
-/// <summary>One level as it stands in the sources: a sketch, and among its settings a line for each other form.</summary>
+/// <summary>
+/// One level as it stands in the sources: a sketch, and among its settings a line for each other form.
+/// </summary>
 /// <param name="Number">Its place on its map.</param>
 /// <param name="Text">The sketch with its forms.</param>
 /// <param name="LinesBefore">How many lines of its file stand above it.</param>
 public sealed partial record DrawnLevel(int Number, string Text, int LinesBefore = 0)
 {
     // a rocket after the third move, a bomb after the sixth: no taught move is over before
-    private static readonly (string Name, string Values)[] GiftPowers = [("No", "5,7"), ("Counts", "1,1"), ("Interval", "3,6")];
+    private static readonly (string Name, string Values)[] GiftPowers =
+        [("No", "5,7"), ("Counts", "1,1"), ("Interval", "3,6")];
 
     public IReadOnlyList<LevelForm> Forms => [.. FormLine().Matches(Text).Select(line => new LevelForm(
         line.Groups[1].Value, Whole(line.Groups[2].Value), [.. line.Groups[3].Value.Split(' ').Select(Whole)]))];
@@ -35,7 +38,8 @@ public sealed partial record DrawnLevel(int Number, string Text, int LinesBefore
     {
         var text = MovesLine().Replace(StarsLine().Replace(FormLine().Replace(Text, ""), ""), _ =>
             $"moves    {moves}\nstars    {string.Join(' ', stars)}\n"
-            + string.Concat(forms.Select(form => $"form     {form.Name} {form.Moves}: {string.Join(' ', form.Stars)}\n")));
+            + string.Concat(
+                forms.Select(form => $"form     {form.Name} {form.Moves}: {string.Join(' ', form.Stars)}\n")));
         return this with { Text = text };
     }
 

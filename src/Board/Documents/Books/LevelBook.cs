@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Marrowbloom.Board.Documents.Books;
 
-/// <summary>A file of many levels, a section of the map or an event's: each sketch stands below a line "level 31".</summary>
+/// <summary>
+/// A file of many levels, a section of the map or an event's: each sketch stands below a line "level 31".
+/// </summary>
 public static class LevelBook
 {
     private const string Heading = "level ";
@@ -11,7 +13,8 @@ public static class LevelBook
     public static List<DrawnLevel> Read(string book)
     {
         var lines = book.ReplaceLineEndings("\n").Split('\n');
-        int[] headings = [.. Enumerable.Range(0, lines.Length).Where(at => lines[at].StartsWith(Heading, StringComparison.Ordinal))];
+        int[] headings =
+            [.. Enumerable.Range(0, lines.Length).Where(at => lines[at].StartsWith(Heading, StringComparison.Ordinal))];
         return [.. headings.Zip([.. headings.Skip(1), lines.Length], (at, end) =>
             int.TryParse(lines[at].AsSpan(Heading.Length), CultureInfo.InvariantCulture, out var number)
                 ? new DrawnLevel(number, string.Join('\n', lines[(at + 1)..end]).TrimEnd() + "\n", at + 1)

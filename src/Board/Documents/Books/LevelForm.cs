@@ -1,6 +1,8 @@
 namespace Marrowbloom.Board.Documents.Books;
 
-/// <summary>An easier or harder form of a level: the same board and goals with other moves, and star scores for those.</summary>
+/// <summary>
+/// An easier or harder form of a level: the same board and goals with other moves, and star scores for those.
+/// </summary>
 /// <param name="Name">A suffix of the document's name, or <see cref="Upper"/>.</param>
 /// <param name="Moves">Its limit of moves.</param>
 /// <param name="Stars">The scores for one, two and three stars.</param>

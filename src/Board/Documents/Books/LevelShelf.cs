@@ -2,11 +2,15 @@ using System.Globalization;
 
 namespace Marrowbloom.Board.Documents.Books;
 
-/// <summary>Where the sources of all levels lie. The content build reads them, the workbench also writes them.</summary>
+/// <summary>
+/// Where the sources of all levels lie. The content build reads them, the workbench also writes them.
+/// </summary>
 /// <param name="folder">The folder <c>content/levels</c>.</param>
 public sealed class LevelShelf(string folder)
 {
-    /// <summary>Levels that a person drew, one file each, named by the number. They take the place of grown ones.</summary>
+    /// <summary>
+    /// Levels that a person drew, one file each, named by the number. They take the place of grown ones.
+    /// </summary>
     public IEnumerable<string> DrawnFiles => Files("drawn");
 
     /// <summary>One book a section of the map.</summary>
