@@ -67,7 +67,7 @@ public sealed class AccountTests : IDisposable
 
         LogIn();
         Assert.Equal((TMResendVerification.ScreenName, false), (Top.Name, EmailAccounts.IsSignedIn));
-        Press("txtSend");
+        Press("txtSendAgain");
         Press("ok");
         Assert.Equal(Address, new Mailbox(_device.Side.Cloud).Verify(LastMailed("verify (\\w{16})")));
         Press("txtLogIn");

@@ -11,7 +11,7 @@ public sealed class TMResendVerification : AccountForm
 
     public string EmailId { get; set; } = "";
 
-    protected override Looks Look { get; } = new("txtEmailAccount", "icons/mail", "txtNotConfirmed", "txtSend")
+    protected override Looks Look { get; } = new("txtEmailAccount", "icons/mail", "txtNotConfirmed", "txtSendAgain")
     {
         SuccessId = "txtConfirmEmail",
         SendsMail = true,

@@ -37,7 +37,7 @@ public abstract class SuccessWindow : Window, ISellingWindow
 
     protected override void Build(UiRect root)
     {
-        var sheet = new Sheet(root, Texts.Get("txt_purchase_thanks"));
+        var sheet = new Sheet(root, Texts.Get("txtThanksWatch"));
         var stage = sheet.About.Stage(new(340, 300));
         _rays = GoodsPicture.Rays(stage, 380);
         _rays.Scale = new(_isOpened ? 1 : 0);
