@@ -8,10 +8,10 @@ namespace Marrowbloom.Board.Model;
 /// <param name="CandyProbability">The share of each colour by its number; 0 for those not in play.</param>
 internal sealed record BoardProbability(int Moves, IReadOnlyList<PieceColour> ColorComb, float[] CandyProbability)
 {
-    /// <summary>A pool of colours in these shares, for about so many pieces.</summary>
-    public List<PieceColour> Pool(int pieces, Func<float, float> round)
+    /// <summary>Fills a pool anew with colours in these shares, for about so many pieces.</summary>
+    public List<PieceColour> Fill(List<PieceColour> pool, int pieces, Func<float, float> round)
     {
-        var pool = new List<PieceColour>();
+        pool.Clear();
         for (var colour = PieceColour.Blue; colour <= PieceColour.Red; colour++)
         {
             var count = (int)round(CandyProbability[(int)colour] * pieces / 100);

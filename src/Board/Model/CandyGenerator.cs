@@ -12,6 +12,7 @@ internal sealed class CandyGenerator
     private const int CandiesPerMove = 5;
     private const int MovesWithoutStages = 15;
     private const int MovesOfOpenStage = 10;
+    private const int LongestUsualStage = 100;
 
     // pink is never drawn
     private static readonly PieceColour[] AllColours =
@@ -22,9 +23,9 @@ internal sealed class CandyGenerator
 
     private readonly RandomStream _rules;
     private readonly LevelColours _colours;
-    private readonly List<PieceColour> _bag = [];
+    private readonly List<PieceColour> _bag;
+    private readonly List<PieceColour> _fullBag;
     private BoardProbability _odds;
-    private List<PieceColour> _fullBag = [];
     private int _stage;
     private int _stageEnd;
 
@@ -32,6 +33,10 @@ internal sealed class CandyGenerator
     {
         _colours = colours;
         _rules = rules;
+
+        // PERF: a long stage begins in mid-move, where its bags may not grow
+        var room = CandiesPerMove * Math.Clamp(colours.Stages.LastOrDefault()?.EndMove ?? 0, 0, LongestUsualStage);
+        (_bag, _fullBag) = (new(room), new(room));
         _odds = BeginStage();
     }
 
@@ -67,7 +72,7 @@ internal sealed class CandyGenerator
     {
         var shared = ColorComb.ToList();
         _rules.Shuffle(shared);
-        var pool = _odds.Pool(cells.Count, MathF.Ceiling);
+        var pool = _odds.Fill([], cells.Count, MathF.Ceiling);
         var colours = new PieceColour[cells.Count];
         for (var i = 0; i < colours.Length; i++)
         {
@@ -100,20 +105,35 @@ internal sealed class CandyGenerator
         var odds = new float[8];
         for (var i = 0; i < Math.Min(asked.Count, AllColours.Length); i++)
             odds[i + 1] = asked[i];
-        var inPlay = AllColours.Where(colour => odds[(int)colour] != 0).ToList();
-        inPlay.AddRange(AllColours.Where(colour => odds[(int)colour] == 0 && _colours.Needed.Contains(colour)));
-        var others = AllColours.Except(inPlay).ToList();
+        var (inPlay, others) = (new List<PieceColour>(AllColours.Length), new List<PieceColour>(AllColours.Length));
+        var (rest, sharing) = (100f, 0);
+        foreach (var colour in AllColours)
+        {
+            (odds[(int)colour] != 0 ? inPlay : others).Add(colour);
+            rest -= Math.Max(0, odds[(int)colour]);
+        }
+
+        foreach (var colour in AllColours)
+        {
+            if (_colours.Needed.Contains(colour) && others.Remove(colour))
+                inPlay.Add(colour);
+        }
+
         _rules.Shuffle(others);
-        inPlay.AddRange(others.Take(_colours.Count - inPlay.Count));
+        for (var i = 0; i < others.Count && inPlay.Count < _colours.Count; i++)
+            inPlay.Add(others[i]);
 
         // those without a share of their own split what the others leave
-        var sharing = inPlay.Where(colour => odds[(int)colour] <= 0).ToList();
-        var rest = Math.Max(0, 100 - odds.Where(share => share > 0).Sum());
-        foreach (var colour in sharing)
-            odds[(int)colour] = rest / sharing.Count;
+        foreach (var colour in inPlay)
+            sharing += odds[(int)colour] <= 0 ? 1 : 0;
+        foreach (var colour in inPlay)
+        {
+            if (odds[(int)colour] <= 0)
+                odds[(int)colour] = Math.Max(0, rest) / sharing;
+        }
 
         var stage = new BoardProbability(_stageEnd - begin, inPlay, odds);
-        _fullBag = stage.Pool(CandiesPerMove * stage.Moves, MathF.Truncate);
+        stage.Fill(_fullBag, CandiesPerMove * stage.Moves, MathF.Truncate);
         _bag.Clear();
         _bag.AddRange(_fullBag);
         return stage;
