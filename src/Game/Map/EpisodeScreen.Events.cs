@@ -1,4 +1,3 @@
-using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Windows;
@@ -6,7 +5,6 @@ using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map.Arrival;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Map;
 
@@ -77,12 +75,5 @@ public sealed partial class EpisodeScreen
             scroll.Add(new EpisodeScreenManager(this, scroll));
         scroll.IsOn = true;
         return scroll;
-    }
-
-    private static void AddEventButtons(UiRect root, IEventMap map)
-    {
-        new RoundButton(root, "ui/round-back", 96, LeaveEvent).Place(At.TopLeft, 62, -LeftTop - 56);
-        if (map.Time is { } time)
-            new TimePlate(root, time).Place(At.BottomRight, -TimePlate.Width / 2 - 16, 44);
     }
 }

@@ -28,10 +28,8 @@ public sealed partial class EpisodeScreen
         // the map ends at the picture's edge; while that may not turn, the menu's garden lies around it
         if (Host.View.HasMargins)
             new Scenery(root, "scenes/menu").Order = -1;
-        AddSideButtons(root);
-        if (scroll.Map.Event is { } eventMap)
-            AddEventButtons(root, eventMap);
-        else
+        AddSideButtons(root, scroll);
+        if (scroll.Map.Event is null)
             _ = new RightSide_Panel(root);
         _buttons = new UiRect(root, "Buttons");
         _buttons.Fill();
@@ -43,7 +41,6 @@ public sealed partial class EpisodeScreen
         new LivesCounter(_buttons, OpenLifeScreen).Place(At.TopLeft, 108, -50);
         new CoinCounter(_buttons, () => StackManager.Instance.OpenCoinShopScreen(Name)).Place(At.TopLeft, 322, -50);
         AddTopButtons(_buttons);
-        _ = new FrameButton(_buttons, scroll);
         new SettingsPanel(_buttons, exit: Close);
     }
 
@@ -54,7 +51,8 @@ public sealed partial class EpisodeScreen
         {
             var cloud = new UiImage(root, "props/sky-cloud") { Scale = new(side.X > 0 ? -size : size, size) };
             cloud.Place(side, side.X > 0 ? 30 : -30, height);
-            cloud.MoveXTo(cloud.Position.X + (side.X > 0 ? -26 : 26), 7).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
+            cloud.MoveXTo(cloud.Position.X + (side.X > 0 ? -26 : 26), 7)
+                .SetEase(Ease.InOutSine).SetLoops(-1, back: true);
         }
     }
 

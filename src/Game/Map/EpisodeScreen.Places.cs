@@ -1,31 +1,49 @@
+using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Places;
+using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Map;
 
-// Where the buttons of the areas stand around the map.
+// Where the buttons stand around the map: in a lane along either edge, which the path never enters.
 public sealed partial class EpisodeScreen
 {
-    // clear of the way back to the player's level, of the side panel's tabs, and of the corner
-    private const float LeftTop = 228;
+    // below the lives, and below the side panel's tabs
+    private const float LeftTop = 122;
     private const float RightTop = 388;
-    private const float Foot = 150;
 
     private static IReadOnlyList<Addition> OnMainMap(Place<Addition> place) => Where(place, () => MapPlaces.IsMainMap);
 
     private static IReadOnlyList<Addition> Where(Place<Addition> place, Func<bool> isItsMap) =>
         [.. place.Select(one => one with { IsShown = () => isItsMap() && one.IsShown() })];
 
-    private static void AddSideButtons(UiRect root)
+    private static void AddSideButtons(UiRect root, EpisodeScrollManager scroll)
     {
-        var (places, height) = (MapPlaces.Instance, root.Size.Y);
-        new Strip(root, OnMainMap(places.LeftButtons), EventButton.Cell, height - LeftTop - Foot, true, At.TopLeft)
-            .Place(At.TopLeft, 4, -LeftTop);
+        var (places, cell) = (MapPlaces.Instance, EventButton.Cell);
+        var lane = (root.Size.X - (EpisodeMap.Width - 2 * EpisodeMap.Verge) * scroll.Scale.X) / 2;
+        var scale = MathF.Min(1, lane / cell.X);
+        var margin = Math.Clamp((lane - cell.X) / 2, 0, 12);
+        var middle = margin + cell.X / 2 * scale;
+        var corner = cell.Y * scale + 10;
+
         var sales = Where(places.RightButtons, () => MapPlaces.IsMainMap || MapPlaces.IsSpecialEventMap);
-        new Strip(root, sales, EventButton.Cell, height - RightTop - 20, true, At.TopRight)
-            .Place(At.TopRight, -4, -RightTop);
-        new Strip(root, OnMainMap(places.CornerButtons), new(140), 420, false, At.BottomLeft).Place(At.BottomLeft, 112, 6);
+        AddColumn(OnMainMap(places.LeftButtons), root.Size.Y - LeftTop - corner, At.TopLeft, margin, -LeftTop);
+        AddColumn(sales, root.Size.Y - RightTop - corner, At.TopRight, -margin, -RightTop);
+        AddColumn(OnMainMap(places.CornerButtons), cell.Y * scale, At.BottomLeft, margin, 8);
+
+        var wayBack = new FrameButton(root, scroll) { Scale = new(scale) }.Place(At.BottomRight, -middle, corner / 2);
+        if (scroll.Map.Event is not { } eventMap)
+            return;
+        new RoundButton(root, "ui/round-back", 96 * scale, LeaveEvent).Place(At.TopLeft, middle, -LeftTop - 56);
+        if (eventMap.Time is not { } time)
+            return;
+        var plate = new TimePlate(root, time).Place(At.BottomRight, -TimePlate.Width / 2 - 16, 44);
+        wayBack.Position += new Vector2(0, plate.Size.Y + 20);
+
+        void AddColumn(IReadOnlyList<Addition> buttons, float height, Vector2 from, float x, float y) =>
+            new Strip(root, buttons, cell, height / scale, isUpright: true, from) { Scale = new(scale) }
+                .Place(from, x, y);
     }
 
     private static void AddTopButtons(UiRect buttons) =>

@@ -101,7 +101,7 @@ public sealed partial class EpisodeScreen : Window, IMapScreen
         After(1, () =>
         {
             // the player may have chosen another level by then
-            if (StackManager.Instance.PeekScreen() == this)
+            if (StackManager.Instance.PeekScreen() == this && _levelNoOfBoostScreen > 0)
                 OpenBoostScreen(_levelNoOfBoostScreen);
         });
     }

@@ -7,36 +7,51 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Map;
 
-/// <summary>A button at the map's side: a badge over a plate with a countdown or a word, and a number at its shoulder.</summary>
+/// <summary>
+/// A button at the map's side: a badge over a plate with a countdown or a word, and a number at its shoulder.
+/// </summary>
 public sealed class EventButton : GatedButton
 {
     /// <summary>The room that one needs among others.</summary>
-    public static readonly Vector2 Cell = new(136, 132);
+    public static readonly Vector2 Cell = new(110, 132);
 
-    private static readonly Vector2 Writing = new(112, 30);
-    private static readonly TextStyle Style = Ink.Plain with { Size = 28, Colour = Ink.Cream };
+    // seconds for which each stands on a plate that has both
+    private const double TimeTurn = 4;
+    private const double WordTurn = 2;
+
+    private static readonly Vector2 Writing = new(88, 30);
+    private static readonly TextStyle Style = Ink.Plain with { Size = 26, Colour = Ink.Cream };
 
     private readonly UiImage _plate;
+    private readonly UiText? _word;
 
-    /// <summary>With the time that is left.</summary>
-    public EventButton(GameObject parent, string picture, Countdown countdown, Action action)
-        : this(parent, picture, action)
+    /// <summary>With the time that is left; a word takes turns with it.</summary>
+    public EventButton(GameObject parent, string picture, Countdown countdown, Action action, string word = "")
+        : this(parent, picture, action, word)
     {
         _plate.IsOn = true;
-        _ = new CountdownText(_plate, countdown, Style, Writing);
+        var time = new CountdownText(_plate, countdown, Style, Writing) { LeastSize = 16 };
+        if (_word is null)
+            return;
+        var madeAt = Host.Clock.Game;
+        Add(new Watcher(() =>
+        {
+            _word.IsOn = (Host.Clock.Game - madeAt) % (WordTurn + TimeTurn) < WordTurn;
+            time.IsOn = !_word.IsOn;
+        }));
     }
 
     /// <summary>With a word, or without a plate.</summary>
     public EventButton(GameObject parent, string picture, Action action, string word = "")
-        : base(parent, "", new(Cell.X - 8, Cell.Y - 8), action)
+        : base(parent, "", new(Cell.X - 4, Cell.Y - 8), action)
     {
         // on the bare map a badge would look like a part of the garden
         var disc = new UiImage(Face, "ui/round-plain") { Size = new(96, 102) }.Place(At.Top, 0, -50);
         Badge = new UiImage(disc, picture) { Size = new(78), Position = new(0, 5) };
-        _plate = new UiImage(Face, "ui/progress-frame") { Size = new(128, 34), IsOn = word.Length > 0 };
+        _plate = new UiImage(Face, "ui/progress-frame") { Size = new(Size.X, 34), IsOn = word.Length > 0 };
         _plate.Place(At.Bottom, 0, 19);
         if (word.Length > 0)
-            _ = new UiText(_plate, word, Style) { Size = Writing, LeastSize = 14 };
+            _word = new UiText(_plate, word, Style) { Size = Writing, LeastSize = 12 };
     }
 
     /// <summary>The picture, to which things may fly.</summary>
@@ -45,7 +60,7 @@ public sealed class EventButton : GatedButton
     /// <summary>Shows a rank or a count from now on, while it is above 0.</summary>
     public EventButton WithNumber(Func<int> number)
     {
-        CountBadge.AddTo(Badge, number).Place(At.TopRight, 6, -10);
+        CountBadge.AddTo(Badge, number).Place(At.TopRight, -6, -10);
         return this;
     }
 }

@@ -8,7 +8,7 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Map;
 
 /// <summary>
-/// Leads back to the player's level when the view has left it: the player's frame at the edge behind which the level lies.
+/// Leads back to the player's level when the view has left it: the player's frame, whose tip points the way.
 /// </summary>
 internal sealed class FrameButton : UiRect
 {
@@ -26,7 +26,7 @@ internal sealed class FrameButton : UiRect
         : base(parent)
     {
         _scroll = scroll;
-        Fill();
+        Size = PinSize;
         _button = new GatedButton(this, "", PinSize, OnFramePressed) { Delay = 0, IsOn = false };
         _picture = new PlayerPicture(_button.Face, 66);
         _pin = new UiImage(_button.Face, "ui/avatar-frame") { Size = PinSize };
@@ -46,10 +46,8 @@ internal sealed class FrameButton : UiRect
             return;
         }
 
-        // its tip points to the level
         _pin.Turn = side > 0 ? 180 : 0;
         _picture.Position = new(0, side > 0 ? -12 : 12);
-        _button.Place(side > 0 ? At.TopLeft : At.BottomLeft, 62, side > 0 ? -164 : 80);
         _button.IsOn = true;
         _button.Scale = new(0.01f);
         _button.ScaleTo(1, 0.3).SetEase(Ease.OutBack);

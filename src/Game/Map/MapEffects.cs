@@ -22,7 +22,16 @@ internal static class MapEffects
     {
         [LevelUnlocked] = new(
             Life: 1.8,
-            new Spray { Pictures = ["ui/spark"], Count = 1, Life = (0.5f, 0.5f), Speed = (0, 0), Size = (240, 240), Growth = 1.5f, FadesFrom = 0.2f },
+            new Spray
+            {
+                Pictures = ["ui/spark"],
+                Count = 1,
+                Life = (0.5f, 0.5f),
+                Speed = (0, 0),
+                Size = (240, 240),
+                Growth = 1.5f,
+                FadesFrom = 0.2f,
+            },
             new Spray
             {
                 Pictures = ["ui/star-full"],

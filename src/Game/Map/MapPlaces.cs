@@ -11,7 +11,7 @@ namespace Marrowbloom.Game.Map;
 /// <summary>What the areas add to the map. Its popups stand in <see cref="Popups.MapPopups"/>.</summary>
 public sealed class MapPlaces : Singleton<MapPlaces>
 {
-    /// <summary>False on the map of an event, where the buttons, things and most popups of the areas are not shown.</summary>
+    /// <summary>False on the map of an event, where the areas' buttons, things and most popups are not shown.</summary>
     public static bool IsMainMap => UserProfile.GetCurrentRunningSpecialTheme().Length == 0;
 
     public static bool IsSpecialEventMap =>
@@ -40,7 +40,7 @@ public sealed class MapPlaces : Singleton<MapPlaces>
     /// <summary>Beside the coins, in cells of 88 by 88.</summary>
     public Place<Addition> TopButtons { get; } = new();
 
-    /// <summary>In the lower left corner, in cells of 140 by 140.</summary>
+    /// <summary>In the lower left corner, in the cell of an <see cref="EventButton"/>.</summary>
     public Place<Addition> CornerButtons { get; } = new();
 
     /// <summary>Puts things on a section each time it comes near the view, and after <see cref="Redraw"/>.</summary>

@@ -27,6 +27,7 @@ internal static class RankingSamples
     public static IEnumerable<WindowSample> OnOtherScreens =>
     [
         new(EpisodeScreen.ScreenName, SampleStage.Empty) { Look = "tournaments", Before = StartAll, Seconds = 4 },
+        new(EpisodeScreen.ScreenName, SampleStage.Empty) { Look = "prizes", Before = JoinPrizes, Seconds = 4 },
         new(GamePlayUI.ScreenName, SampleStage.Empty) { Look = "tournaments", Before = StartAll, Seconds = 8 },
         new(LevelComplete.ScreenName, SampleStage.Won)
             { Look = "tournament", Before = () => Start(SlotTournaments.Star) },
@@ -62,6 +63,13 @@ internal static class RankingSamples
         var prizes = GameOnController.Instance.PrizeDetails;
         prizes[1] = new("A wheelbarrow", "", "AMAZON_PHYSICAL", "");
         prizes[2] = new("A watering can of real copper", "", "AMAZON_PHYSICAL", "");
+    }
+
+    private static void JoinPrizes()
+    {
+        GameOnPreferences.TournamentId.Value = "sample";
+        GameOnPreferences.TimeEnd.Value = StoredText.Of(IpAddressManager.Instance.GetCurrentServerTime().AddHours(140));
+        GameOnController.Instance.Resume();
     }
 
     private static void KeepPoints()

@@ -55,7 +55,7 @@ public sealed class SpecialEventTests
         Enter(game);
         game.Run(4);
         Assert.False(MapPlaces.IsMainMap);
-        game.Host.TapPicture("shop/sale");
+        game.Host.TapPicture("icons/small-sale");
         game.Await("ThemeSale_Multiple");
     }
 

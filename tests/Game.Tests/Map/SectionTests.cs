@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
@@ -80,9 +81,9 @@ public sealed class SectionTests
     }
 
     [Theory]
-    [InlineData(900, 1056)]
-    [InlineData(-60, 150)]
-    public void The_players_frame_leads_back_from_afar(float wheel, float height)
+    [InlineData(900)]
+    [InlineData(-60)]
+    public void The_players_frame_leads_back_from_afar(float wheel)
     {
         var game = new MapGame(lastUnlocked: 300);
         game.Arrive();
@@ -91,11 +92,12 @@ public sealed class SectionTests
         game.Host.Input.Wheel(wheel * 2); // past the level without a stop
         game.Host.Run(0.5);
         Assert.Equal(wheel > 0 ? -1 : 1, game.Scroll.SideOf(300));
-        game.Host.Tap(62, height);
+        var corner = game.Host.View.Picture.Most - new Vector2(44, 56);
+        game.Host.Tap(corner.X, corner.Y);
         game.Host.Run(1.5);
         Assert.Equal(0, game.Scroll.SideOf(300));
         var place = game.Scroll.ScrollPosition;
-        game.Host.Tap(62, height); // it is gone
+        game.Host.Tap(corner.X, corner.Y); // it is gone
         game.Host.Run(1.5);
         Assert.Equal(place, game.Scroll.ScrollPosition);
     }

@@ -1,5 +1,8 @@
 using Marrowbloom.Board;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Map.Arrival;
+using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens;
@@ -129,6 +132,19 @@ public sealed class LevelFlowTests : IDisposable
         _game.Host.TapPicture("ui/round-close");
         _game.Await("EpisodeScreen");
         Assert.Equal(last, UserProfile.LastUnlokedLevel);
+
+        // the frame stays beside the won level, nothing opens, and the arrow above it promises more
+        _game.Host.Run(6);
+        var map = StackManager.Instance.Find<EpisodeScreen>()!.Object.All<EpisodeScrollManager>().Single();
+        var frame = map.All<EpisodeScreenFrameMove>().Single();
+        Assert.Equal(("EpisodeScreen", true), (_game.Top, _game.Host.Gate.IsOpen));
+        Assert.Equal(default, StackManager.Instance.EpisodeData);
+        Assert.Equal((frame.StandBeside(last), 0), (frame.Position, map.SideOf(last)));
+        Assert.True(map.ButtonOf(last)!.Stars > 0);
+        Assert.False(map.CurrentLevelParticle.IsOn);
+        Assert.Null(UserProfile.GetLevelData(last + 1));
+        _game.Host.TapPicture("ui/arrow");
+        _game.Await("ComingSoon");
     }
 
     [Theory]

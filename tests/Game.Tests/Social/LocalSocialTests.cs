@@ -1,4 +1,5 @@
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Map.EpisodeEnd;
 using Marrowbloom.Game.Social.Connect;
 using Marrowbloom.Game.Social.Progress;
 using Marrowbloom.Game.Tests.Cloud;
@@ -55,5 +56,19 @@ public sealed class LocalSocialTests() : SocialContract(new Device())
         Game.Settle();
         var record = Assert.Single(Game.Cloud.ScanAll(Tables.Sharing));
         Assert.Equal(("FacebookAhead", 0), (record.Text("SharingFrom"), record.Int("ShareDone", -1)));
+    }
+
+    [Fact]
+    public void A_shared_episode_closes_its_window_and_is_recorded_once_as_done()
+    {
+        Game.StartAt(31).Connect("Ann");
+        var window = Game.Open(EpisodeUnlock.ScreenName);
+        Game.Host.Run(1);
+        Game.Tap("Share");
+        Game.Host.TapPicture("ui/button-green");
+        Game.Settle();
+        Assert.False(window.IsOpen);
+        var record = Assert.Single(Game.Cloud.ScanAll(Tables.Sharing));
+        Assert.Equal(("EpisodeUnlock", 1), (record.Text("SharingFrom"), record.Int("ShareDone", -1)));
     }
 }

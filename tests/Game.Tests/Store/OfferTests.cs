@@ -161,11 +161,11 @@ public sealed class OfferTests
         foreach (var price in (string[])["$9.99", "$19.99", "$49.99", "$79.99", "$79.99"])
         {
             player.ToMap();
-            player.Host.TapPicture("shop/sale");
+            player.Host.TapPicture("icons/small-sale");
             player.Buy(ThemeSale_Multiple.ScreenName, price);
         }
 
-        Assert.Equal((EpisodeScreen.ScreenName, 0), (Shopper.Top, player.Host.Count("shop/sale")));
+        Assert.Equal((EpisodeScreen.ScreenName, 0), (Shopper.Top, player.Host.Count("icons/small-sale")));
         var bands = player.Cloud.ScanAll(Tables.ThemeSales).ToDictionary(row => row.Text("ConditionTitle"));
         Assert.Equal(1, bands["Non_Paying"].Int("PopupViewed"));
         Assert.Equal((1, 2), (bands["Paying_79_99"].Int("TotalAffectedUsers"), bands["Paying_79_99"].Int(

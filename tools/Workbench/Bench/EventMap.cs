@@ -1,18 +1,18 @@
 using Marrowbloom.Engine.Hosting;
-using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Map;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
+using Marrowbloom.Services;
 
 namespace Marrowbloom.Workbench.Bench;
 
-/// <summary>The map with a tournament, gifts and a trophy run, whose countdowns are all in view.</summary>
+/// <summary>The map with the buttons of all events and offers, whose countdowns are all in view.</summary>
 internal static class EventMap
 {
     private const int Frames = 240;
 
-    private static readonly string[] Running =
-        ["EpisodeScreen:gifts", "EpisodeScreen:trophy", "LevelTournament_5_Start"];
+    // long enough for the bee and the petals to get everywhere
+    private const int Seconds = 60;
 
     public static IEnumerable<Figure> Measure()
     {
@@ -21,15 +21,19 @@ internal static class EventMap
             IsHeadless = false,
             Device = new DeviceFacts { Width = 1080, Height = 1920 },
         });
+        host.Provide<IServices>(new GameServices { IsInline = true });
         GameStart.Prepare(host);
-        SamplePlayer.Reach(24);
-        foreach (var sample in SampleShow.All().Where(sample => Running.Contains(sample.Name)))
-            sample.Before!();
-        StackManager.Instance.SpawnUIScreen(EpisodeScreen.ScreenName);
-        host.Run(4);
-        // beyond the bare map: two where a gift box and its time lie over a level's number, and one whenever a
-        // picture of the garden passes in front
-        yield return new Figure("the map with three events, in batches", host.Draw().Batches.Length, 13, "");
+        SampleShow.Show(host, BusyMap.Sample);
+        host.Run(BusyMap.Sample.Seconds);
+        var batches = 0;
+        for (var i = 0; i < Seconds * 5; i++)
+        {
+            host.Run(0.2);
+            batches = Math.Max(batches, host.Draw().Batches.Length);
+        }
+
+        // four of the ground, one of what stands on it, the player's picture, and pictures and words three times
+        yield return new Figure("the map with all its buttons, in batches at most", batches, 12, "");
 
         var frames = new long[Frames];
         for (var i = 0; i < Frames; i++)

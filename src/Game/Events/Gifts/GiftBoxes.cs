@@ -27,7 +27,7 @@ internal sealed class GiftBoxes : Singleton<GiftBoxes>
         foreach (var gift in Event.Gifts.Where(
             gift => section.Has(gift.ShownLevel) && !gift.IsWon && !_inAir.Contains(gift)))
         {
-            var button = new LevelGiftButton(section.On(gift.ShownLevel), gift);
+            var button = new LevelGiftButton(section, gift);
             if (gift == _falling)
                 button.Fall();
         }

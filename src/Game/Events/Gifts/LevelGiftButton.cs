@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Gifts.Windows;
 using Marrowbloom.Game.Events.Parts;
+using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.Gifts;
@@ -10,25 +11,26 @@ namespace Marrowbloom.Game.Events.Gifts;
 /// <summary>A gift box that bobs on its level, with the time that is left. A tap shows what is in it.</summary>
 internal sealed class LevelGiftButton : GatedButton
 {
+    private const float Width = 92;
     private const float FallHeight = 900;
 
     private readonly UiImage _timer;
 
-    public LevelGiftButton(UiRect level, LevelGiftEventRewards gift)
-        : base(level, SmallPicture.Of(gift.Picture()), new(92), () => OpenGiftSceen(gift))
+    public LevelGiftButton(MapSection section, LevelGiftEventRewards gift)
+        : base(section.On(gift.ShownLevel), SmallPicture.Of(gift.Picture()), new(Width), () => OpenGiftSceen(gift))
     {
-        Position = new(0, 86);
+        Position = section.SpotBeside(gift.ShownLevel, Width + 18, isRatherAbove: true);
         Face.MoveYTo(7, 0.8).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
-        _timer = new UiImage(this, "ui/progress-frame") { Size = new(120, 32) }.Place(At.Bottom, 0, 0);
+        _timer = new UiImage(this, "ui/progress-frame") { Size = new(104, 30) }.Place(At.Bottom, 0, 8);
         _ = new CountdownText(
-            _timer, LevelGiftEventController.Instance.Time, Ink.Plain with { Size = 26, Colour = Ink.Cream },
-            new(104, 30));
+            _timer, LevelGiftEventController.Instance.Time, Ink.Plain with { Size = 24, Colour = Ink.Cream },
+            new(88, 28));
     }
 
     public void Fall()
     {
         var rest = Position.Y;
-        (Position, _timer.IsOn) = (new(0, rest + FallHeight), false);
+        (Position, _timer.IsOn) = (Position with { Y = rest + FallHeight }, false);
         MoveYTo(rest, 0.5).SetEase(Ease.InQuad).OnEnd(() =>
         {
             _timer.IsOn = true;

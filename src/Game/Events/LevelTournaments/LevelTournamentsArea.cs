@@ -107,7 +107,7 @@ internal sealed class LevelTournamentsArea : Area
         var button = new EventButton(cell, SmallPicture.Of(picture), time, Hub.OnButtonPressed);
         if (LevelTournamentManager.IsRepeatMode)
             new UiImage(button.Badge, SmallPicture.Of("icons/event-replay")) { Size = new(40) }
-                .Place(At.TopRight, 2, -10);
+                .Place(At.TopRight, -6, -10);
     }
 
     private static void JoinLevel(GameObject managers)

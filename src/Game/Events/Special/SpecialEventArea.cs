@@ -53,7 +53,7 @@ internal sealed class SpecialEventArea : Area
         var button = new EventButton(cell, SmallPicture.Of(SpecialEvent.Badge), SpecialEvent.Instance.Enter);
         if (!SpecialEvent.IsUnseen)
             return;
-        var arrow = new UiImage(button, "ui/arrow") { Size = new(56), Scale = new(-1, 1) }.Place(At.Right, 20, 12);
-        arrow.MoveXTo(34, 0.5).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
+        var arrow = new UiImage(button, "ui/arrow") { Size = new(48), Turn = 90 }.Place(At.Bottom, 0, 16);
+        arrow.MoveYTo(4, 0.5).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
     }
 }

@@ -68,7 +68,7 @@ internal sealed class TrophiesArea : Area
         {
             MapPlaces.Instance.FrameMarks.Add(new(
                 () => MapPlaces.IsMainMap && TrophyRules.TrophyOf(Event.TrophyStatusCount) == trophy,
-                cell => _ = new TrophySwitch(cell) { Size = new(54) }));
+                cell => Petals.Spark(new TrophySwitch(cell) { Size = new(54) })));
         }
 
         // once in each run of the game, and whenever the streak has changed

@@ -78,20 +78,27 @@ internal sealed class EpisodeScreenFrameMove : UiRect
         yield return Wait.Frame;
         TransitObject(level);
         yield return Wait.Seconds(1.2);
+        yield return Wait.For(Run(SetLevelUnlockParticle(level)));
+    }
 
+    /// <summary>A level that was just unlocked lights up.</summary>
+    public IEnumerator<Wait> SetLevelUnlockParticle(int level, double delay = 0)
+    {
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
         Host.Sound.Play("LevelUnlockSound");
-        if (next is not null)
+        if (_scroll.ButtonOf(level) is { } button)
         {
-            next.IsNumberShown = true;
-            next.Punch(new(0.25f), 0.5, swings: 2);
-            _scroll.Effects.Play(this, MapEffects.LevelUnlocked, next.WorldPosition);
+            button.IsNumberShown = true;
+            button.Punch(new(0.25f), 0.5, swings: 2);
+            _scroll.Effects.Play(this, MapEffects.LevelUnlocked, button.WorldPosition);
         }
 
         yield return Wait.Seconds(2);
         _scroll.CurrentLevelParticle.IsOn = true;
     }
 
-    /// <summary>The end of an event: its last level gets its mark, and the frame walks to the chest behind it.</summary>
+    /// <summary>The end of an event: its last level gets its mark, and the frame walks on to the chest.</summary>
     public IEnumerator<Wait> OnEventComplete()
     {
         var level = _scroll.Map.SectionLevels;

@@ -14,8 +14,8 @@ using Marrowbloom.Game.Profile;
 namespace Marrowbloom.Game.Map.Arrival;
 
 /// <summary>
-/// What happens each time the player comes to the map: the last unlocked level is brought into view, a new one is reached
-/// by the player's frame, and then whatever wants to be shown is shown. One arrival runs at a time.
+/// What happens each time the player comes to the map: the last unlocked level is brought into view, a new one is
+/// reached by the player's frame, and then whatever wants to be shown is shown. One arrival runs at a time.
 /// </summary>
 internal sealed class EpisodeScreenManager : Component
 {
@@ -24,7 +24,6 @@ internal sealed class EpisodeScreenManager : Component
 
     private readonly EpisodeScreen _screen;
     private readonly EpisodeScrollManager _scroll;
-    private readonly EpisodeScreenFrameMove _movingObject;
     private GameTask? _arrival;
     private bool _wasHidden = true;
     private bool _wasInterrupted;
@@ -32,17 +31,17 @@ internal sealed class EpisodeScreenManager : Component
     public EpisodeScreenManager(EpisodeScreen screen, EpisodeScrollManager scroll)
     {
         (_screen, _scroll) = (screen, scroll);
-        _movingObject = new EpisodeScreenFrameMove(scroll);
+        Frame = new EpisodeScreenFrameMove(scroll);
     }
 
-    public EpisodeScreenFrameMove Frame => _movingObject;
+    public EpisodeScreenFrameMove Frame { get; }
 
     /// <summary>Begins an arrival; one that still runs ends with all its waits.</summary>
     public void Arrive(EpisodeLevelData data)
     {
         StackManager.Instance.EpisodeData = data;
         _arrival?.Stop();
-        _movingObject.StopTasks();
+        Frame.StopTasks();
         _arrival = Run(StateManager(data));
     }
 
@@ -88,7 +87,7 @@ internal sealed class EpisodeScreenManager : Component
 
             _scroll.MoveEpisodeToLevel1(last);
             _scroll.SyncMapProgress();
-            _movingObject.SetPositionForFrame(data.UnlockLevel && last > 1 ? last - 1 : last);
+            Frame.SetPositionForFrame(data.UnlockLevel && last > 1 ? last - 1 : last);
             if (data.UnlockEpisode && _scroll.Map.Event is not null)
                 yield break;
             if (_scroll.Map.Event is null && MapPreferences.IntroDone.Value == 0 && last <= LastLevelOfIntro)
@@ -100,8 +99,11 @@ internal sealed class EpisodeScreenManager : Component
             foreach (var wait in MapPlaces.Instance.BeforeTravel.Waits(_screen))
                 yield return wait;
             yield return Wait.Frame;
-            if (data.UnlockLevel && last > 1)
-                yield return Wait.For(_movingObject.Run(_movingObject.MoveToPath(last)));
+            if (data.UnlockLevel)
+            {
+                var unlock = last > 1 ? Frame.MoveToPath(last) : Frame.SetLevelUnlockParticle(last, delay: 1.5);
+                yield return Wait.For(Frame.Run(unlock));
+            }
         }
         finally
         {

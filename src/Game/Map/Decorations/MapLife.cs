@@ -13,8 +13,6 @@ namespace Marrowbloom.Game.Map.Decorations;
 /// </summary>
 internal sealed class MapLife(EpisodeScrollManager scroll, MapPicture map, UiRect particles) : Component
 {
-    private const string Map = "EpisodeScreen";
-
     // so many things are busy at a time
     private const int Players = 2;
     private const double TimeToCallDelayAgain = 4;
@@ -30,14 +28,15 @@ internal sealed class MapLife(EpisodeScrollManager scroll, MapPicture map, UiRec
     }
 
     private void OnScreenStatusUpdated(ScreenStatus status) =>
-        particles.IsOn = status.IsSpawned ? status.ScreenName == Map : StackManager.Instance.PeekScreen()?.Name == Map;
+        particles.IsOn = (status.IsSpawned ? status.Window : StackManager.Instance.PeekScreen()) is EpisodeScreen;
 
     private IEnumerator<Wait> CallParticle()
     {
         while (true)
         {
             yield return Wait.Seconds(Host.Effects.Next(4, 9));
-            if (particles.IsShown && map.PickInView(static prop => PropEffect.Of(prop.Sprite.Name) is not null) is { } prop)
+            if (particles.IsShown
+                && map.PickInView(static prop => PropEffect.Of(prop.Sprite.Name) is not null) is { } prop)
                 ActiveParticle(prop, PropEffect.Of(prop.Sprite.Name)!);
             yield return Wait.Seconds(TimeToCallDelayAgain);
         }

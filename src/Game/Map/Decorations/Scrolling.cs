@@ -8,8 +8,8 @@ using Marrowbloom.Game.Map.Sections;
 namespace Marrowbloom.Game.Map.Decorations;
 
 /// <summary>
-/// Shadows of clouds in two layers, one behind the other. They wander over the map the way in which it was scrolled last, and
-/// faster while it is scrolled.
+/// Shadows of clouds in two layers, one behind the other. They wander over the map the way in which it was scrolled
+/// last, and faster while it is scrolled.
 /// </summary>
 internal sealed class Scrolling : UiRect
 {
@@ -20,7 +20,8 @@ internal sealed class Scrolling : UiRect
     private const float Margin = 420;
 
     private static readonly Colour Dusk = Colour.Hex("#2B3F7A") with { A = 0.06f };
-    private static readonly Clouds[] Layers = [new(Gap: 1150, Speed: 0.6f, Scale: 2.2f), new(Gap: 1900, Speed: 1, Scale: 3.4f)];
+    private static readonly Clouds[] Layers =
+        [new(Gap: 1150, Speed: 0.6f, Scale: 2.2f), new(Gap: 1900, Speed: 1, Scale: 3.4f)];
 
     private readonly MapPicture _map;
     private readonly Sprite? _cloud;

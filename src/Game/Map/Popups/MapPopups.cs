@@ -25,7 +25,8 @@ public sealed class MapPopups : Singleton<MapPopups>
     /// <summary>One is about to be shown.</summary>
     private bool IsPopupFlowRunning => _next is { IsOver: false };
 
-    private bool IsMapFree => !IsNormalFlowRunning && !_isInterlude && StackManager.Instance.PeekScreen() is EpisodeScreen;
+    private bool IsMapFree =>
+        !IsNormalFlowRunning && !_isInterlude && StackManager.Instance.PeekScreen() is EpisodeScreen;
 
     /// <summary>Tests something after each arrival on the map from now on.</summary>
     public void AddCheck(PopupCheck check) => _checks.Add(check);
@@ -40,7 +41,8 @@ public sealed class MapPopups : Singleton<MapPopups>
             return;
         }
 
-        if (_waiting.Exists(other => other.Name == popup.Name) || StackManager.Instance.PeekScreen()?.Name == popup.Name)
+        if (_waiting.Exists(other => other.Name == popup.Name)
+            || StackManager.Instance.PeekScreen()?.Name == popup.Name)
             return;
         var place = _waiting.FindIndex(other => other.Priority > popup.Priority);
         _waiting.Insert(place < 0 ? _waiting.Count : place, popup);

@@ -6,16 +6,17 @@ namespace Marrowbloom.Game.Map.Sections;
 
 /// <summary>
 /// Where everything on the map is, by arithmetic. Sections of 30 levels stand one above the other; eleven are drawn,
-/// and
-/// from the twelfth on those from the second to the eleventh come again and again. The map of an event is one section
-/// of its
-/// own, with the chest as the place behind its last level.
+/// and from the twelfth on those from the second to the eleventh come again and again. The map of an event is one
+/// section of its own, with the chest as the place behind its last level.
 /// </summary>
 internal sealed class EpisodeMap(AssetStore assets, int levels, IEventMap? eventMap = null)
 {
     public const int EpisodeTotalLevels = Episodes.Levels;
     public const float Width = 640;
     public const float SectionHeight = 3200;
+
+    /// <summary>No level of a long map comes nearer to either edge: the buttons at the side stand there.</summary>
+    public const float Verge = 84;
 
     /// <summary>The ground goes on beyond either side of the map, for wide views.</summary>
     public const float GroundWidth = 1420;
@@ -68,23 +69,26 @@ internal sealed class EpisodeMap(AssetStore assets, int levels, IEventMap? event
     public float FrameSideOf(int level) => Find(level).FrameSide;
 
     /// <summary>
-    /// From a level's button to the nearest spot for a round thing, clear of all buttons and the player's frame.
+    /// From a level's button to the nearest spot for a round thing, clear of all buttons and the player's frame, and if
+    /// possible of the verges.
     /// </summary>
-    public Vector2 SpotBeside(int level, float width, int playersLevel)
+    public Vector2 SpotBeside(int level, float width, int playersLevel, bool isRatherAbove = false)
     {
         const float Button = 48;
         var (middle, side, reach) = (PlaceOf(level), FrameSideOf(level), Button + width / 2);
         var player = PlaceOf(playersLevel) + new Vector2(FrameSideOf(playersLevel) * 90, -16);
         var taken = Enumerable.Range(level - 4, 9).Where(other => other >= 1 && other <= Sections * EpisodeTotalLevels)
             .Select(PlaceOf).Append(player).ToList();
-        var spots = from distance in (float[])[1.02f, 1.5f, 2]
-                    from turn in (float[])[0, 0.5f, -0.5f, 1, -1, 1.5f, -1.5f]
+        float[] turns = isRatherAbove ? [1.57f, 1.2f, 0.8f, 0.4f, 0, -0.5f] : [0, 0.5f, -0.5f, 1, -1, 1.5f, -1.5f];
+        var spots = from verge in (float[])[Verge, 0]
+                    from distance in (float[])[1.02f, 1.5f, 2]
+                    from turn in turns
                     from way in (float[])[side, -side]
-                    select new Vector2(way * MathF.Cos(turn), MathF.Sin(turn)) * reach * distance;
-        return spots.FirstOrDefault(IsFree, new(side * reach, 0));
-
-        bool IsFree(Vector2 spot) => MathF.Abs(middle.X + spot.X - Width / 2) <= (Width - width) / 2
-            && taken.TrueForAll(place => Vector2.Distance(place, middle + spot) >= reach);
+                    let spot = new Vector2(way * MathF.Cos(turn), MathF.Sin(turn)) * reach * distance
+                    where MathF.Abs(middle.X + spot.X - Width / 2) <= (Width - width) / 2 - verge
+                        && taken.TrueForAll(place => Vector2.Distance(place, middle + spot) >= reach)
+                    select spot;
+        return spots.FirstOrDefault(new Vector2(side * reach, 0));
     }
 
     /// <summary>The first and the last section that are kept ready while the view's foot is here.</summary>

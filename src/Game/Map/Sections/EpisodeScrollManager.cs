@@ -13,17 +13,15 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Map.Sections;
 
 /// <summary>
-/// The map that scrolls: its picture and, on it, the buttons of the few sections around the view. Made once and kept with
-/// the map's window; lengths are units of the map, which is 640 wide.
+/// The map that scrolls: its picture and, on it, the buttons of the few sections around the view. Made once and kept
+/// with the map's window; lengths are units of the map, which is 640 wide.
 /// </summary>
 internal sealed class EpisodeScrollManager : UiRect
 {
     // at most four sections are ready at a time
     private const int ReadySections = 4;
 
-    // a level is brought to this part of an upright view's height
     private const float UprightHeight = 1136;
-    private const float LevelRise = 5.5f;
 
     // the shape at which an upright view is as wide as the map
     private const float BaseRatio = 1.775f;
@@ -54,17 +52,19 @@ internal sealed class EpisodeScrollManager : UiRect
             Lanterns.Light(_picture, AddLayer("Lanterns"), Map.PlanOf(1));
         else
             _ = new Scrolling(_content, _picture);
+        // PERF: the bee is on the page of the garden and the marker on that of the buttons. Above the levels' numbers
+        // either would cost further batches whenever it touches one.
+        _picture.Add(new HoneyBee(this, _picture, AddLayer("Air")));
         LevelContainer = AddLayer("LevelContainer");
+        CurrentLevelParticle = new LevelMarker(LevelContainer) { IsOn = false };
         for (var i = 0; i < _sections.Length; i++)
             _sections[i] = new VirtualEpisodeContent(LevelContainer, Map, pressed) { IsOn = false };
         if (eventMap is not null)
             _chest = AddChest(eventMap);
         else
             _next = AddNextArrow();
-        CurrentLevelParticle = new LevelMarker(LevelContainer) { IsOn = false };
         _particles = AddLayer("EnvironmentParticle");
         _picture.Add(new MapLife(this, _picture, _particles));
-        _picture.Add(new HoneyBee(this, _picture, AddLayer("Air")));
         _scroll.Changed.Connect(this, _ => GetEpisodeInScrollRange());
     }
 
@@ -73,7 +73,7 @@ internal sealed class EpisodeScrollManager : UiRect
     /// <summary>The level at which the player's frame stands.</summary>
     public int Reached => Math.Max(1, Map.Event?.Reached ?? UserProfile.LastUnlokedLevel);
 
-    /// <summary>What stands on levels hangs in here, above their buttons; places are those of <see cref="EpisodeMap"/>.</summary>
+    /// <summary>What stands on levels hangs in here; places are those of <see cref="EpisodeMap"/>.</summary>
     public UiRect LevelContainer { get; }
 
     /// <summary>Marks the last unlocked level.</summary>
@@ -102,7 +102,7 @@ internal sealed class EpisodeScrollManager : UiRect
 
     private float Way => MathF.Max(0, Map.Height - Size.Y);
 
-    /// <summary>Fits the map into the window: an upright one is as wide as the path needs, a wide one as all the ground.</summary>
+    /// <summary>An upright window is as wide as the path needs, a wide one as all the ground.</summary>
     public void Fit(bool isPortrait)
     {
         var position = ScrollPosition;
@@ -198,8 +198,14 @@ internal sealed class EpisodeScrollManager : UiRect
     }
 
     /// <summary>How high in the view a level is brought: as in an upright one, and never above the middle.</summary>
-    private float Rise =>
-        MathF.Min(Size.Y / 2, MathF.Truncate(Host.View.IsPortrait ? Size.Y : UprightHeight) / LevelRise);
+    private float Rise
+    {
+        get
+        {
+            var part = Map.Event switch { null => 5.5f, { IsOneWay: false } => 4, _ => 2 };
+            return MathF.Min(Size.Y / 2, MathF.Truncate(Host.View.IsPortrait ? Size.Y : UprightHeight) / part);
+        }
+    }
 
     // above what is there already; places in it count from the map's foot
     private UiRect AddLayer(string name) =>

@@ -32,10 +32,10 @@ internal sealed class LevelButton : GatedButton
     {
         Delay = 0;
         Anchor = At.BottomLeft;
-        _number = new UiText(Face) { LeastSize = 24 };
         _stars = new UiImage(Face, StarPictures[0]) { Size = new(88, 41) }.Place(At.Middle, 0, StarsHeight);
         _lock = new UiImage(Face, "ui/lock") { Size = new(36) }.Place(At.Middle, 34, -26);
         _check = new UiImage(Face, "ui/check") { Size = new(52), IsOn = false }.Place(At.Middle, 34, -24);
+        _number = new UiText(Face) { LeastSize = 24 }; // PERF: last, so that all pictures are one batch
     }
 
     /// <summary>The stars that are seen, 0 to 3.</summary>

@@ -51,6 +51,8 @@ internal sealed class MapPicture : UiRect
     /// <summary>The part of the map that the view shows, from the map's foot.</summary>
     public (float Foot, float Top) View { get; private set; }
 
+    private int TopSection => Math.Min(_map.Sections, _section + (int)(_top / EpisodeMap.SectionHeight));
+
     /// <summary>Says which part of the map the view shows.</summary>
     public void Show(float foot, float height)
     {
@@ -67,7 +69,7 @@ internal sealed class MapPicture : UiRect
     {
         SectionPlan.Prop? picked = null;
         var count = 0;
-        for (var section = _section; section <= _map.Sections && (section - _section) * EpisodeMap.SectionHeight < _top; section++)
+        for (var section = _section; section <= TopSection; section++)
         {
             var up = new Vector2(0, (section - _section) * EpisodeMap.SectionHeight);
             foreach (var prop in _map.PlanOf(section).Props)
@@ -88,8 +90,7 @@ internal sealed class MapPicture : UiRect
         for (var tile = (int)MathF.Floor(_foot / TileHeight); tile * TileHeight < _top; tile++)
             DrawGround(painter, tile, shade);
 
-        var last = Math.Min(_map.Sections, _section + (int)(_top / EpisodeMap.SectionHeight));
-        for (var section = last; section >= _section; section--)
+        for (var section = TopSection; section >= _section; section--)
             DrawProps(painter, _map.PlanOf(section).Props, (section - _section) * EpisodeMap.SectionHeight, shade);
         DrawProps(painter, _clouds, _map.Summit - Position.Y, shade);
     }
@@ -115,7 +116,8 @@ internal sealed class MapPicture : UiRect
             if (part is null)
                 return;
             var left = (EpisodeMap.Width - part.Size.X + side * (EpisodeMap.GroundWidth - part.Size.X)) / 2;
-            var box = new Box(new(left, tile * TileHeight - Seam), new(left + part.Size.X, (tile + 1) * TileHeight + Seam));
+            var box = new Box(
+                new(left, tile * TileHeight - Seam), new(left + part.Size.X, (tile + 1) * TileHeight + Seam));
             var (start, end) = (part.TextureStart, part.TextureEnd);
             if (isMirrored)
                 (start.Y, end.Y) = (end.Y, start.Y);

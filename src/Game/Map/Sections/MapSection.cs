@@ -22,11 +22,16 @@ public sealed class MapSection : UiRect
     public bool Has(int level) => level > 0 && EpisodeMap.SectionOf(level) == Number;
 
     /// <summary>A new point in the middle of a level's button, as the parent of what stands there.</summary>
-    public UiRect On(int level) =>
-        new(this, $"Level {level}") { Position = _map.PlaceOf(level) - new Vector2(0, (Number - 1) * EpisodeMap.SectionHeight) };
+    public UiRect On(int level) => new(this, $"Level {level}")
+    {
+        Position = _map.PlaceOf(level) - new Vector2(0, (Number - 1) * EpisodeMap.SectionHeight),
+    };
 
-    /// <summary>From a level's button to a spot where a round thing of this width hides no button, nor the player's frame.</summary>
-    public Vector2 SpotBeside(int level, float width) => _map.SpotBeside(level, width, UserProfile.LastUnlokedLevel);
+    /// <summary>
+    /// From a level's button to a spot where a round thing of this width hides no button, nor the player's frame.
+    /// </summary>
+    public Vector2 SpotBeside(int level, float width, bool isRatherAbove = false) =>
+        _map.SpotBeside(level, width, UserProfile.LastUnlokedLevel, isRatherAbove);
 
     internal void Draw(int number)
     {

@@ -7,8 +7,7 @@ namespace Marrowbloom.Game.Map.Sections;
 
 /// <summary>
 /// One of the map's drawn sections, as the content build wrote it: the places of its levels, its ground and what stands
-/// on
-/// it. x counts from the left of the map, y from the section's foot.
+/// on it. x counts from the left of the map, y from the section's foot.
 /// </summary>
 internal sealed class SectionPlan
 {

@@ -18,7 +18,7 @@ public static class Petals
     /// <summary>Golden sparks that leave the middle of a picture.</summary>
     public static void Spark(UiRect picture) => _ = new SprayObject(picture, new Spray
     {
-        Pictures = ["effects/spark"],
+        Pictures = ["ui/spark"],
         Count = 14,
         Life = (0.4f, 0.8f),
         Speed = (180, 460),

@@ -27,6 +27,7 @@ internal static class SampleShow
     public static IReadOnlyList<WindowSample> All()
     {
         var own = Areas.All(keys: null).Where(area => area.IsOn).SelectMany(area => area.Samples)
+            .Append(BusyMap.Sample)
             .ToLookup(sample => sample.ScreenName);
         return [.. Stack.Names.SelectMany(name => own[name].DefaultIfEmpty(new WindowSample(name)))];
     }

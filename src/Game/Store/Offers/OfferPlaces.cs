@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Map;
@@ -16,7 +17,8 @@ internal static class OfferPlaces
 {
     public static Addition MapButton => new(
         () => MapPlaces.IsMainMap && (Offers.IsOfferAvailable || Offers.IsOfferCountDownStarted),
-        cell => _ = new EventButton(cell, "icons/offer", Offers.Clock, () => OnOfferClick(isClicked: true)));
+        cell => _ = new EventButton(
+            cell, "icons/small-offer", Offers.Clock, () => OnOfferClick(isClicked: true), Texts.Get("txt_sale")));
 
     public static Addition LevelFailBanner => new(() => Offers.IsOfferAvailable, AddBanner);
 

@@ -24,15 +24,15 @@ internal sealed class SpotAdButton : GatedButton
     private readonly UiText _name;
 
     public SpotAdButton(GameObject parent)
-        : base(parent, "ui/round-plain", new(116, 123), NavigateToURL)
+        : base(parent, "ui/round-plain", new(100, 106), NavigateToURL)
     {
         BlockTime = 1;
-        _icon = new UiImage(Face) { Size = new(86), Position = new(0, 5) };
+        _icon = new UiImage(Face) { Size = new(74), Position = new(0, 5) };
         var isYellow = RemoteConfig.Instance.SpotAdIconPopupColor.Equals("yellow", StringComparison.OrdinalIgnoreCase);
-        _flag = new UiImage(Face, isYellow ? "ui/flag-yellow" : "ui/flag") { Size = new(148, 44), Scale = default };
-        _flag.Place(At.Bottom, 0, 14).ScaleTo(1, 0.3).SetEase(Ease.OutBack).SetDelay(NameAfter);
-        var style = Ink.Plain with { Size = 26, Colour = isYellow ? Colour.Hex("#6E0404") : Colour.White };
-        _name = new UiText(_flag, "", style) { Size = new(112, 32), LeastSize = 12, Position = new(0, 1) };
+        _flag = new UiImage(Face, isYellow ? "ui/flag-yellow" : "ui/flag") { Size = new(110, 38), Scale = default };
+        _flag.Place(At.Bottom, 0, 8).ScaleTo(1, 0.3).SetEase(Ease.OutBack).SetDelay(NameAfter);
+        var style = Ink.Plain with { Size = 24, Colour = isYellow ? Colour.Hex("#6E0404") : Colour.White };
+        _name = new UiText(_flag, "", style) { Size = new(88, 28), LeastSize = 10, Position = new(0, 1) };
         SpotAdsManager.Instance.OnSpotAdsUpdate.Connect(this, ChangeSpotAds);
         ChangeSpotAds();
     }

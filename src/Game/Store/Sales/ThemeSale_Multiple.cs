@@ -20,7 +20,7 @@ public sealed class ThemeSale_Multiple : SellingWindow
     internal static Addition MapButton => new(
         () => ThemeSaleMangaer.Instance.CheckIfThemeSaleAvailable(),
         cell => _ = new EventButton(
-            cell, "shop/sale", () => StackManager.Instance.SpawnUIScreen(ScreenName), Texts.Get("txt_sale")));
+            cell, "icons/small-sale", () => StackManager.Instance.SpawnUIScreen(ScreenName), Texts.Get("txt_sale")));
 
     protected override string RecordedName => _isPayingUser ? "ThemeSale Paying" : "ThemeSale NonPaying";
 

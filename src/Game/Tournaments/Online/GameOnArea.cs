@@ -86,9 +86,10 @@ internal sealed class GameOnArea : Area
     private static void AddButtons()
     {
         var badge = SmallPicture.Of(Client.Badge);
-        Add(() => Client.Phase == GameOnPhase.Upcoming, cell => new(cell, badge, Client.UpcomingTime, Press));
+        Add(() => Client.Phase == GameOnPhase.Upcoming,
+            cell => new(cell, badge, Client.UpcomingTime, Press, Texts.Get("txtStartsIn")));
         Add(() => Client.Phase == GameOnPhase.Available,
-            cell => new(cell, badge, Press, Texts.Get("txt_GameOnParticipate")));
+            cell => new(cell, badge, Client.Time, Press, Texts.Get("txt_GameOnParticipate")));
         Add(() => Client.IsRunning, cell => new(cell, badge, Client.Time, Press));
         Add(() => Client.Phase is GameOnPhase.RewardWaiting or GameOnPhase.Won,
             cell => new(cell, badge, Press, Texts.Get("txtfinished")));
