@@ -9,6 +9,7 @@ internal sealed class TextLayout
 {
     private const string NeverFirst = "、。，．：；？！）」』】〉》・ー々〜～…”’%!?.,:;)ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
     private const string NeverLast = "（「『【〈《“‘";
+    private const string ClauseEnds = "、。，：；？！";
 
     private const float Slack = 0.01f;
 
@@ -22,6 +23,7 @@ internal sealed class TextLayout
     private Entry[] _entries = [];
     private int _count;
     private float _lineHeight;
+    private bool _keepsClauses;
 
     /// <summary>The size that was found to fit.</summary>
     public float Size { get; private set; }
@@ -111,10 +113,22 @@ internal sealed class TextLayout
         {
             if (end < _count && _entries[end].Letter.Character != '\n')
                 continue;
-            isWhole &= BreakParagraph(first, end, balances ? Narrowest(first, end, width) : width);
+            isWhole &= balances ? BalanceParagraph(first, end, width) : BreakParagraph(first, end, width);
             first = end + 1;
         }
 
+        return isWhole;
+    }
+
+    // Chinese and Japanese have no spaces to keep a word whole: they break at their signs where that costs no line
+    private bool BalanceParagraph(int first, int stop, float width)
+    {
+        var lines = CountLines(first, stop, width);
+        _keepsClauses = true;
+        if (CountLines(first, stop, width) > lines)
+            _keepsClauses = false;
+        var isWhole = BreakParagraph(first, stop, Narrowest(first, stop, width));
+        _keepsClauses = false;
         return isWhole;
     }
 
@@ -193,6 +207,8 @@ internal sealed class TextLayout
         // not behind a single letter, as in "e-mail"
         if (last == '-')
             return next != ' ' && place > 2 && _entries[place - 3].Letter.Character != ' ';
+        if (_keepsClauses && !ClauseEnds.Contains((char)last))
+            return false;
         return (TextWidths.IsWide(last) || TextWidths.IsWide(next)) && !(IsKatakana(last) && IsKatakana(next))
             && !NeverLast.Contains((char)last) && !NeverFirst.Contains((char)next);
     }

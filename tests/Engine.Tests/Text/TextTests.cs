@@ -40,6 +40,8 @@ public sealed class TextTests
     [InlineData("11 11 11 11 11 11", 150, "11 11 11")]
     [InlineData("消除果实消除果。", 145, "消除果实")]
     [InlineData("消除果实消除\n消除果", 105, "消除果")]
+    [InlineData("消除，果实消除果。", 145, "果实消除果。")]
+    [InlineData("消，除果实消除果实。", 145, "消，除果实")]
     [InlineData("あのブースターだ", 125, "ブースターだ")]
     [InlineData("1 1111 !", 68, "1111 !")]
     [InlineData("1111 1-1111", 75, "1-1111")]
