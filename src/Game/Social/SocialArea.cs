@@ -90,7 +90,7 @@ internal sealed class SocialArea : Area
         places.MenuButtons.Add(new(
             () => IsAvailable && FriendsPreferences.IsAppLunchFacebook.Value == 1
                 && FriendsPreferences.IsFacebookLoginDone.Value == 0,
-            cell => ConnectButton.Add(cell, ButtonLook.Blue, new(276, 88))));
+            cell => ConnectButton.Add(cell, ButtonLook.Blue, new(324, 88))));
 
         // a login may switch players, which a running level must not outlast
         places.SettingsRows.Add(new(

@@ -69,6 +69,14 @@ public sealed class SparePartTests
     }
 
     [Fact]
+    public void A_player_without_a_name_is_addressed_in_the_new_language_at_once()
+    {
+        var name = new PlayerName(new UiCanvas(_host.Root), Ink.Plain, new(170, 80));
+        LocaleManager.Instance.ChangeLocale(Locale.OfDevice("German"));
+        Assert.Equal("Du", name.Text);
+    }
+
+    [Fact]
     public void A_price_is_read_without_its_signs() => Assert.Equal(1204.99f, StoredText.Parse1("US$ 1,204.99"));
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed class PrizeTournamentTests
         game.Restart(RankingGame.Day);
         game.OpenMap();
         game.Await(GameOnBlastTournament.ScreenName);
-        game.Host.TapText("Join now");
+        game.Host.TapText("Join");
         game.Await(BoostScreen.ScreenName);
         Earn(game, 30);
         var match = GameOnPreferences.MatchId.Value;

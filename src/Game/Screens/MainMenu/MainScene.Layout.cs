@@ -33,7 +33,7 @@ public sealed partial class MainScene
         };
         play.Place(At.Bottom, 0, IsPortrait ? 205 : lawn * 0.42f).Breathe();
         var side = IsPortrait ? At.Bottom : At.BottomRight;
-        new Strip(root, WindowPlaces.Instance.MenuButtons, new(310, 100), IsPortrait ? 620 : 400, !IsPortrait, side)
-            .Place(side, IsPortrait ? 0 : -24, 20);
+        new Strip(root, WindowPlaces.Instance.MenuButtons, new(350, 100), IsPortrait ? 620 : 400, !IsPortrait, side)
+            .Place(side, IsPortrait ? 0 : -44, 20);
     }
 }

@@ -3,6 +3,7 @@ using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Text;
+using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Screens.Parts;
@@ -22,6 +23,7 @@ public sealed class PlayerName : UiText
         Size = size;
         LeastSize = 16; // the widest letters must fit, too
         UserProfile.OnDataChanged.Connect(this, Show);
+        LocaleManager.Instance.OnLocaleChangedEvent.Connect(this, _ => Show()); // "You", for who has no name
         Show();
 
         void Show() => Text = Markup.Plain(doWrapName ? Cut(UserProfile.GetUserName()) : UserProfile.GetUserName());

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Store.Goods;
 
@@ -26,7 +27,7 @@ public sealed class GoodsGrid : UiRect
             {
                 var (picture, count) = line.PowerId is { } id
                     ? (PowerPictures.Of(id), Numbers.Wide(line.RewardValue))
-                    : ("ui/heart-infinite", $"{Numbers.Wide(line.RewardValue)}h");
+                    : ("ui/heart-infinite", Texts.Get("txtHoursShort", line.RewardValue));
                 new CountedPicture(this, picture, side * 0.84f, count).Place(
                     At.Middle, (column - (lines.Length - 1) / 2f) * width - side * 0.07f,
                     ((rows - 1) / 2f - row) * side + side * 0.04f);

@@ -34,7 +34,7 @@ public sealed class GameOnBlastTournament : Window
             sheet.Choices.Time(Client.UpcomingTime, "txtStartsIn");
         else
             sheet.Choices.Time(Client.Time);
-        sheet.Choices.Main(isUpcoming ? "ok" : "txt_GameOnParticipate", isUpcoming ? Close : OnParticipateButtonClick)
+        sheet.Choices.Main(isUpcoming ? "ok" : "txtJoin", isUpcoming ? Close : OnParticipateButtonClick)
             .Breathe();
     }
 
