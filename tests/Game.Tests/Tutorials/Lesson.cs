@@ -30,15 +30,18 @@ internal sealed class Lesson
 
     public Tutorial? Tutorial => Level.Object.Get<Tutorial>();
 
-    public HelpBox? Box => All<HelpBox>(Screen.Object).SingleOrDefault();
+    public HelpBox? Box => All<HelpBox>(StackManager.Instance.PeekScreen()!.Object).SingleOrDefault();
+
+    public BlackBgHelp? Mask => All<BlackBgHelp>(Screen.Object).SingleOrDefault();
 
     public PointingHand? Hand => All<PointingHand>(Screen.Object).SingleOrDefault();
 
-    public bool IsRevealing => Tutorial is { Step: > 0 } tutorial && tutorial.Steps[tutorial.Step - 1].Reveals is not null;
+    public bool IsRevealing =>
+        Tutorial is { Step: > 0 } tutorial && tutorial.Steps[tutorial.Step - 1].Reveals is not null;
 
-    public static Lesson Open(int level, int width = 540, int height = 960)
+    public static Lesson Open(int level, int width = 540, int height = 960, ulong seed = 1)
     {
-        var host = new GameHost(new HostOptions { Device = new DeviceFacts { Width = width, Height = height } });
+        var host = new GameHost(new HostOptions { Seed = seed, Device = new() { Width = width, Height = height } });
         GameStart.Prepare(host);
         var lesson = new Lesson(host);
         lesson.Start(level);
@@ -74,9 +77,10 @@ internal sealed class Lesson
     }
 
     /// <summary>Waits until the player may tap.</summary>
-    public void Rest() => Assert.True(Host.RunUntil(() => Level.Input.IsOpen || Level.Outcome is not null, 30), "the board is the player's again");
+    public void Rest() => Assert.True(
+        Host.RunUntil(() => Level.Input.IsOpen || Level.Outcome is not null, 30), "the board is the player's again");
 
-    /// <summary>Taps where the hand points, any group in a free move, anywhere in a step that only shows something.</summary>
+    /// <summary>Taps where the hand points, any group in a free move, anywhere in a step that only shows.</summary>
     public void Follow() => Tap(IsRevealing ? Board.Object.WorldPosition
         : Hand is null && Tutorial!.Steps[Tutorial.Step] is { AfterFreeMove: true } or { Awaits: not null }
         ? PlaceOf(Level.Grid.UsableCells.First(MatchIndicator.IsMove)).Middle
@@ -122,7 +126,7 @@ internal sealed class Lesson
         yield return marlo.Box.Grown(new(marlo.Size.X * -0.14f, marlo.Size.Y * -0.06f)).Under(marlo.WorldMatrix);
     }
 
-    private void Tap(Vector2 world)
+    public void Tap(Vector2 world)
     {
         var place = Host.View.ToPixels(world);
         Host.Tap(place.X, place.Y);

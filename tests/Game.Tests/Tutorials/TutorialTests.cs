@@ -6,6 +6,7 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Game.Tutorials.Blockers;
 using Marrowbloom.Game.Tutorials.Framework;
 
@@ -14,7 +15,8 @@ namespace Marrowbloom.Game.Tests.Tutorials;
 /// <summary>Every tutorial on its own level, upright and wide, as a player meets it.</summary>
 public sealed class TutorialTests
 {
-    private static readonly (int Width, int Height)[] Shapes = [(540, 960), (1080, 2340), (1536, 2048), (1280, 720), (2048, 1536)];
+    private static readonly (int Width, int Height)[] Shapes =
+        [(540, 960), (1080, 2340), (1536, 2048), (1280, 720), (2048, 1536)];
 
     public static TheoryData<int, int, int> Levels => [.. HelpLevelManager.Rows.SelectMany(row =>
         Shapes.Select(shape => (row.HelpLevel, shape.Width, shape.Height)))];
@@ -23,7 +25,8 @@ public sealed class TutorialTests
     [MemberData(nameof(Levels))]
     public void Following_the_hand_ends_the_tutorial_and_gives_everything_back(int number, int width, int height)
     {
-        var lesson = Lesson.Open(number, width, height);
+        // each shape deals other pieces
+        var lesson = Lesson.Open(number, width, height, seed: (ulong)width);
         var level = lesson.Level;
         var tutorial = lesson.Tutorial!;
         for (var step = 1; step <= tutorial.Steps.Count; step++)
@@ -43,6 +46,7 @@ public sealed class TutorialTests
             lesson.Rest();
             lesson.Host.Run(0.5);
             Assert.Equal(step, tutorial.Step);
+            Assert.Empty(Hidden(lesson));
             if (lesson.CloseWindow())
                 continue;
             if (lesson.IsRevealing)
@@ -51,7 +55,8 @@ public sealed class TutorialTests
                 continue;
             }
 
-            Assert.Empty(Hidden(lesson));
+            if (tutorial.Pointed is { } pointed && level.PanelPowers.Armed is null)
+                Assert.Empty(level.Groups.GroupOf(pointed).Except(lesson.Mask!.Lit));
             var before = level.StateHash;
             lesson.Tap(level.Grid.UsableCells.First(cell => !level.Input.Allowed!.Contains(cell)));
             Assert.Equal(before, level.StateHash);
@@ -78,7 +83,7 @@ public sealed class TutorialTests
         host.Run(0.43);
         Assert.Null(lesson.Hand);
         host.Run(0.04);
-        Assert.Equal(level.Grid[3, 2].Index, level.Grid.Cells.Single(cell => lesson.PlaceOf(cell).Contains(lesson.Hand!.WorldPosition)).Index);
+        Assert.True(lesson.PlaceOf(level.Grid[3, 2]).Contains(lesson.Hand!.WorldPosition));
         Assert.False(level.Input.IsOpen);
         host.Run(0.06);
         Assert.True(level.Input.IsOpen);
@@ -90,24 +95,37 @@ public sealed class TutorialTests
         host.Run(0.4); // a finger taps what it sees, and that has still to fall
         lesson.Tap(heart[0]);
         lesson.Rest();
-        Assert.Single(level.Grid.UsableCells, cell => cell.Piece?.Power is PowerKind.VerticalRocket or PowerKind.HorizontalRocket);
+        Assert.Single(
+            level.Grid.UsableCells, cell => cell.Piece?.Power is PowerKind.VerticalRocket or PowerKind.HorizontalRocket);
+    }
+
+    [Fact]
+    public void A_window_over_lit_cells_follows_the_screen_and_ends_the_lesson_with_its_button()
+    {
+        var lesson = Lesson.Open(1034);
+        lesson.Host.Run(1);
+        lesson.Host.Resize(800, 960);
+        lesson.Host.Run(1);
+        var dialog = StackManager.Instance.Find<HelpDiloguePopup>()!;
+        Assert.Equal(("txt_help_jaybreaker", 12), (dialog.TextId, lesson.Mask!.Lit.Count));
+        Assert.Empty(Hidden(lesson));
+
+        lesson.Tap(Lesson.All<TextButton>(dialog.Object).Single().WorldPosition);
+        lesson.Host.Run(1);
+        Assert.Equal((null, null), (lesson.Tutorial, lesson.Mask));
     }
 
     [Theory]
-    [InlineData(540, 960)]
-    [InlineData(1280, 720)]
-    [InlineData(1536, 2048)]
-    public void A_window_keeps_clear_of_the_cells_that_it_speaks_of(int width, int height)
+    [InlineData(13, 2, 4)]
+    [InlineData(374, 4, 4)]
+    [InlineData(394, 3, 4)]
+    public void The_hand_leaves_in_sight_what_stands_right_below_its_piece(int number, int row, int column)
     {
-        var lesson = Lesson.Open(614, width, height);
-        lesson.Host.Run(1.5);
-        var dialog = StackManager.Instance.Find<HelpDiloguePopup>()!;
-        var sheet = Lesson.All<Sheet>(dialog.Object).Single();
-        var covered = sheet.Box.Under(sheet.WorldMatrix);
-
-        Assert.Equal("txt_help_colored_gumball", dialog.TextId);
-        Assert.Single(Lesson.All<BlackBgHelp>(lesson.Screen.Object));
-        Assert.DoesNotContain(lesson.Level.Elements.All, basket => covered.Touches(lesson.PlaceOf(basket.Cell)));
+        var lesson = Lesson.Open(number);
+        lesson.Rest();
+        var palm = lesson.Hand!.Box.Under(lesson.Hand.WorldMatrix).Middle;
+        var below = lesson.PlaceOf(lesson.Level.Grid[row, column]);
+        Assert.True((palm - below.Middle).Length() > 0.85f * below.Size.X);
     }
 
     [Theory]
@@ -249,12 +267,14 @@ public sealed class TutorialTests
 
     // downloaded levels may change a board that a lesson was written for
     [Theory]
-    [InlineData(1, "stripehelp bombhelp rainbowhelp bubblejellyhelp rainbow_bombhelp coconuthelp hammer_powerhelp wirecandyhelp ingredienthelp sixlayerhelp")]
+    [InlineData(1, "stripehelp bombhelp rainbowhelp bubblejellyhelp rainbow_bombhelp coconuthelp")]
+    [InlineData(1, "hammer_powerhelp wirecandyhelp ingredienthelp sixlayerhelp")]
     [InlineData(2, "simplematchhelp bombhelp rainbowhelp bubblejellyhelp coconuthelp")]
     public void A_tutorial_refuses_a_board_that_it_was_not_written_for(int number, string keys)
     {
         var stage = Lesson.Open(number).Screen;
-        Assert.All(keys.Split(' '), key => Assert.False(HelpLevelManager.Rows.Single(row => row.HelpDesc == key).Make(stage).Fits(), key));
+        Assert.All(keys.Split(' '), key =>
+            Assert.False(HelpLevelManager.Rows.Single(row => row.HelpDesc == key).Make(stage).Fits(), key));
     }
 
     [Theory]
@@ -286,14 +306,15 @@ public sealed class TutorialTests
     [InlineData(1280, 720)]
     public void Marlo_speaks_every_language_within_his_bubble(int width, int height)
     {
-        var stage = Lesson.Open(5, width, height).Screen;
+        ITutorialStage stage = Lesson.Open(5, width, height).Screen;
+        var steps = HelpLevelManager.Rows.SelectMany(row => row.Make(stage).Steps).ToList();
         var faults = new List<string>();
         foreach (var locale in Locale.All)
         {
             LocaleManager.Instance.ChangeLocale(locale);
-            foreach (var step in HelpLevelManager.Rows.SelectMany(row => row.Make(stage).Steps).Where(step => step.Text.Length > 0))
+            foreach (var step in steps.Where(step => step.Text.Length > 0))
             {
-                var box = new HelpBox(stage, step);
+                var box = new HelpBox(stage.Screen, stage.Shape, step);
                 if (!Lesson.All<Label>(box).Single().Fits)
                     faults.Add($"{locale.LanguageLocale} {step.Text}");
                 box.Destroy();
@@ -306,12 +327,10 @@ public sealed class TutorialTests
     // Marlo and his words must leave free what they are about
     private static IEnumerable<string> Hidden(Lesson lesson)
     {
-        var lit = lesson.Level.Input.Allowed!.Select(cell => (Name: cell.ToString(), Box: lesson.PlaceOf(cell).Grown(new(-0.02f))));
-        var hand = lesson.Hand!.Box.Under(lesson.Hand.WorldMatrix);
-        foreach (var (name, box) in lit.Append(("hand", hand)))
-        {
-            if (lesson.Covered().Any(covered => covered.Touches(box)))
-                yield return name;
-        }
+        var shown = (lesson.Mask?.Lit ?? [])
+            .Select(cell => (Name: cell.ToString(), Box: lesson.PlaceOf(cell).Grown(new(-0.02f))));
+        if (lesson.Hand is { } hand)
+            shown = shown.Append(("hand", hand.Box.Under(hand.WorldMatrix)));
+        return shown.Where(thing => lesson.Covered().Any(box => box.Touches(thing.Box))).Select(thing => thing.Name);
     }
 }

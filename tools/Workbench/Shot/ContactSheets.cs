@@ -6,6 +6,7 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Text;
 using Marrowbloom.Game.Start.Samples;
+using Marrowbloom.Game.Tutorials.Framework;
 using Marrowbloom.Workbench.Judging;
 
 namespace Marrowbloom.Workbench.Shot;
@@ -63,11 +64,41 @@ internal sealed class ContactSheets(Arguments arguments, Action<GameHost> prepar
             })).ToList();
         if (samples.Count == 0)
             throw new UsageException($"no window's name holds '{string.Join("' or '", words)}'");
+        return Save(samples, folder);
+    }
 
+    /// <summary>Writes sheets of every step of the tutorials, and of the board that each leaves behind.</summary>
+    public bool SaveLessons(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        var levels = (arguments.Text("all-lessons") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        prepare(new GameHost(new HostOptions { Assets = _assets }));
+        var stage = LevelStage.Open(LevelStage.Untaught);
+        List<Scene> steps =
+        [
+            .. from row in HelpLevelManager.Rows
+            where levels.Length == 0 || levels.Contains($"{row.HelpLevel}")
+            orderby row.HelpLevel
+            let count = row.Make(stage).Steps.Count
+            from step in Enumerable.Range(1, count + 1)
+            select new Scene($"{row.HelpLevel}: {(step > count ? "end" : step)}", host =>
+            {
+                SamplePlayer.Reach(row.HelpLevel);
+                LevelStage.Open(row.HelpLevel);
+                LevelStage.FollowLesson(host, step);
+            }),
+        ];
+        if (steps.Count == 0)
+            throw new UsageException("none of these levels has a tutorial");
+        return Save(steps, folder);
+    }
+
+    private bool Save(List<Scene> scenes, string folder)
+    {
         using var screen = new OffScreen();
         foreach (var form in Forms)
         {
-            foreach (var (number, some) in samples.Chunk(form.Columns * form.Rows).Index())
+            foreach (var (number, some) in scenes.Chunk(form.Columns * form.Rows).Index())
                 Save(screen, form, some, Path.Combine(folder, $"{form.Name}-{number + 1:00}.png"));
         }
 

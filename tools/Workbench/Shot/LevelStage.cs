@@ -9,6 +9,7 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Workbench.Shot;
 
@@ -23,16 +24,21 @@ internal static class LevelStage
 
     private const double LongestMove = 30;
     private const double FallTime = 0.4;
+    private const double ReadingTime = 1.5;
     private const int Held = 3;
 
     private static GamePlay? Level => (StackManager.Instance.Find("GamePlay") as GamePlayUI)?.Level;
 
-    public static void Open(int number, LevelDocument? trial = null)
+    private static Tutorial? Lesson => Level?.Object.Get<Tutorial>();
+
+    private static bool IsDialogOpen => StackManager.Instance.PeekScreen() is HelpDiloguePopup;
+
+    public static GamePlayUI Open(int number, LevelDocument? trial = null)
     {
         UserProfile.CurrentLevel = number;
-        StackManager.Instance.SpawnUIScreen<GamePlayUI>(GamePlayUI.ScreenName, screen => screen.Trial = trial);
-        if (Level is null)
-            throw new UsageException($"level {number} can't be opened");
+        var opened = StackManager.Instance.SpawnUIScreen<GamePlayUI>(
+            GamePlayUI.ScreenName, screen => screen.Trial = trial);
+        return Level is null ? throw new UsageException($"level {number} can't be opened") : opened!;
     }
 
     /// <summary>Taps cells, each as "row,column", and ends as soon as the last tap is made. A word arms that power of the
@@ -84,8 +90,25 @@ internal static class LevelStage
                 return;
             if (Level.PanelPowers is { Lent: { } power, Armed: null })
                 Level.PanelPowers.TriggerSelectedPower(power);
-            else if ((Level.Input.Allowed?.FirstOrDefault(CanTap)?.Place ?? player.Choose(Level)) is { } place)
+            else if ((Lesson?.Pointed?.Place ?? player.Choose(Level)) is { } place)
                 Touch(host, place);
+        }
+    }
+
+    /// <summary>Does what the level's tutorial asks until this step is shown, or the tutorial is over.</summary>
+    public static void FollowLesson(GameHost host, int step)
+    {
+        while (true)
+        {
+            host.RunUntil(() => Level!.Input.IsOpen || IsDialogOpen, LongestMove);
+            host.Run(ReadingTime);
+            if (Lesson is null || Lesson.Step >= step)
+                return;
+            if (IsDialogOpen)
+                host.Back();
+            else
+                PlayOn(host, 1);
+            host.Run(FallTime);
         }
     }
 
@@ -97,9 +120,6 @@ internal static class LevelStage
         var pixels = host.View.ToPixels(board.ToWorld(Level!.Grid.PlaceOf(Level.Grid[place]!)));
         host.Tap(pixels.X, pixels.Y);
     }
-
-    private static bool CanTap(BlockManager cell) =>
-        Level!.PanelPowers.CanStrike(cell) || MatchIndicator.IsMove(cell);
 
     private static void Await(GameHost host)
     {

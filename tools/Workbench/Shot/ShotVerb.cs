@@ -39,12 +39,15 @@ internal sealed class ShotVerb : IVerb
         "[--reached 20] [--wheel -5] [--now 2026-06-11] [--set NAME=VALUE]... " +
         "--out FILE.png|FILE.wav (without: in a window)\n" +
         "  shot --section 12 --out FILE.png\n" +
+        "  shot --all-lessons [2,134] [--lang DE] --out FOLDER\n" +
         "  shot --all-windows [WORD,WORD] [--lang DE] [--colour-blind] [--set NAME=VALUE]... --out FOLDER";
 
     public bool Run(Arguments arguments)
     {
         if (arguments.Has("all-windows"))
             return new ContactSheets(arguments, host => Prepare(host, arguments)).Save(arguments.Needed("out"));
+        if (arguments.Has("all-lessons"))
+            return new ContactSheets(arguments, host => Prepare(host, arguments)).SaveLessons(arguments.Needed("out"));
         if (arguments.Has("section"))
         {
             return new ContactSheets(arguments, host => Prepare(host, arguments))

@@ -4,7 +4,7 @@ using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Game.Tutorials.Collectables;
 
-/// <summary>One group opens a locker, which falls; the next takes its cake.</summary>
+/// <summary>One group opens a locker, which falls; the next takes its cake, and a third opens another.</summary>
 internal sealed class CakeHelp(ITutorialStage stage) : Tutorial(
     stage,
     new TutorialStep("txt_help_cake_1")

@@ -14,4 +14,4 @@ internal sealed class IngredientHelp(ITutorialStage stage) : Tutorial(
         Seen = "0,1 0,7",
         Shows = cell => cell.Piece?.Element is Ingredient,
     },
-    new TutorialStep("txt_help_Ingredient_2") { Lit = "6,4", After = 1.1 });
+    new TutorialStep("txt_help_Ingredient_2") { Lit = "6,4", Seen = "5,4", After = 1.1 });

@@ -1,3 +1,4 @@
+using Marrowbloom.Board.Elements.Ingredients;
 using Marrowbloom.Board.Elements.Juicers;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Tutorials.Framework;
@@ -12,6 +13,7 @@ internal sealed class JuicerMachineHelp(ITutorialStage stage) : Tutorial(
     {
         Lit = "4,4-5 5,0 5,4 5,8",
         Hand = "4,5",
+        SeenWhere = cell => cell.Element is EmptyGlass,
         Shows = cell => cell.Element is Juicer,
         After = 1,
     });

@@ -11,5 +11,6 @@ internal sealed class LargePizzaHelp(ITutorialStage stage) : Tutorial(
     {
         Window = HelpDiloguePopup.ScreenName,
         Seen = "5,1-7",
+        SeenWhere = cell => cell.Cover is Pizza,
         Shows = cell => cell.Cover is Pizza,
     });

@@ -7,8 +7,8 @@ using Marrowbloom.Game.Screens.InLevel;
 namespace Marrowbloom.Game.Tutorials.Framework;
 
 /// <summary>
-/// Lies dark over a level, below its goals and panels, and lets only some cells be seen and tapped. The board is drawn lower
-/// meanwhile, so that windows above the level need to know nothing of it.
+/// Lies dark over a level, below its goals and panels, and lets only some cells be seen and tapped. The board is drawn
+/// lower meanwhile, so that windows above the level need to know nothing of it.
 /// </summary>
 internal sealed class BlackBgHelp : UiPlain
 {
@@ -33,6 +33,9 @@ internal sealed class BlackBgHelp : UiPlain
         this.FadeTo(Darkness, 0.2);
     }
 
+    /// <summary>The cells that stand out of the dark.</summary>
+    public IReadOnlyList<BlockManager> Lit { get; private set; } = [];
+
     /// <summary>Darkens the board but for these cells.</summary>
     /// <param name="allowed">Lit, and the only cells that can be tapped.</param>
     /// <param name="seen">Lit only.</param>
@@ -41,7 +44,8 @@ internal sealed class BlackBgHelp : UiPlain
         IReadOnlyList<BlockManager> allowed, IEnumerable<BlockManager> seen, IReadOnlyList<BlockManager> group)
     {
         _stage.Level.Input.Allowed = allowed;
-        _stage.Board.Light([.. allowed, .. seen], group, LitOrder);
+        Lit = [.. allowed.Union(seen)];
+        _stage.Board.Light(Lit, group, LitOrder);
     }
 
     /// <summary>Lays some of the dark over lit cells, so that the other lit ones stand out.</summary>

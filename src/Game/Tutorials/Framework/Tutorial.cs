@@ -14,17 +14,17 @@ using Marrowbloom.Game.Screens.InLevel;
 namespace Marrowbloom.Game.Tutorials.Framework;
 
 /// <summary>
-/// Leads the player through the first moves of a level, step by step. Each tutorial names its steps; this runs them all. It
-/// is a component on the level's object from the start of the level until the player has made the last move shown, and ends
-/// once, however it ends.
+/// Leads the player through the first moves of a level, step by step. Each tutorial names its steps; this runs them
+/// all. It is a component on the level's object from the start of the level until the player has made the last move
+/// shown, and ends once, however it ends.
 /// </summary>
 internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] steps) : Component
 {
     private const double GoneAfter = 0.1;
-    private const float HandSize = 1.1f;
 
     private readonly GamePlay _level = stage.Level;
     private List<BoardPiece?> _taught = [];
+    private List<BlockManager> _group = [];
     private TutorialStep _current = steps[0];
     private GateHold? _hold;
     private BlackBgHelp? _mask;
@@ -42,6 +42,9 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
 
     public IReadOnlyList<TutorialStep> Steps => steps;
 
+    /// <summary>The cell that the player is to tap now.</summary>
+    public BlockManager? Pointed => _isShown ? _target : null;
+
     /// <summary>Whether the level is the one that these steps were written for. Else it starts without them.</summary>
     public bool Fits()
     {
@@ -55,8 +58,9 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         if (Target(steps[0], lit) is not { } hand)
             return false;
         var group = _level.Groups.GroupOf(hand);
-        return hand.HasPower || (group.All(lit.Contains)
-            && steps.Skip(1).All(step => step.Made.Count == 0 || step.Made.Contains(MatchIndicator.PowerOf(hand, group))));
+        var made = MatchIndicator.PowerOf(hand, group);
+        return hand.HasPower
+            || (group.All(lit.Contains) && steps.All(step => step.Made.Count == 0 || step.Made.Contains(made)));
     }
 
     protected override void OnShow()
@@ -171,18 +175,19 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
             return false;
         _taught = lit.ConvertAll(cell => cell.Piece);
         _mask = new BlackBgHelp(stage);
-        IReadOnlyList<BlockManager> group = _target is null ? [] : [.. _level.Groups.GroupOf(_target)];
-        _mask.BlackBgBlock(lit, Seen(), group);
+        _group = _target is null ? []
+            : _level.PanelPowers.IsPowerInUse ? [_target] : [.. _level.Groups.GroupOf(_target)];
+        // new pieces may have joined the group
+        _mask.BlackBgBlock([.. lit.Union(_group.Except(Seen()))], Seen(), _group);
         if (_current.VeilsOthers)
-            _mask.Veil(lit.Except(group));
+            _mask.Veil(lit.Except(_group));
         if (_current.Button is { } power)
         {
             _level.PanelPowers.Lent = power;
             stage.ShowPowerPanel(power);
         }
 
-        _box = _current.Text.Length > 0 ? new HelpBox(stage, _current) : null;
-        _isShown = true;
+        Speak();
         return true;
     }
 
@@ -199,31 +204,43 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         {
             if (_current.Text.Length > 0)
                 dialog.TextId = _current.Text;
-            dialog.KeepsClear = seen.Count > 0 ? () => Around(seen) : null;
+            dialog.Beside = seen.Count > 0 ? stage : null;
         }) is not null;
-    }
-
-    private Box Around(List<BlockManager> cells)
-    {
-        var places = cells.ConvertAll(_level.Grid.PlaceOf);
-        return new Box(places.Aggregate(Vector2.Min), places.Aggregate(Vector2.Max)).Grown(new(0.55f)).Under(stage.Front.WorldMatrix);
     }
 
     private bool Reveal(Predicate<BlockManager> shows)
     {
         _mask = new BlackBgHelp(stage);
         _mask.BlackBgBlock([], _level.Grid.UsableCells.Where(cell => shows(cell)), []);
-        _box = _current.Text.Length > 0 ? new HelpBox(stage, _current) : null;
-        _isShown = true;
+        Speak();
         return true;
+    }
+
+    private void Speak()
+    {
+        _box = _current.Text.Length > 0 ? new HelpBox(stage.Screen, stage.Shape, _current) : null;
+        _isShown = true;
     }
 
     private void Point()
     {
+        // from the left, since the panel ends at the screen's right edge
         if (_current.Button is { } power)
-            _hand = new PointingHand(stage.ButtonOf(power), new(20, 0), 110);
+            _hand = new PointingHand(stage.ButtonOf(power), new(-18, -12), 110, stage.Shape.IsUpright ? -80 : -30);
         else if (_target is not null)
-            _hand = new PointingHand(stage.Front, _level.Grid.PlaceOf(_target), HandSize);
+            _hand = PointingHand.Over(stage.Front, _level.Grid.PlaceOf(_target), WorthAt);
+    }
+
+    // the hand may hide the dark, hardly the group, and least of all what the step is about; off the board it would
+    // come near Marlo and the goals
+    private int WorthAt(Vector2 place)
+    {
+        var grid = _level.Grid;
+        var cell = grid.UsableCells.FirstOrDefault(cell => new Box(new(-0.5f), new(0.5f))
+            .Contains(place - grid.PlaceOf(cell)));
+        if (cell is null)
+            return 1;
+        return !_mask!.Lit.Contains(cell) ? 0 : _group.Contains(cell) ? 2 : 5;
     }
 
     // the screen is made anew when its size or the language changes

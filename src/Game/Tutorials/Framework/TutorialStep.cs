@@ -29,17 +29,16 @@ internal sealed record TutorialStep(string Text)
     /// <summary>The cell that the hand points at; none: the first that is lit.</summary>
     public string Hand { get; init; } = "";
 
-    /// <summary>The one cell that can be tapped holds such a power, which the last move left wherever it fell.</summary>
+    /// <summary>Only such a power can be tapped, which the last move left, wherever it fell.</summary>
     public IReadOnlyList<PowerKind> Made { get; init; } = [];
 
-    /// <summary>The step is about this button of the power panel in place of a cell, and ends when it is pressed.</summary>
+    /// <summary>The step is about this button of the power panel, and ends when it is pressed.</summary>
     public PanelPower? Button { get; init; }
 
-    /// <summary>A <see cref="HelpDiloguePopup"/> of this name says it, beside the lit cells if there are any. The step ends when
-    /// it is closed.</summary>
+    /// <summary>A <see cref="HelpDiloguePopup"/> of this name says it. The step ends when it is closed.</summary>
     public string Window { get; init; } = "";
 
-    /// <summary>The step only lights the cells that show this, wherever they are, and ends with a touch anywhere.</summary>
+    /// <summary>The step only lights the cells that show this, and ends with a touch anywhere.</summary>
     public Predicate<BlockManager>? Reveals { get; init; }
 
     /// <summary>Arms a power for the player before the step is shown.</summary>
@@ -54,8 +53,8 @@ internal sealed record TutorialStep(string Text)
     /// <summary>The step makes sense only if one of its cells shows this.</summary>
     public Predicate<BlockManager>? Shows { get; init; }
 
-    /// <summary>Where Marlo's words stand on an upright screen, counted from the middle of its foot. At first that is where
-    /// the power panel is at other times: there they cover nothing.</summary>
+    /// <summary>Where Marlo's words stand on an upright screen, counted from the middle of its foot. At first that is
+    /// where the power panel is at other times: there they cover nothing.</summary>
     public Vector2 Upright { get; init; } = new(100, 118);
 
     /// <summary>The same on a wide screen, counted from the middle of its right side.</summary>
