@@ -96,7 +96,8 @@ public sealed class TutorialTests
         lesson.Tap(heart[0]);
         lesson.Rest();
         Assert.Single(
-            level.Grid.UsableCells, cell => cell.Piece?.Power is PowerKind.VerticalRocket or PowerKind.HorizontalRocket);
+            level.Grid.UsableCells,
+            cell => cell.Piece?.Power is PowerKind.VerticalRocket or PowerKind.HorizontalRocket);
     }
 
     [Fact]
@@ -189,6 +190,7 @@ public sealed class TutorialTests
 
         lesson.Rest();
         Assert.True(lesson.Level.Grid[0, 4].IsOpen);
+        Assert.NotNull(Lesson.All<PowerPanel>(lesson.Screen.Object).Single().ButtonOf(PanelPower.Hammer).Amount);
         Assert.Equal(before, (UserProfile.GetPowerCount((int)PanelPower.Hammer), lesson.Level.MoveCount));
     }
 

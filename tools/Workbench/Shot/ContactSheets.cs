@@ -11,7 +11,7 @@ using Marrowbloom.Workbench.Judging;
 
 namespace Marrowbloom.Workbench.Shot;
 
-/// <summary>Draws all windows, or the levels of a section, side by side: each with its name and in a game of its own.</summary>
+/// <summary>Draws windows, lessons or a section's levels side by side, each named and in a game of its own.</summary>
 /// <param name="arguments">What the command line says.</param>
 /// <param name="prepare">Starts each game as the command line asks.</param>
 internal sealed class ContactSheets(Arguments arguments, Action<GameHost> prepare)

@@ -2,7 +2,6 @@ using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Elements.Bosses;
-using Marrowbloom.Board.Model;
 using Marrowbloom.Board.Players;
 using Marrowbloom.Board.Turn;
 using Marrowbloom.Engine.Hosting;

@@ -111,7 +111,8 @@ internal sealed class PowerPanel : UiImage
             var button = _buttons[power];
             var isUnlocked = IsUnlocked(power);
             // what a tutorial lends is neither counted nor sold
-            button.Amount = isUnlocked && _level.PanelPowers.Lent != power ? _level.Profile.GetPowerCount(power) : null;
+            var isCounted = isUnlocked && _level.PanelPowers.Lent != power;
+            button.Amount = isCounted ? _level.Profile.GetPowerCount(power) : null;
             button.IsChosen = _level.PanelPowers.Armed is { } armed && InGamePowers.StockOf(armed) == power;
             if (button.IsChosen)
                 Light(button);

@@ -270,6 +270,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         if (_isOver)
             return;
         _isOver = true;
+        _level.PanelPowers.Lent = null;
         if (Step > 0)
         {
             Clear();
@@ -281,7 +282,6 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
 
         Step = 0;
         _hold?.Stop();
-        _level.PanelPowers.Lent = null;
         _level.IsTaught = false;
         Remove();
     }
