@@ -34,7 +34,7 @@ public sealed class GameServices : IServices, IDisposable
 
     public Ports Open(ServiceSide side, GameObject owner)
     {
-        var context = new SideContext(owner, KeyManager.Instance, IsInline) { Secrets = new Secrets(DataFolder), Ids = Ids };
+        var context = new SideContext(owner, KeyManager.Instance, IsInline) { Secrets = new(DataFolder), Ids = Ids };
         return side switch
         {
             ServiceSide.Local => OpenLocal(context).Ports,

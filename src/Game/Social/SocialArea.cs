@@ -35,7 +35,7 @@ internal sealed class SocialArea : Area
         Connection("loading", LoginToFacebook.Stage.Slow),
         Connection("failed", LoginToFacebook.Stage.Failed),
         Connection("done", LoginToFacebook.Stage.Done),
-        new(FacebookInbox.ScreenName) { Look = "logged-out" },
+        new(FacebookInbox.ScreenName) { Look = "logged-out", Before = () => Constants.IsFacebookAvailable = true },
     ];
 
     private static StackManager Stack => StackManager.Instance;

@@ -104,6 +104,7 @@ internal sealed class ShopArea : Area
     {
         var choice = OfferChoice.Instance;
         var profile = DataBaseManager.ProfileRow;
+        profile.Supply("CountryCode", () => InAppDataManager.CurrancyCode);
         profile.Supply("UserOfferId", () => 0, _ => choice.ForRow(choice.UserOfferId));
         profile.Supply("UserOfferStartDate", () => "NA", _ => choice.ForRow(choice.DateForOfferTableRangeKey));
         profile.Merged.Connect(managers, news =>

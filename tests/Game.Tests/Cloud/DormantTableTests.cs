@@ -1,7 +1,9 @@
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Cloud.Content.NewLevels;
 using Marrowbloom.Game.Cloud.Content.Tuning;
+using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Cloud.Sync.Records;
+using Marrowbloom.Game.Events.Trophies;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Levels.Averages;
 using Marrowbloom.Game.Profile;
@@ -177,6 +179,31 @@ public sealed class DormantTableTests : IDisposable
         Assert.True(comment.Reply.IsOk);
         Assert.Equal([(4, 7), (4, 9)], UpdateManager.Instance.LevelHintDetails);
         Assert.Equal(TreasureType.Wood, UpdateManager.GetRewardType("Gold"));
+    }
+
+    [Fact]
+    public void A_test_device_is_known_by_its_advertising_id()
+    {
+        Assert.True(TestDevice.IsTestDevice()); // on the test backend every one is
+        _device.Cloud.Put(Tables.TestDevices, [new() { ["AdvertiseId"] = "ad-7" }]);
+        foreach (var (id, isKnown) in new[] { ("ad-8", false), ("ad-7", true) })
+        {
+            Run(() => TestDevice.GetLocalTestDeviceStatus(id));
+            Assert.Equal(isKnown, TestDevice.IsTestDevice());
+        }
+    }
+
+    [Fact]
+    public void A_completed_trophy_run_stays_to_be_told_until_it_is_counted()
+    {
+        (TrophyPreferences.Id.Value, TrophyPreferences.Completed.Value) = ("7", 1);
+        foreach (var (fault, counted) in new[] { (Fault.Fail, 0), (null, 1) })
+        {
+            _device.Faults.Rule = _ => fault;
+            Run(() => TrophyTournamentManager.Instance.UpdateTrophyTournamentCompleteUser(doCheckForEvent: false));
+            Assert.Equal(counted, _device.Cloud.Load(Tables.TrophyTournaments, new(7))?.Int("Total_Completed") ?? 0);
+            Assert.Equal(1 - counted, TrophyPreferences.Completed.Value);
+        }
     }
 
     private Row? OwnRow(Table table) => _device.Cloud.Load(table, new(UserProfile.UniqueId));

@@ -67,6 +67,52 @@ public sealed class SyncTests : IDisposable
     }
 
     [Fact]
+    public void An_update_writes_each_power_under_its_own_name_and_keeps_what_others_have_set()
+    {
+        StartAt(3);
+        string[] powers =
+            ["HammerPower", "HorizontalStripe", "ShufflePower", "VerticleStripe", "MovesPlusPower", "RainbowPower"];
+        foreach (var id in (int[])[1, 2, 3, 4, 6, 7, 8])
+        {
+            UserProfile.SetPowerCount(id, id, isPowerUsed: false);
+            ProfilePreferences.TotalPowerUsed(id).Value = 10 + id;
+        }
+
+        Row kept = new() { ["IsAdEnabledFromServer"] = 0, ["Gift_Tournament"] = 2, ["InstalledVersion"] = "0.9" };
+        foreach (var (name, value) in kept)
+            _device.Put(name, value);
+        DataBaseManager.UpdateUserProfileData();
+        Host.Run(1);
+
+        var row = _device.ProfileRow!;
+        Assert.Equal(
+            "1_11 2_12 3_13 4_14 6_16 7_17 8_18",
+            string.Join(' ', powers.Append("BombPower").Select(name => row[name])));
+        Assert.All(kept, attribute => Assert.Equal(attribute.Value, row[attribute.Key]));
+        Assert.Equal(("Unknown", "NA"), (row.Text("CountryCode"), row.Text("AdvertisingId")));
+    }
+
+    [Fact]
+    public void A_counted_request_keeps_the_overlay_up_until_it_has_ended()
+    {
+        StartAt(3);
+        var signs = DataBaseManager.Signs;
+        foreach (var isCounted in (bool[])[false, true])
+        {
+            DataBaseManager.EnableCommonSync(shouldCallDisableLoading: false);
+            if (isCounted)
+                signs.IncreaseRequestCounter();
+            signs.ThresholdTimerForServerResponse();
+            Host.Run(10.1);
+            Assert.Equal(isCounted, signs.IsOverlayUp);
+        }
+
+        DataBaseManager.UpdateUserProfileData(shouldUpdateRequest: true);
+        Host.Run(1);
+        Assert.True(Host.Gate.IsOpen);
+    }
+
+    [Fact]
     public void A_save_keeps_all_it_has_through_many_syncs()
     {
         _device.Start(age: null);

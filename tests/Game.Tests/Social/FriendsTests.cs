@@ -216,6 +216,23 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Fact]
+    public void Friends_are_read_only_once_the_player_has_allowed_it_and_a_refusal_keeps_the_login()
+    {
+        var isAllowed = false;
+        _game.StartAt(3).Forge(request => request.Path == "me/permissions" && !isAllowed ? """{"data":[]}""" : null);
+        _game.Connect("Ann");
+        foreach (var (button, friends) in new[] { ("ui/round-close", 0), ("ui/button-green", 12) })
+        {
+            _game.Open(FacebookPermission.ScreenName);
+            isAllowed = true;
+            _game.Tap("Yes");
+            Host.TapPicture(button);
+            _game.Settle();
+            Assert.Equal((true, friends), (FacebookManager.IsUserLoggedIn, FacebookManager.Friends.Playing.Count));
+        }
+    }
+
+    [Fact]
     public void Offline_the_connect_window_fails_at_once()
     {
         _game.Settings.Add(new("Services", "remote"));
@@ -248,7 +265,7 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Theory]
-    [InlineData("live", 3, 1)]
+    [InlineData("live", 4, 1)]
     [InlineData("test", 0, 0)]
     public void Milestones_and_the_campaign_are_told_to_the_live_backend_alone(string backend, int events, int reports)
     {
@@ -260,6 +277,7 @@ public sealed class FriendsTests : IDisposable
             AppEvents.LogAchievedInAppEvent("4_99");
         }
 
+        AppEvents.LogAchievedVideoEvent(10);
         InstallCampaign.SendCampaignData(updateUniqueId: false, "ad-7");
         InstallCampaign.SendCampaignData(updateUniqueId: false, "");
         Sharing.SetFBPostImage("ahead", "7");

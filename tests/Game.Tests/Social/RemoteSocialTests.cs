@@ -1,8 +1,11 @@
 using System.Net;
 using System.Text;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Social.Connect;
+using Marrowbloom.Game.Social.Progress;
 using Marrowbloom.Game.Tests.Screens;
+using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Game.Tests.Social;
 
@@ -45,6 +48,24 @@ public sealed class RemoteSocialTests() : SocialContract(new Browser().MakeDevic
         Game.Host.Run(290, step: 0.05);
         Assert.Equal(LoginToFacebook.Stage.Failed, window.State);
         Assert.Null(Browser.Return(Browser.Links.Single(), "code=one-time"));
+    }
+
+    [Fact]
+    public void A_share_whose_page_was_lost_can_be_asked_for_again()
+    {
+        Game.StartAt(3).Connect("Ann");
+        Browser.IsIdle = true;
+        var window = Game.Open(FacebookAheadFriend.ScreenName);
+        foreach (var pages in (int[])[1, 2])
+        {
+            Game.Tap("Share");
+            Assert.Equal((pages, false), (Browser.Links.Count(link => link.Contains("/feed")), Game.Host.Gate.IsOpen));
+            Game.Host.Run(10);
+        }
+
+        Browser.Return(Browser.Links[^1], "post_id=1");
+        Game.Settle();
+        Assert.Equal((false, 1), (window.IsOpen, Assert.Single(Game.Cloud.ScanAll(Tables.Sharing)).Int("ShareDone")));
     }
 
     [Fact]

@@ -23,8 +23,8 @@ public static class Pager
     {
         var isNew = new Answer<bool>();
         tables.Update(table, table.KeyOf(row), Change.SetAll(table, row), Test.Missing(table.Hash.Name)).Watch(reply =>
-            isNew.Arrive(reply.IsOk
-                || reply.IsRefused ? Reply<bool>.Of(reply.IsOk) : Reply<bool>.Failed(reply.Error!)));
+            isNew.Arrive(
+                reply.IsOk || reply.IsRefused ? Reply<bool>.Of(reply.IsOk) : Reply<bool>.Failed(reply.Error!)));
         return isNew;
     }
 

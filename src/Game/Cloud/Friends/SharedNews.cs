@@ -13,4 +13,7 @@ public sealed record SharedNews(string From, string Title, string Message)
 
     /// <summary>Whether the makers keep a record of this kind of share.</summary>
     public bool IsRecorded { get; init; } = true;
+
+    /// <summary>Whether that record is also made of a share that was begun and not completed.</summary>
+    public bool IsGivingUpRecorded { get; init; } = true;
 }

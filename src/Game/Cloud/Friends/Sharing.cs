@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Cloud.Sync.Records;
 
 namespace Marrowbloom.Game.Cloud.Friends;
@@ -16,7 +17,7 @@ public sealed class Sharing : Component
     private const string Second = "Twitter";
 
     private readonly List<(string From, string To)> _unfinished = [];
-    private bool _isWaiting;
+    private int _attempts;
 
     /// <summary>Whether a window shows its share button.</summary>
     public static bool IsOffered => Constants.IsFacebookAvailable;
@@ -76,20 +77,21 @@ public sealed class Sharing : Component
 
     private void Begin(SharedNews news, string network)
     {
-        if (news.IsRecorded && !_unfinished.Contains((news.From, network)))
+        if (news is { IsRecorded: true, IsGivingUpRecorded: true } && !_unfinished.Contains((news.From, network)))
             _unfinished.Add((news.From, network));
     }
 
     private void ShareMessage(SharedNews news, Action? shared)
     {
-        if (_isWaiting)
-            return;
-        _isWaiting = true;
+        // the overlay goes by itself: who has lost the browser's page asks again, which ends the attempt before
+        var attempt = ++_attempts;
+        DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true);
         Begin(news, First);
         var picture = news.Picture ?? $"level_completed_banner_{Host.Effects.Next(1, 4)}.jpg";
         Outside.Social.Share(new(FBStoreLink, news.Title, news.Message, FBBanner_Path + picture)).Watch(reply =>
         {
-            _isWaiting = false;
+            if (attempt == _attempts)
+                DataBaseManager.DisableCommonSync();
             if (reply is not { IsOk: true, Value: true })
                 return;
             _unfinished.Remove((news.From, First));

@@ -10,7 +10,8 @@ namespace Marrowbloom.Game.Social.Parts;
 /// <summary>People in rows that a tap ticks, and the row that ticks them all.</summary>
 internal static class TickList
 {
-    private const float Step = 104;
+    public const float Step = 104;
+
     private const float Rim = 10;
 
     /// <param name="column">What it stands in.</param>
@@ -22,6 +23,12 @@ internal static class TickList
     {
         var well = new UiImage(column, "ui/well") { Size = new(Panel.ContentWidth, rows * Step + 2 * Rim) };
         T[] entries = [.. selection.Entries];
+        if (entries.Length == 0)
+        {
+            AddNobody(well);
+            return;
+        }
+
         _ = new LongList(well, well.Size - new Vector2(2 * Rim), entries.Length, Step, (row, index) =>
         {
             var entry = entries[index];
@@ -43,6 +50,13 @@ internal static class TickList
         new Label(button.Face, Texts.Get("txtSelectAll"), Ink.Plain, new(380, 50)) { Align = At.Right }
             .From(At.Right).Place(At.Right, -88, 3);
         AddBox(button.Face, selection.Changed, () => selection.IsAllTicked);
+    }
+
+    private static void AddNobody(UiRect well)
+    {
+        new UiImage(well, "ui/mascot-sad") { Size = new(220) }.Place(At.Middle, 0, 70);
+        new Label(well, Texts.Get("txtNoFriends"), Ink.Message, new(well.Size.X - 60, 120), isLong: true)
+            .Place(At.Middle, 0, -120);
     }
 
     private static GatedButton Button(UiRect parent, string picture, Vector2 size, Action action) =>

@@ -58,7 +58,8 @@ public abstract class FriendPicker : Window
         TickList.Add(sheet.About, 4.5f, Selection, friend => (friend, Markup.Plain(friend.Name), ""));
         if (sheet.IsWide)
             sheet.Choices.Picture(_kind == RequestKind.Invite ? "icons/friends" : "ui/heart-full", 120);
-        TickList.AddSelectAll(sheet.Choices, Selection);
+        if (Selection.Entries.Count > 0)
+            TickList.AddSelectAll(sheet.Choices, Selection);
         var send = sheet.Choices.Main(_kind == RequestKind.Invite ? "txtInvite" : "txtSend", OnAcceptButtonPressed);
         send.IsEnabled = Selection.Ticked.Any();
         Selection.Changed.Connect(send, () => send.IsEnabled = Selection.Ticked.Any());

@@ -79,8 +79,8 @@ internal sealed class FacebookPanel : UiRect
         var invitable = invites && ranking.Count < 2 ? FacebookManager.Friends.Invitable : [];
         var count = ranking.Count + invitable.Count;
         var length = Size.X - 2 * Rim - (invites ? InviteWidth : 0);
-        // upright, four move together a little: the last is often the player, who would be cut in half
-        var step = _isWide ? 240 : count == 4 && !invites ? length / count : 148;
+        // upright, four fit; of more a half shows that they go on, where a number without its last digit would mislead
+        var step = _isWide ? 240 : length / (count == 4 && !invites ? count : 3.5f);
         var room = new Vector2(MathF.Min(count * step, length), Size.Y - 32);
         var list = new LongList(this, room, count, step, AddCard, isSideways: true);
         list.Position = new(invites ? -InviteWidth / 2 : 0, 4);

@@ -64,6 +64,8 @@ internal sealed class AdvertsArea : Area
         var row = DataBaseManager.ProfileRow;
         row.Supply("ShowAds", () => AdMobController.CheckIfAdsToBeServed() ? 1 : 0);
         row.Supply("AvgAdsPerSession", () => AdMobController.GetAvgAdsPerSession());
+        row.Supply(
+            "IsAdEnabledFromServer", () => AdMobController.Instance.IsAdvertEnabledFromServer ? 1 : 0, _ => null);
         row.Read.Connect(managers, stored =>
             AdMobController.Instance.IsAdvertEnabledFromServer = stored.Int("IsAdEnabledFromServer", 1) == 1);
     }

@@ -43,6 +43,7 @@ internal static class FriendSamples
         new(FacebookSendLives.ScreenName) { Before = LogIn },
         new(FacebookLives.ScreenName) { Before = LogIn },
         new(FacebookInviteFriends.ScreenName) { Before = LogInToInvite },
+        new(FacebookInviteFriends.ScreenName) { Look = "nobody", Before = LogIn },
         new(FacebookAheadFriend.ScreenName) { Before = LogIn, Reached = FriendsLevel },
         new WindowSample<FacebookAheadFriend>(FacebookAheadFriend.ScreenName, window => window.IsAheadAll = true)
         {
@@ -57,7 +58,7 @@ internal static class FriendSamples
         new(BoostScreen.ScreenName) { Look = "connect", Before = Allow },
         new(BoostScreen.ScreenName) { Look = Friends, Before = LogIn, Reached = FriendsLevel },
         new(LevelFail.ScreenName, SampleStage.OutOfMoves) { Look = Friends, Before = LogIn },
-        new(LevelComplete.ScreenName, SampleStage.Level) { Look = Friends, Before = LogIn, Seconds = 3 },
+        new(LevelComplete.ScreenName, SampleStage.Won) { Look = Friends, Before = LogIn, Seconds = 3 },
     ];
 
     private static GameHost Host => GameHost.Current;
@@ -79,11 +80,17 @@ internal static class FriendSamples
     /// <summary>Logs the player of the running game in, through the windows that a player would see.</summary>
     public static void LogIn()
     {
+        var stack = StackManager.Instance;
+        var stage = stack.PeekScreen();
         Allow();
         FacebookManager.Login();
-        Host.RunUntil(() => StackManager.Instance.Find<LocalLogin>() is not null, atMost: 5);
+        Host.RunUntil(() => stack.Find<LocalLogin>() is not null, atMost: 5);
         Host.Input.Type(new string('\b', LocalLogin.LongestName) + "Willow\n");
         Host.Run(5);
+
+        // the login's sync has found the day's events, which announce themselves
+        while (stack.PeekScreen() is { } top && top != stage)
+            stack.Take(top);
     }
 
     private static void AcceptAll()

@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Assets;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Social;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Services.Common;
 
@@ -30,6 +31,7 @@ internal sealed class LocalDialogs(LocalSide side, FriendsNetwork network, Reque
             EncodedPicture.ToSprite(side.Cloud.Objects.Get("marrowbloom", key, EncodedPicture.MostBytes)));
         picture.Watch(reply => StackManager.Instance.SpawnUIScreen<LocalShare>(LocalShare.ScreenName, window =>
         {
+            DataBaseManager.DisableCommonSync(); // there is nothing to wait for behind this window
             (window.Post, window.Picture) = (shared, reply.IsOk ? reply.Value : null);
             window.Ended = isShared => answer.Give(Reply<bool>.Of(isShared));
         }));

@@ -72,7 +72,7 @@ internal static class UsersProfileData
         Always("FBGender", () => SocialIdentity.MeGender),
         Always("FBAge_Range", () => SocialIdentity.MeAge_Range),
         Always("IpAddress", () => None),
-        Always("CountryCode", () => "Unknown"),
+        Kept("CountryCode"),
         Always("FBEmailId", () => None),
         new("InstalledVersion", () => Version, row => CloudCall.Or(row.Text("InstalledVersion"), Version)),
         Kept("NewUser", 1),

@@ -49,7 +49,8 @@ public sealed class LevelTournament10_LevelComplete : Window
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
         EventSheet.AddShare(
             buttons,
-            new("LevelComplete", Texts.Get("txtShareLevelTitle", _level), Texts.Get("txtShareLevelMsg", _level)));
+            new("LevelComplete", Texts.Get("txtShareLevelTitle", _level), Texts.Get("txtShareLevelMsg", _level))
+            { IsGivingUpRecorded = false });
         var next =
             new TextButton(buttons, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, TextButton.Main);
         next.Breathe();
