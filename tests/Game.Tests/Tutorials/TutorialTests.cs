@@ -178,6 +178,7 @@ public sealed class TutorialTests
     public void The_hammer_of_its_lesson_is_lent_and_costs_no_move()
     {
         var lesson = Lesson.Open(11);
+        ProfilePreferences.PowerStatus((int)PanelPower.Hammer).Value = 1;
         var before = (UserProfile.GetPowerCount((int)PanelPower.Hammer), lesson.Level.MoveCount);
         for (var step = 1; step <= 2; step++)
         {
