@@ -100,7 +100,7 @@ internal sealed class RightSide_Panel : UiRect
         var icon = new UiImage(button.Face, tab.Icon) { Size = new(isOpen ? 52 : 60) };
         icon.Position = new(isOpen ? 4 : 0, 2);
         if (tab.Badge is { } number)
-            CountBadge.AddTo(icon, number).Place(At.TopLeft, -4, -4);
+            CountBadge.AddTo(icon, number).Place(At.TopLeft, 8, -2);
         return button;
     }
 }
