@@ -107,6 +107,14 @@ internal sealed class Lesson
         return true;
     }
 
+    /// <summary>Presses the back key, and closes what that has opened.</summary>
+    public void PressBackAndReturn()
+    {
+        Host.Back();
+        Host.Run(1.5);
+        CloseWindow();
+    }
+
     public void Tap(BlockManager cell) => Tap(PlaceOf(cell).Middle);
 
     /// <summary>Where a cell is in the world.</summary>

@@ -1,6 +1,7 @@
 using Marrowbloom.Board;
 using Marrowbloom.Board.Boosters;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
@@ -73,6 +74,44 @@ public sealed class TutorialTests
         Assert.False(level.IsTaught || lesson.Host.View.IsLocked);
         Assert.Equal((null, null), (lesson.Box, lesson.Hand));
         Assert.Empty(Lesson.All<BlackBgHelp>(lesson.Screen.Object));
+    }
+
+    public static TheoryData<int> Numbers => [.. HelpLevelManager.Rows.Select(row => row.HelpLevel)];
+
+    [Theory]
+    [MemberData(nameof(Numbers))]
+    public void Hasty_taps_and_a_changing_window_never_leave_the_player_before_a_dark_board(int number)
+    {
+        var lesson = Lesson.Open(number);
+        var (level, dice) = (lesson.Level, new RandomStream((ulong)number));
+        var finger = lesson.Board.Object.WorldPosition;
+        for (var tap = 0; tap < 40 && lesson.Tutorial is not null; tap++)
+        {
+            var cells = level.Input.Allowed is { Count: > 0 } lit ? lit : level.Grid.UsableCells;
+            if (lesson.Hand is { } hand && dice.Next(3) == 0)
+                finger = hand.WorldPosition;
+            else if (dice.Next(2) == 0)
+                finger = lesson.PlaceOf(dice.Pick([.. cells])).Middle;
+            lesson.Tap(finger);
+            if (dice.Next(12) == 0)
+                lesson.PressBackAndReturn();
+            if (dice.Next(8) == 0)
+                lesson.Host.Resize(500 + dice.Next(300), 960);
+            lesson.Host.Run(dice.Next(20) / 100.0);
+        }
+
+        for (var step = 0; step < 4 && level.IsTaught; step++)
+        {
+            lesson.Rest();
+            lesson.Host.Run(1);
+            if (level.IsTaught && !lesson.CloseWindow())
+                lesson.Follow();
+            lesson.Host.Run(0.2);
+        }
+
+        lesson.Rest();
+        lesson.Host.Run(0.5);
+        Assert.Equal((false, null, null), (level.IsTaught, level.Input.Allowed, lesson.Mask));
     }
 
     [Fact]
@@ -233,6 +272,19 @@ public sealed class TutorialTests
         Assert.Null(lesson.Tutorial);
         Assert.Equal(2, UserProfile.GetPowerCount((int)BoostPower.Bomb));
         Assert.Equal(1, UserProfile.GetLevelData(764, "")!.BoostPowerUsed);
+    }
+
+    [Fact]
+    public void The_back_key_leaves_a_lent_power_armed()
+    {
+        var lesson = Lesson.Open(11);
+        lesson.Rest();
+        lesson.Follow();
+        lesson.Host.Run(2);
+        lesson.PressBackAndReturn();
+        lesson.Rest();
+        lesson.Follow();
+        Assert.True(lesson.Host.RunUntil(() => lesson.Level.Grid[0, 4].IsOpen && lesson.Tutorial is null, 5));
     }
 
     [Theory]

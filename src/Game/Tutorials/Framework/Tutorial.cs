@@ -239,7 +239,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         var cell = grid.UsableCells.FirstOrDefault(cell => new Box(new(-0.5f), new(0.5f))
             .Contains(place - grid.PlaceOf(cell)));
         if (cell is null)
-            return 1;
+            return 3;
         return !_mask!.Lit.Contains(cell) ? 0 : _group.Contains(cell) ? 2 : 5;
     }
 
