@@ -4,6 +4,9 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Files;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Services.Tests;

@@ -1,6 +1,8 @@
 using System.Diagnostics;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Files;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Cloud.Accounts;
 using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Services.Common;

@@ -3,7 +3,8 @@ using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Outside.Files;
+using Marrowbloom.Game.App.Tracking;
 using Marrowbloom.Game.App.Windows;
 
 namespace Marrowbloom.Game.App;

@@ -1,6 +1,6 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Outside;
 
 namespace Marrowbloom.Game.App;
 

@@ -1,5 +1,5 @@
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.Screens.Forms;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -36,7 +36,7 @@ public sealed class CopyLevels() : ReplacingWindow(Site.CreatorSecondLevels, "re
     private void Copy()
     {
         var folder = _doLoadRemoteLevels ? UsualFolder : _folderName.Text.Trim();
-        _folderName.IsFailed = !LevelFiles.IsName(folder);
+        _folderName.IsFailed = !DesignerFiles.IsName(folder);
         Replace(folder, 1, TotalLevels);
         Rebuild();
     }

@@ -29,12 +29,12 @@ public sealed class CreatorManager : Singleton<CreatorManager>, ILevelSource
     /// <summary>A tutorial holds on to its level.</summary>
     internal static bool IsHelpOnScreen => LevelFlow.Running is { Level.IsTaught: true };
 
-    public LevelDocument? GetLevelXML(int number) => LevelFiles.Read(NameOf(number) + EditorLevelType);
+    public LevelDocument? GetLevelXML(int number) => DesignerFiles.Read(NameOf(number) + EditorLevelType);
 
     public LevelDocument? ReadPlain(int number) =>
-        LevelFiles.Read(NameOf(number)) ?? LevelFiles.Read($"{number}") ?? GetLevelXML(number);
+        DesignerFiles.Read(NameOf(number)) ?? DesignerFiles.Read($"{number}") ?? GetLevelXML(number);
 
-    internal string NameOf(int number) => LevelFiles.NumberOf(LevelName) == number ? LevelName : $"{number}";
+    internal string NameOf(int number) => DesignerFiles.NumberOf(LevelName) == number ? LevelName : $"{number}";
 
     /// <summary>Opens the current level in place of the tool and of a running level. It takes no life.</summary>
     /// <returns>False, with all left as it is, when the level has no document.</returns>

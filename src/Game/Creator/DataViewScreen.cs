@@ -1,7 +1,7 @@
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Creator;

@@ -1,8 +1,9 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Configuration;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.Screens;
 using Marrowbloom.Game.Screens.Forms;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Creator;
@@ -56,7 +57,7 @@ public sealed class LevelManager() : ReplacingWindow(Site.CreatorLevels, "LevelL
     // an empty field keeps its last number
     private static int Read(TextEntry entry, int last)
     {
-        var number = string.IsNullOrWhiteSpace(entry.Text) ? last : LevelFiles.NumberOf(entry.Text.Trim());
+        var number = string.IsNullOrWhiteSpace(entry.Text) ? last : DesignerFiles.NumberOf(entry.Text.Trim());
         entry.IsFailed = number is null;
         return number ?? last;
     }

@@ -66,7 +66,7 @@ public class LevelSelector : ToolWindow
     private void OnInputValueChanged()
     {
         var name = Level.Text.Trim();
-        var number = LevelFiles.NumberOf(name);
+        var number = DesignerFiles.NumberOf(name);
         (Level.IsFailed, _message) = (number is null, Advice);
         if (number is { } level)
             (UserProfile.CurrentLevel, Creator.LevelName) = (level, name);
@@ -74,7 +74,7 @@ public class LevelSelector : ToolWindow
 
     private void Step(int by)
     {
-        Level.Text = $"{Math.Clamp(UserProfile.CurrentLevel + by, 1, LevelFiles.LastNumber)}";
+        Level.Text = $"{Math.Clamp(UserProfile.CurrentLevel + by, 1, DesignerFiles.LastNumber)}";
         if (IsFull && LevelFlow.Running is not null)
             Play();
     }
@@ -82,12 +82,12 @@ public class LevelSelector : ToolWindow
     private void Play()
     {
         if (!Level.IsFailed && !CreatorManager.IsHelpOnScreen && !Creator.StartGamePlay(this))
-            _message = $"The data folder has no readable {LevelFiles.FileOf(Wanted)}.";
+            _message = $"The data folder has no readable {DesignerFiles.FileOf(Wanted)}.";
     }
 
     private void OnEditButtonPressed()
     {
         if (!Level.IsFailed)
-            _message = LevelFiles.PathOf(Wanted) ?? "This game has no data folder.";
+            _message = DesignerFiles.PathOf(Wanted) ?? "This game has no data folder.";
     }
 }

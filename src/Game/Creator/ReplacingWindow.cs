@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Web;
 
 namespace Marrowbloom.Game.Creator;
 
@@ -27,7 +28,7 @@ public abstract class ReplacingWindow(Site site, string setting) : ToolWindow
     protected void Replace(string folder, int from, int to)
     {
         StopReplacing();
-        if (!LevelFiles.IsName(folder))
+        if (!DesignerFiles.IsName(folder))
             Message = "A folder's name has only letters, digits, _ and -.";
         else if (HasServer)
             Run(ReplaceAllLevelsFromRemote(folder, from, to), nameof(ReplaceAllLevelsFromRemote));
@@ -48,10 +49,10 @@ public abstract class ReplacingWindow(Site site, string setting) : ToolWindow
             foreach (var suffix in Suffixes)
             {
                 var name = $"{level}{suffix}";
-                var answer = Outside.Web.Send(new(site, Verb.Get, $"{folder}/{LevelFiles.FileOf(name)}"));
+                var answer = Outside.Web.Send(new(site, Verb.Get, $"{folder}/{DesignerFiles.FileOf(name)}"));
                 yield return answer.Arrived;
                 var isStored = answer.Reply is { IsOk: true, Value: { IsSuccess: true } reply }
-                    && LevelFiles.Store(name, reply.Text.TrimStart('\uFEFF'));
+                    && DesignerFiles.Store(name, reply.Text.TrimStart('\uFEFF'));
                 Message = isStored ? $"REPLACING : {level}" : $"ERROR : {level}";
                 if (isStored)
                     Replaced += name == "1" ? name : $",{name}";

@@ -1,6 +1,6 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Levels.Averages;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Progress;

@@ -2,7 +2,7 @@ using Marrowbloom.Board;
 using Marrowbloom.Board.Boosters;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Hosting;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Tracking;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Profile.Sessions;

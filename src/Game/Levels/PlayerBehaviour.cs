@@ -1,8 +1,8 @@
 using System.Globalization;
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Progress;
 
 namespace Marrowbloom.Game.Levels;

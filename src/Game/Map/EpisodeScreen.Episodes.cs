@@ -6,7 +6,7 @@ using Marrowbloom.Game.Map.Popups;
 using Marrowbloom.Game.Map.SectionList;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Screens;
+using Marrowbloom.Game.Screens.InLevel;
 
 namespace Marrowbloom.Game.Map;
 

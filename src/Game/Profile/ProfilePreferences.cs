@@ -82,10 +82,10 @@ public static class ProfilePreferences
     // lives
     public static readonly Preference<int> StoredLivesCount = new("StoredLivesCount", LifeController.MaxLivesCount);
 
-    /// <summary>Start of the running refill, as a <see cref="StoredMoment"/>.</summary>
+    /// <summary>Start of the running refill, as a <see cref="App.Formats.StoredMoment"/>.</summary>
     public static readonly Preference<string> LastLifeRefillTime = new("LastLifeRefillTime", "");
 
-    /// <summary>End of the infinite lives, as a <see cref="StoredMoment"/>.</summary>
+    /// <summary>End of the infinite lives, as a <see cref="App.Formats.StoredMoment"/>.</summary>
     public static readonly Preference<string> InfiniteTimer = new("InfiniteTimer", "");
 
     // the tournament of five levels

@@ -1,4 +1,4 @@
-using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Profile.Sessions;
 
 namespace Marrowbloom.Game.Profile;

@@ -1,8 +1,8 @@
 using System.Xml.Linq;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Engine.Tasks;
-using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.App.Formats;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.Profile.Progress;
 
 namespace Marrowbloom.Game.Profile;

@@ -1,7 +1,7 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Storage;
-using Marrowbloom.Game.App.Services;
-using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.App.Formats;
+using Marrowbloom.Game.App.Outside;
 
 namespace Marrowbloom.Game.Profile;
 

@@ -1,6 +1,6 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Configuration;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Tracking;
 using Marrowbloom.Game.Profile.Wallet;
 
 namespace Marrowbloom.Game.Profile;

@@ -1,7 +1,6 @@
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Services;
 using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Profile.Sessions;

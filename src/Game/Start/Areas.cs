@@ -22,7 +22,7 @@ using Marrowbloom.Game.Store.Daily;
 using Marrowbloom.Game.Store.OtherGames;
 using Marrowbloom.Game.Tournaments;
 using Marrowbloom.Game.Tournaments.Leaderboard;
-using Marrowbloom.Game.Tournaments.Online;
+using Marrowbloom.Game.Tournaments.Prize;
 using Marrowbloom.Game.Tournaments.Slot;
 using Marrowbloom.Game.Tutorials;
 
@@ -43,7 +43,7 @@ internal static class Areas
         new DevelopmentArea(),
         new OwnSoundsArea(),
         new MapArea(),
-        new StoreArea(),
+        new FreeGoodsArea(),
         new ShopArea(),
         new AdvertsArea(),
         new DailyArea(),

@@ -1,14 +1,14 @@
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Formats;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.LevelTournaments;
 using Marrowbloom.Game.Events.LevelTournaments.Windows;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.LevelWon;
-using Marrowbloom.Game.Tournaments.Online;
 using Marrowbloom.Game.Tournaments.Parts;
+using Marrowbloom.Game.Tournaments.Prize;
 using Marrowbloom.Game.Tournaments.Slot;
 
 namespace Marrowbloom.Game.Tournaments;

@@ -1,5 +1,5 @@
 using System.Text;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 
 namespace Marrowbloom.Services.Common;
 

@@ -1,4 +1,4 @@
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Outside;
 
 namespace Marrowbloom.Services.Common;
 

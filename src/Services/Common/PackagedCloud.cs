@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Outside.Files;
+using Marrowbloom.Game.App.Outside.Rows;
 
 namespace Marrowbloom.Services.Common;
 

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Configuration;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Outside;
 
 namespace Marrowbloom.Services.Common;
 

@@ -1,6 +1,9 @@
 using System.Web;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Outside.Social;
+using Marrowbloom.Game.App.Outside.Web;
 
 namespace Marrowbloom.Services.Common;
 

@@ -1,4 +1,5 @@
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Web;
 
 namespace Marrowbloom.Services.Common;
 

@@ -1,4 +1,4 @@
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services.Local;

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Services.Common;
 using Marrowbloom.Services.Local.Residents;
 

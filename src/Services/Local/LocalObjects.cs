@@ -1,5 +1,5 @@
 using System.Collections.Concurrent;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Files;
 using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services.Local;

@@ -1,5 +1,5 @@
 using System.Net;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services.Local;

@@ -3,11 +3,11 @@ using System.Collections.Specialized;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Social;
-using Marrowbloom.Game.Profile.Files;
-using Marrowbloom.Game.Store.Goods;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services.Remote;

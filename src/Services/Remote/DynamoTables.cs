@@ -1,6 +1,6 @@
 using Amazon.DynamoDBv2;
 using Amazon.DynamoDBv2.Model;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Services.Common;
 using static Marrowbloom.Services.Remote.RemoteCloud;
 using Item = System.Collections.Generic.Dictionary<string, Amazon.DynamoDBv2.Model.AttributeValue>;

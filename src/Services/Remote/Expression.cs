@@ -1,5 +1,5 @@
 using Amazon.DynamoDBv2.Model;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 
 namespace Marrowbloom.Services.Remote;
 

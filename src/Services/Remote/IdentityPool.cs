@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services.Remote;

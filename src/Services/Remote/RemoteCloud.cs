@@ -3,7 +3,7 @@ using Amazon.DynamoDBv2;
 using Amazon.Runtime;
 using Amazon.S3;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Outside.Files;
 using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services.Remote;
@@ -39,7 +39,7 @@ public sealed class RemoteCloud : ICloud
     public IObjectStore Objects => _objects;
 
     public IEnumerable<string> Create() =>
-        _tables.Create(Game.App.Outside.Tables.All).Concat(_objects.Create(Location.BucketsOf(Backend)));
+        _tables.Create(Game.App.Outside.Rows.Tables.All).Concat(_objects.Create(Location.BucketsOf(Backend)));
 
     /// <summary>Waits for a call of the client library, on a worker.</summary>
     internal static T Await<T>(Func<CancellationToken, Task<T>> call)

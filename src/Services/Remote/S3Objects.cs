@@ -1,6 +1,6 @@
 using Amazon.S3;
 using Amazon.S3.Model;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Files;
 using Marrowbloom.Services.Common;
 using static Marrowbloom.Services.Remote.RemoteCloud;
 

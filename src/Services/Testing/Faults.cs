@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 
 namespace Marrowbloom.Services.Testing;
 

@@ -1,8 +1,11 @@
 using System.Runtime.CompilerServices;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Adverts;
+using Marrowbloom.Game.App.Outside.Files;
 using Marrowbloom.Game.App.Outside.Purchases;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Outside.Social;
+using Marrowbloom.Game.App.Outside.Web;
 
 namespace Marrowbloom.Services.Testing;
 

@@ -1,6 +1,6 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Configuration;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Tracking;
 using Marrowbloom.Game.Start;
 
 namespace Marrowbloom.Game.Tests.App;

@@ -5,6 +5,8 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Accounts;
 using Marrowbloom.Game.Cloud.Sync;

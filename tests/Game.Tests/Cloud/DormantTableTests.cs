@@ -1,8 +1,8 @@
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Cloud.Content.NewLevels;
 using Marrowbloom.Game.Cloud.Content.Tuning;
+using Marrowbloom.Game.Cloud.Records;
 using Marrowbloom.Game.Cloud.Sync;
-using Marrowbloom.Game.Cloud.Sync.Records;
 using Marrowbloom.Game.Events.Trophies;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Levels.Averages;

@@ -1,7 +1,7 @@
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Cloud.Sync.Levels;
 using Marrowbloom.Game.Cloud.Sync.Player;
-using Marrowbloom.Game.Profile.Files;
 
 namespace Marrowbloom.Game.Tests.Cloud;
 

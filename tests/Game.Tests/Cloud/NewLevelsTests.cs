@@ -1,6 +1,8 @@
 using System.Xml.Linq;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Files;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Cloud.Content.NewLevels;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Levels;

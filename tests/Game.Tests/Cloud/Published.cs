@@ -1,6 +1,6 @@
 using System.Text;
 using Marrowbloom.Engine.Assets;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Cloud.Content.NewLevels;
 using Marrowbloom.Services.Common;
 

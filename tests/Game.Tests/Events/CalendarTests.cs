@@ -1,5 +1,6 @@
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Gifts;
 using Marrowbloom.Game.Events.Trophies;

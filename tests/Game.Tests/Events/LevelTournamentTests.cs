@@ -1,7 +1,9 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Events.LevelTournaments;

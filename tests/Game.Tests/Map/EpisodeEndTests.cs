@@ -1,6 +1,6 @@
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Map.EpisodeEnd;
-using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Tests.Screens;

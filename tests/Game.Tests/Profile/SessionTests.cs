@@ -1,6 +1,6 @@
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Profile.Sessions;
 

@@ -4,7 +4,6 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Screens;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Languages;
 using Marrowbloom.Game.Screens.MainMenu;

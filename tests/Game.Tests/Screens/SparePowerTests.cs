@@ -7,7 +7,6 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
-using Marrowbloom.Game.Screens;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Mascot;

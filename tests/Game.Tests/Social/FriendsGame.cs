@@ -1,7 +1,7 @@
 using System.Text;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Profile;

@@ -1,4 +1,5 @@
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Map.EpisodeEnd;
 using Marrowbloom.Game.Social.Connect;
 using Marrowbloom.Game.Social.Progress;

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Social.Connect;
 using Marrowbloom.Game.Social.Progress;

@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;

@@ -3,6 +3,8 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Files;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;

@@ -3,7 +3,7 @@ using Marrowbloom.Board.Players;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
-using Marrowbloom.Game.Tournaments.Online;
+using Marrowbloom.Game.Tournaments.Prize;
 using Marrowbloom.Game.Tournaments.Slot;
 
 namespace Marrowbloom.Game.Tests.Tournaments;

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Services.Common;
 using Marrowbloom.Services.Local;
@@ -58,7 +59,7 @@ internal sealed class LoopbackPrizes(Func<LocalSide> side) : IDisposable
     {
         private readonly SiteClient _client = new();
 
-        public Answer<WebReply> Send(Game.App.Outside.WebRequest request) =>
+        public Answer<WebReply> Send(Game.App.Outside.Web.WebRequest request) =>
             request.Site == Site.Prizes ? side.Worker.Run(() => _client.Send(address, request)) : web.Send(request);
 
         public Answer<byte[]> Fetch(Uri picture, int maxBytes) => web.Fetch(picture, maxBytes);

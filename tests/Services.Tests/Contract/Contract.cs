@@ -1,4 +1,6 @@
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Files;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services.Tests.Contract;

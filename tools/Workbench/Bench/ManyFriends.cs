@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Map;

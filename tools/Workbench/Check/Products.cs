@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Store.Sales;

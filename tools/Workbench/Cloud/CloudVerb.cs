@@ -2,6 +2,8 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Files;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Services;
 using Marrowbloom.Services.Common;
 using Marrowbloom.Services.Local;

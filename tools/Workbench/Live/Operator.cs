@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Configuration;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Files;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Workbench.Live;

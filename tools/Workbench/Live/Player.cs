@@ -1,12 +1,12 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.LevelTournaments.Windows;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Screens.Age;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.MainMenu;

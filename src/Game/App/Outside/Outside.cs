@@ -1,7 +1,10 @@
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside.Adverts;
+using Marrowbloom.Game.App.Outside.Files;
 using Marrowbloom.Game.App.Outside.Purchases;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Outside.Social;
+using Marrowbloom.Game.App.Outside.Web;
 
 namespace Marrowbloom.Game.App.Outside;
 

@@ -1,3 +1,6 @@
+using Marrowbloom.Game.App.Outside.Files;
+using Marrowbloom.Game.App.Outside.Rows;
+
 namespace Marrowbloom.Game.App.Outside;
 
 /// <summary>Calls that take several requests: each goes after the reply to the last, and an error ends them.</summary>

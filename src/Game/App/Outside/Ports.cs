@@ -1,6 +1,9 @@
 using Marrowbloom.Game.App.Outside.Adverts;
+using Marrowbloom.Game.App.Outside.Files;
 using Marrowbloom.Game.App.Outside.Purchases;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Outside.Social;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.App.Windows;
 
 namespace Marrowbloom.Game.App.Outside;

@@ -1,9 +1,10 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Cloud.Sync.Player;
-using Marrowbloom.Game.Cloud.Sync.Records;
 using Marrowbloom.Game.Profile;
 using static Marrowbloom.Game.Cloud.Accounts.UserCustomLoginResponse;
 using Outcome = Marrowbloom.Game.App.Outside.Answer<Marrowbloom.Game.Cloud.Accounts.UserCustomLoginResponse?>;

@@ -1,7 +1,7 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Rewards;
 
 namespace Marrowbloom.Game.Cloud.Content;

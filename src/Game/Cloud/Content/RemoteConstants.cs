@@ -3,8 +3,11 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.App.Outside.Files;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.Levels.Averages;
 using Marrowbloom.Game.Profile;
 

@@ -1,7 +1,7 @@
 using Marrowbloom.Engine.Storage;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Services;
-using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.App.Outside.Rows;
 
 namespace Marrowbloom.Game.Cloud.Friends;
 

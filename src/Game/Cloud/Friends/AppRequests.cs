@@ -2,9 +2,10 @@ using System.Text.Json;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Storage;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.Profile.Lives;
 
 namespace Marrowbloom.Game.Cloud.Friends;

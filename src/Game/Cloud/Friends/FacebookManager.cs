@@ -2,6 +2,7 @@ using System.Text.Json;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Cloud.Content;
 using Marrowbloom.Game.Cloud.Sync;

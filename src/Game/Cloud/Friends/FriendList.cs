@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Cloud.Friends;

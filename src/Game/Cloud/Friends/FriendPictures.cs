@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 
 namespace Marrowbloom.Game.Cloud.Friends;

@@ -1,6 +1,8 @@
 using System.Text;
 using System.Text.Json;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Web;
 
 namespace Marrowbloom.Game.Cloud.Friends;
 

@@ -1,8 +1,8 @@
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Social;
-using Marrowbloom.Game.App.Services;
-using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.App.Outside.Web;
+using Marrowbloom.Game.App.Tracking;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Cloud.Friends;

@@ -1,9 +1,10 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Records;
 using Marrowbloom.Game.Cloud.Sync;
-using Marrowbloom.Game.Cloud.Sync.Records;
 
 namespace Marrowbloom.Game.Cloud.Friends;
 

@@ -1,7 +1,7 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Configuration;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Tracking;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Cloud.Sync;

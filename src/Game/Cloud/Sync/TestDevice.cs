@@ -1,5 +1,6 @@
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Tracking;
 
 namespace Marrowbloom.Game.Cloud.Sync;
 

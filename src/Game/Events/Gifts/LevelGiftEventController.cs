@@ -1,10 +1,11 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Tracking;
 using Marrowbloom.Game.Events.Schedule;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Rewards;
 
 namespace Marrowbloom.Game.Events.Gifts;

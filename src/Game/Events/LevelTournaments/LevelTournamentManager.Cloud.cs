@@ -1,6 +1,7 @@
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Events.Schedule;
-using Marrowbloom.Game.Profile.Files;
 
 namespace Marrowbloom.Game.Events.LevelTournaments;
 

@@ -1,9 +1,9 @@
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Formats;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Events.Schedule;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 
 namespace Marrowbloom.Game.Events.LevelTournaments;
 

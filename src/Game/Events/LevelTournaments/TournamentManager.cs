@@ -10,7 +10,6 @@ using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Popups;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
-using Marrowbloom.Game.Screens;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 

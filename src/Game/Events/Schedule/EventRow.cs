@@ -1,8 +1,8 @@
 using System.Text.RegularExpressions;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 
 namespace Marrowbloom.Game.Events.Schedule;
 

@@ -1,5 +1,6 @@
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.Cloud;
 
 namespace Marrowbloom.Game.Events.Schedule;
 

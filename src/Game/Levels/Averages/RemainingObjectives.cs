@@ -1,4 +1,4 @@
-using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Profile.Progress;
 
 namespace Marrowbloom.Game.Levels.Averages;

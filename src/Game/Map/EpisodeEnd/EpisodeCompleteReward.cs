@@ -1,5 +1,5 @@
 using Marrowbloom.Engine.Hosting;
-using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Profile.Rewards;
 
 namespace Marrowbloom.Game.Map.EpisodeEnd;

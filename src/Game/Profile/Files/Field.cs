@@ -1,3 +1,5 @@
+using Marrowbloom.Game.App.Formats;
+
 namespace Marrowbloom.Game.Profile.Files;
 
 /// <summary>

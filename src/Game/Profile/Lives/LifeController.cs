@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Formats;
 
 namespace Marrowbloom.Game.Profile.Lives;
 

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.App.Formats;
 
 namespace Marrowbloom.Game.Profile.Progress;
 

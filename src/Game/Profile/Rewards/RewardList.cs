@@ -1,4 +1,4 @@
-using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.App.Formats;
 
 namespace Marrowbloom.Game.Profile.Rewards;
 

@@ -1,8 +1,8 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
-using Marrowbloom.Game.App.Services;
-using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.App.Formats;
+using Marrowbloom.Game.App.Outside;
 
 namespace Marrowbloom.Game.Profile.Sessions;
 

@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Profile.Files;
 
 namespace Marrowbloom.Game.Profile.Wallet;

@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Profile.Files;
 
 namespace Marrowbloom.Game.Profile.Wallet;

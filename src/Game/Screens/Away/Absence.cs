@@ -2,10 +2,10 @@ using System.Globalization;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Cloud.Sync.Records;
-using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.Cloud.Records;
 using Marrowbloom.Game.Screens.MainMenu;
 
 namespace Marrowbloom.Game.Screens.Away;

@@ -3,12 +3,13 @@ using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Input;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Tracking;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Purchase;
 
 namespace Marrowbloom.Game.Screens.Boosters;

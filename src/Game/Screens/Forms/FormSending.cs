@@ -1,5 +1,6 @@
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 

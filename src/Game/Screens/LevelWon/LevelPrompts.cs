@@ -1,7 +1,7 @@
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Cloud.Content.NewLevels;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 
 namespace Marrowbloom.Game.Screens.LevelWon;
 

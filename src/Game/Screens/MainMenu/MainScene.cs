@@ -6,6 +6,7 @@ using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Languages;
 using Marrowbloom.Game.Screens.Quit;
 

@@ -7,6 +7,7 @@ using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Web;
 
 namespace Marrowbloom.Game.Screens.OwnSounds;
 

@@ -3,7 +3,7 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Tracking;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Parts;

@@ -1,6 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.Cloud.Sync.Records;
+using Marrowbloom.Game.Cloud.Records;
 using Marrowbloom.Game.Screens.Forms;
 using Marrowbloom.Game.Screens.Parts;
 

@@ -1,6 +1,6 @@
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Input;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Tracking;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;

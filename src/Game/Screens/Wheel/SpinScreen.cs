@@ -1,7 +1,7 @@
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Input;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Tracking;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;

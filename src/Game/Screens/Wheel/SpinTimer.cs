@@ -1,6 +1,6 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Configuration;
-using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.App.Formats;
 
 namespace Marrowbloom.Game.Screens.Wheel;
 

@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.Cloud;
 
 namespace Marrowbloom.Game.Store.Adverts;
 

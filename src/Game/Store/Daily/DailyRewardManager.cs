@@ -1,8 +1,8 @@
 using System.Globalization;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Rewards;
 
 namespace Marrowbloom.Game.Store.Daily;

@@ -6,7 +6,6 @@ using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Store.Selling;
-using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Game.Store.Daily;
 

@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using Marrowbloom.Game.App.Formats;
 
 namespace Marrowbloom.Game.Store.Goods;
 

@@ -1,6 +1,6 @@
 using System.Xml.Linq;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Wallet;
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
+using Marrowbloom.Game.App.Formats;
 
 namespace Marrowbloom.Game.Store.Goods;
 

@@ -1,5 +1,5 @@
 using Marrowbloom.Game.App.Input;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Tracking;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;

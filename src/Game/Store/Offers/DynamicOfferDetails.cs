@@ -1,5 +1,5 @@
 using System.Xml;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Store.Goods;
 
 namespace Marrowbloom.Game.Store.Offers;

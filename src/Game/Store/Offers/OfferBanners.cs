@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Assets;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Files;
 using Marrowbloom.Game.Cloud.Content;
 using Marrowbloom.Game.Store.Goods;
 

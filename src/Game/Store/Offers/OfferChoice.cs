@@ -1,11 +1,13 @@
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Outside.Web;
+using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Content;
+using Marrowbloom.Game.Cloud.Records;
 using Marrowbloom.Game.Cloud.Sync;
-using Marrowbloom.Game.Cloud.Sync.Records;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Store.Goods;
 
 namespace Marrowbloom.Game.Store.Offers;

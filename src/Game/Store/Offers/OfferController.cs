@@ -1,8 +1,8 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Store.Purchases;
 

@@ -1,6 +1,8 @@
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.Cloud.Sync;
-using Marrowbloom.Game.Cloud.Sync.Records;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Outside.Web;
+using Marrowbloom.Game.Cloud;
+using Marrowbloom.Game.Cloud.Records;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Store.Purchases;

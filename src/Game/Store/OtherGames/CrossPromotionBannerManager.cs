@@ -2,7 +2,7 @@ using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Files;
 using Marrowbloom.Game.Cloud.Content;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.OtherGames;

@@ -1,12 +1,13 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Outside.Files;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Content;
-using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.OtherGames;
 
 namespace Marrowbloom.Game.Store.OtherGames;

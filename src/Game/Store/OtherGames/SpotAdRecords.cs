@@ -1,7 +1,8 @@
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Friends;
-using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Store.OtherGames;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Tracking;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.OtherGames;

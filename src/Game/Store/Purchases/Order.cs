@@ -1,5 +1,6 @@
 using System.Xml.Linq;
 using Marrowbloom.Engine.Storage;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Store.Goods;
 
 namespace Marrowbloom.Game.Store.Purchases;

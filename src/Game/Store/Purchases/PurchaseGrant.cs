@@ -1,13 +1,14 @@
 using System.Globalization;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Storage;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Purchases;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Tracking;
+using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Friends;
-using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Purchases;
 using Marrowbloom.Game.Profile.Sessions;
 using Marrowbloom.Game.Profile.Wallet;

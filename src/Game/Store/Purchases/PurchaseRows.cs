@@ -1,8 +1,10 @@
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.Cloud;
+using Marrowbloom.Game.Cloud.Records;
 using Marrowbloom.Game.Cloud.Sync;
-using Marrowbloom.Game.Cloud.Sync.Records;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Purchases;
 
 namespace Marrowbloom.Game.Store.Purchases;

@@ -1,6 +1,6 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Storage;
-using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.App.Formats;
 
 namespace Marrowbloom.Game.Store.Quests;
 

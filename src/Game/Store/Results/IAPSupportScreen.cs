@@ -1,7 +1,7 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Cloud.Sync.Records;
+using Marrowbloom.Game.Cloud.Records;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Forms;
 using Marrowbloom.Game.Screens.Parts;

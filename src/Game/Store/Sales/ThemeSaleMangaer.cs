@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Cloud.Content;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Store.Goods;

@@ -1,5 +1,5 @@
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Cloud.Sync.Records;
+using Marrowbloom.Game.Cloud.Records;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Store.Purchases;

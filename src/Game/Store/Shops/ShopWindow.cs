@@ -1,5 +1,5 @@
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Map;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Store.Offers;
 using Marrowbloom.Game.Store.Purchases;

@@ -1,7 +1,9 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Content;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Cloud.Sync.Player;

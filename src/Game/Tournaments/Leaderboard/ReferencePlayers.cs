@@ -1,9 +1,10 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Content;
 using Marrowbloom.Game.Cloud.Friends;
-using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Identity;
 using Marrowbloom.Game.Store.Purchases;

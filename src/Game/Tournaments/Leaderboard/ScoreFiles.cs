@@ -2,7 +2,7 @@ using System.Xml;
 using System.Xml.Linq;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Storage;
-using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.App.Formats;
 
 namespace Marrowbloom.Game.Tournaments.Leaderboard;
 

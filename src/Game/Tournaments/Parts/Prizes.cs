@@ -1,4 +1,4 @@
-using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Profile.Rewards;
 
 namespace Marrowbloom.Game.Tournaments.Parts;

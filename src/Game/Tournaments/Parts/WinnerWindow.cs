@@ -5,7 +5,7 @@ using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Forms;

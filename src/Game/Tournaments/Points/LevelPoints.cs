@@ -1,13 +1,13 @@
 using Marrowbloom.Board;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Events.LevelTournaments;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
-using Marrowbloom.Game.Tournaments.Online;
+using Marrowbloom.Game.Tournaments.Prize;
 using Marrowbloom.Game.Tournaments.Slot;
 
 namespace Marrowbloom.Game.Tournaments.Points;

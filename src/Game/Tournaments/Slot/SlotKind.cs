@@ -1,6 +1,6 @@
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App.Configuration;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Tournaments.Slot;

@@ -1,8 +1,9 @@
 using System.Text.Json;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
-using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Tournaments.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Slot;

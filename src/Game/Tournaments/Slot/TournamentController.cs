@@ -1,13 +1,14 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Tracking;
+using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Content.NewLevels;
-using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Events.Schedule;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Tournaments.Parts;
 

@@ -10,6 +10,7 @@ using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Tutorials.Framework;
 

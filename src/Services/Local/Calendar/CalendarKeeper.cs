@@ -1,5 +1,5 @@
 using System.Globalization;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services.Local.Calendar;

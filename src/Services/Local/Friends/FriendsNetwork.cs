@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services.Local.Friends;

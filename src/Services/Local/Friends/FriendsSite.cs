@@ -1,7 +1,8 @@
 using System.Text.Json.Nodes;
 using Marrowbloom.Engine.Assets;
-using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.App.Formats;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Outside.Web;
 
 namespace Marrowbloom.Services.Local.Friends;
 

@@ -1,4 +1,5 @@
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Services.Common;
 

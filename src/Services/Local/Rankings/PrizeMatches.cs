@@ -1,5 +1,6 @@
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Tournaments.Parts;
 using Marrowbloom.Services.Common;
 

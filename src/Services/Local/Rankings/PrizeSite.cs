@@ -2,12 +2,12 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Formats;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
-using Marrowbloom.Game.Store.Goods;
-using Marrowbloom.Game.Tournaments.Online;
 using Marrowbloom.Game.Tournaments.Parts;
+using Marrowbloom.Game.Tournaments.Prize;
 using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services.Local.Rankings;

@@ -1,5 +1,5 @@
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Services;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Services.Local.Calendar;
 using Marrowbloom.Services.Local.Residents;
 

@@ -1,5 +1,7 @@
 using System.Text.Json.Nodes;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services.Local.Scripts;

@@ -12,8 +12,8 @@ using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Store.Daily;
 using Marrowbloom.Game.Store.Gifts;
-using Marrowbloom.Game.Tournaments.Online;
 using Marrowbloom.Game.Tournaments.Parts;
+using Marrowbloom.Game.Tournaments.Prize;
 using Marrowbloom.Game.Tournaments.Slot;
 
 namespace Marrowbloom.Workbench.Live.Books;

@@ -1,3 +1,6 @@
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Outside.Web;
+
 namespace Marrowbloom.Game.App.Outside.Social;
 
 /// <summary>

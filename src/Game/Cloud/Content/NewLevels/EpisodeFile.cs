@@ -1,8 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Xml;
 using System.Xml.Linq;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Levels;
-using Marrowbloom.Game.Profile.Files;
 
 namespace Marrowbloom.Game.Cloud.Content.NewLevels;
 

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Files;
 using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Cloud.Content.NewLevels;

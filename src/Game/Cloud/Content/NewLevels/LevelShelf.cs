@@ -1,5 +1,5 @@
 using Marrowbloom.Engine.Storage;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Files;
 
 namespace Marrowbloom.Game.Cloud.Content.NewLevels;
 

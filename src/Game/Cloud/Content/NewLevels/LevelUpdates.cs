@@ -1,9 +1,10 @@
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.App.Outside.Files;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 
 namespace Marrowbloom.Game.Cloud.Content.NewLevels;
 

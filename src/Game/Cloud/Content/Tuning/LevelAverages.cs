@@ -1,5 +1,5 @@
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Levels.Averages;
 using Marrowbloom.Game.Profile;

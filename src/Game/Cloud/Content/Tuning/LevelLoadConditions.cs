@@ -1,5 +1,5 @@
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.App.Outside.Rows;
 
 namespace Marrowbloom.Game.Cloud.Content.Tuning;
 

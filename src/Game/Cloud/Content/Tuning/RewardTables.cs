@@ -1,6 +1,6 @@
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Rewards;
 

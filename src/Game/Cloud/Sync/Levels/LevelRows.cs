@@ -1,7 +1,7 @@
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Formats;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Progress;
 
 namespace Marrowbloom.Game.Cloud.Sync.Levels;

@@ -1,4 +1,4 @@
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 
 namespace Marrowbloom.Game.Cloud.Sync.Player;
 

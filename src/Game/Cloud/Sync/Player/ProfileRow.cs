@@ -1,5 +1,5 @@
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 
 namespace Marrowbloom.Game.Cloud.Sync.Player;
 

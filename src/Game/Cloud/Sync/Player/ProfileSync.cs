@@ -1,9 +1,10 @@
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Cloud.Friends;
-using Marrowbloom.Game.Cloud.Sync.Records;
+using Marrowbloom.Game.Cloud.Records;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Wallet;
 
 namespace Marrowbloom.Game.Cloud.Sync.Player;

@@ -1,10 +1,10 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Storage;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Progress;
 
 namespace Marrowbloom.Game.Cloud.Sync.Player;

@@ -1,7 +1,7 @@
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 
 namespace Marrowbloom.Game.Events.LevelTournaments.Slots;
 

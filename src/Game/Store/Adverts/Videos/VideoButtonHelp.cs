@@ -5,7 +5,6 @@ using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Parts;
-using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Game.Store.Adverts.Videos;
 

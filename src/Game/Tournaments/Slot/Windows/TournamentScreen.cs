@@ -1,8 +1,8 @@
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Schedule;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Tournaments.Parts;
 

@@ -1,4 +1,4 @@
-using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Tournaments.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Slot.Windows;

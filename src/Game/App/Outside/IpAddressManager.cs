@@ -1,0 +1,17 @@
+using Marrowbloom.Game.App.Configuration;
+
+namespace Marrowbloom.Game.App.Outside;
+
+/// <summary>Tells which cloud resources to use, and the time for records that are stored or sent.</summary>
+public sealed class IpAddressManager : Singleton<IpAddressManager>
+{
+    /// <summary>The setting Backend: "live", or else the test resources.</summary>
+    public GameUser GameUserType { get; } =
+        KeyManager.Instance.GetFieldValue("Backend", "test") == "live" ? GameUser.Live : GameUser.Local;
+
+    /// <summary>Times come from the device's clock; no server is asked.</summary>
+    public bool IsLocalTimeUsed => true;
+
+    /// <summary>The time in UTC, as the device has it now.</summary>
+    public DateTime GetCurrentServerTime() => Host.Clock.Utc;
+}

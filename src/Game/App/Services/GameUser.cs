@@ -1,9 +1,0 @@
-namespace Marrowbloom.Game.App.Services;
-
-/// <summary>Which set of cloud resources the game talks to.</summary>
-public enum GameUser
-{
-    NotDefined,
-    Local,
-    Live,
-}

@@ -1,8 +1,0 @@
-namespace Marrowbloom.Game.Cloud.Sync;
-
-/// <summary>How a call to the cloud ended.</summary>
-public enum RequestStatus
-{
-    Success = 1,
-    Exception = 2,
-}

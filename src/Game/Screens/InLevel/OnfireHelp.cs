@@ -1,9 +1,0 @@
-using Marrowbloom.Game.Screens.Message;
-
-namespace Marrowbloom.Game.Screens.InLevel;
-
-/// <summary>Explains the powers that wins in a row bring.</summary>
-public sealed class OnfireHelp() : PictureMessage("txtTrophyTitle", "icons/trophy-gold", "txtTrophyText")
-{
-    public const string ScreenName = "OnfireHelp";
-}

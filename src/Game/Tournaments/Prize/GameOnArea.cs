@@ -1,0 +1,120 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Events.Parts;
+using Marrowbloom.Game.Events.Schedule;
+using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Map.Popups;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Tournaments.Parts;
+using Marrowbloom.Game.Tournaments.Prize.Windows;
+
+namespace Marrowbloom.Game.Tournaments.Prize;
+
+/// <summary>The prize tournament, which a service of its own runs.</summary>
+internal sealed class GameOnArea : Area
+{
+    public override IEnumerable<WindowSample> Samples =>
+    [
+        new(GameOnBlastTournament.ScreenName) { Before = RankingSamples.StartPrizes },
+        new(GameOnBlastTournament.ScreenName) { Look = "goods", Before = RankingSamples.OfferGoods },
+        new(GameOnInfoScreen.ScreenName) { Before = RankingSamples.StartPrizes },
+        new WindowSample<GameOnLeaderBoardController>(
+            GameOnLeaderBoardController.ScreenName, window => window.Show(RankingSamples.List(420)))
+            { Before = RankingSamples.StartPrizes },
+        new WindowSample<GameOnTournamentCloseScreen>(
+            GameOnTournamentCloseScreen.ScreenName, window => window.Show(RankingSamples.List(30))),
+        new WindowSample<GameOnBlastTournament_winner>(
+            GameOnBlastTournament_winner.ScreenName,
+            window => (window.CurrentRank, window.BlastCount, window.Rewards) = (2, 512, Prizes.Of(2))),
+        new WindowSample<GameOnClaimPrizesScreen>(
+            GameOnClaimPrizesScreen.ScreenName,
+            window => (window.Rank, window.Listed) = (2, [new("Silver", Prizes.TextOf(2), PrizeDetails.InGame, "")])),
+    ];
+
+    private static GameOnController Client => GameOnController.Instance;
+
+    public override void AddManagers(GameObject managers) => managers.Add<GameOnController>();
+
+    public override void AddWindows(StackManager stack)
+    {
+        stack.Register<GameOnBlastTournament>(GameOnBlastTournament.ScreenName);
+        stack.Register<GameOnInfoScreen>(GameOnInfoScreen.ScreenName);
+        stack.Register<GameOnLeaderBoardController>(GameOnLeaderBoardController.ScreenName);
+        stack.Register<GameOnTournamentCalculatingResult>(GameOnTournamentCalculatingResult.ScreenName);
+        stack.Register<GameOnTournamentCloseScreen>(GameOnTournamentCloseScreen.ScreenName);
+        stack.Register<GameOnBlastTournament_winner>(GameOnBlastTournament_winner.ScreenName);
+        stack.Register<GameOnClaimPrizesScreen>(GameOnClaimPrizesScreen.ScreenName);
+    }
+
+    public override void TakePlaces(GameObject managers)
+    {
+        Client.Resume();
+        EventCheck.Instance.Kinds.Add(
+            (() => Constants.BlastTournament_MinLevel, Client.CheckForGameOnTournaments), order: 7);
+        DataBaseManager.SyncCompleted.Add(SyncStep.UserChanged, Client.ForgetPlayer);
+        DataBaseManager.OnUserChanged.Connect(managers, Client.ForgetPlayer);
+        UserProfile.OnDataChanged.Connect(managers, Client.UpdatePlayerName);
+        MapPlaces.Instance.BeforeTravel.Add(_ =>
+        {
+            Client.EnterMatchAndSubmitScore();
+            return null;
+        });
+        AddButtons();
+        Client.Changed.Connect(managers, AnnounceButton);
+
+        const string Ranking = GameOnLeaderBoardController.ScreenName;
+        EventPopup[] popups =
+        [
+            Popup(Ranking, () => Client is { Phase: GameOnPhase.Won, IsRewardpopupViewed: true }).Checked(row: 12),
+            Popup(GameOnBlastTournament.ScreenName, () => Client.DoShowStartScreen).Checked(row: 13),
+            Popup(GameOnTournamentCloseScreen.ScreenName, () => Client.Phase == GameOnPhase.Closed).Checked(row: 14),
+        ];
+        Client.Changed.Connect(managers, () => Array.ForEach(popups, popup => popup.Offer()));
+        Popup(Ranking, () => Outside.IsOpen && Client is
+        { IsRunning: true, DoShowLeaderboardAfterLevelComplete: true, IsFirstLevelCompleted: true }).Checked(row: 15);
+        Client.FoundRunning.Connect(managers, Popup(Ranking, () => Client.IsRunning).Offer);
+
+        static EventPopup Popup(string name, Func<bool> isDue) => new(name, PopupPriority.Blast, isDue);
+    }
+
+    private static void AddButtons()
+    {
+        var badge = SmallPicture.Of(Client.Badge);
+        Add(() => Client.Phase == GameOnPhase.Upcoming,
+            cell => new(cell, badge, Client.UpcomingTime, Press, Texts.Get("txtStartsIn")));
+        Add(() => Client.Phase == GameOnPhase.Available,
+            cell => new(cell, badge, Client.Time, Press, Texts.Get("txt_GameOnParticipate")));
+        Add(() => Client.IsRunning, cell => new(cell, badge, Client.Time, Press));
+        Add(() => Client.Phase is GameOnPhase.RewardWaiting or GameOnPhase.Won,
+            cell => new(cell, badge, Press, Texts.Get("txtfinished")));
+
+        static void Add(Func<bool> isShown, Func<UiRect, EventButton> make) =>
+            MapPlaces.Instance.LeftButtons.Add(
+                new(isShown, cell => make(cell).WithNumber(() => Client.Score > 0 ? Client.UserRank : 0)));
+    }
+
+    private static void AnnounceButton()
+    {
+        if (Client.Phase is not (GameOnPhase.None or GameOnPhase.Won or GameOnPhase.Closed) && MapPlaces.IsMainMap
+            && StackManager.Instance.Find<EpisodeScreen>() is { IsShown: true })
+            Client.Host.Sound.Play("GameOnButtonSounds");
+    }
+
+    private static void Press()
+    {
+        if (StackManager.Instance.PeekScreen() is not EpisodeScreen)
+            return;
+        StackManager.Instance.SpawnUIScreen(Client.Phase switch
+        {
+            GameOnPhase.Upcoming or GameOnPhase.Available => GameOnBlastTournament.ScreenName,
+            GameOnPhase.Running or GameOnPhase.Won => GameOnLeaderBoardController.ScreenName,
+            _ => GameOnTournamentCalculatingResult.ScreenName,
+        });
+    }
+}

@@ -1,0 +1,172 @@
+using System.Text.Json;
+using Marrowbloom.Engine.Assets;
+using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Formats;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Cloud;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Rewards;
+using Marrowbloom.Game.Tournaments.Parts;
+
+namespace Marrowbloom.Game.Tournaments.Prize;
+
+// What there is to win, the result, and the claim.
+public sealed partial class GameOnController
+{
+    private const double PollTime = 10;
+
+    // by the first rank that gets it
+    private readonly Dictionary<int, string> _prizeIds = [];
+    private IReadOnlyList<AwardedPrizes> _earlier = [];
+
+    /// <summary>By the first rank that gets it, as far as they have arrived.</summary>
+    public Dictionary<int, PrizeDetails> PrizeDetails { get; } = [];
+
+    public Signal PrizeArrived { get; } = new();
+
+    /// <summary>What the player has won in the tournament that has just ended.</summary>
+    public IReadOnlyList<AwardedPrizes> Awarded { get; private set; } = [];
+
+    /// <summary>What waits from an earlier one. The service no longer lists a prize whose reply was lost.</summary>
+    public IReadOnlyList<AwardedPrizes> Unclaimed =>
+    [
+        .. _earlier.Concat(OpenClaims.All.Where(won => won.Prize.Rewards.Count > 0))
+            .ExceptBy(Awarded.Select(won => won.AwardedPrizeId), won => won.AwardedPrizeId),
+    ];
+
+    /// <summary>The rank that has earned it; 0 where that is not known.</summary>
+    public int UnclaimedRank { get; private set; }
+
+    /// <summary>Claims the prizes of the result, and with them the tournament is over.</summary>
+    public void ClaimRewardedGameOnPrizes(Action<RequestStatus> callback) => Claim(Awarded, callback, () =>
+    {
+        if (Phase == GameOnPhase.Won)
+            ResetTournamentData();
+    });
+
+    /// <summary>Leaves the tournament that runs now alone.</summary>
+    public void ClaimUnclaimed(Action<RequestStatus> callback) =>
+        Claim(Unclaimed, callback, () => (_earlier, UnclaimedRank) = ([], 0));
+
+    /// <summary>Asks for those of the three best prizes that have not arrived.</summary>
+    public void GetMissingPrizes()
+    {
+        foreach (var (rank, id) in _prizeIds.Where(prize => !PrizeDetails.ContainsKey(prize.Key)))
+        {
+            Ask(nameof(GetPrizeDetails), Service.GetSinglePrizeFromId(id),
+                prize => Note(rank, Prize.PrizeDetails.Read(prize)));
+        }
+    }
+
+    private void Claim(IReadOnlyList<AwardedPrizes> prizes, Action<RequestStatus> callback, Action claimed)
+    {
+        // the service refuses a second claim, also when the reply to the first never came
+        var askedBefore = OpenClaims.All.Select(prize => prize.AwardedPrizeId).ToList();
+        var ids = prizes.Select(prize => prize.AwardedPrizeId).ToList();
+        OpenClaims.Add(prizes);
+        Host.Preferences.Flush();
+        Service.ClaimPrice(ids).ForThisPlayer().Do(reply =>
+        {
+            var failed = GameOnService.Ids(reply, "failedAwardedPrizeIds").Except(askedBefore).ToList();
+            foreach (var (id, prize) in prizes.Where(prize => !failed.Contains(prize.AwardedPrizeId)))
+                Grants.Once("PrizeTournament", id, () => RewardList.Pay(prize.Rewards));
+            OpenClaims.Remove(ids);
+            RedeemPrize(reply.Field("prizes").Items().FirstOrDefault());
+            claimed();
+        }).Report(nameof(ClaimRewardedGameOnPrizes), callback);
+    }
+
+    private void RedeemPrize(JsonElement prize)
+    {
+        if (prize.Text("status") != "FULFILLED" && prize.Text("prizeInfoType") == "AMAZON_PHYSICAL"
+            && Uri.TryCreate(prize.Text("prizeInfo"), UriKind.Absolute, out var page)
+            && page.Scheme == Uri.UriSchemeHttps)
+            Host.Shell.OpenLink(page.AbsoluteUri);
+    }
+
+    private void GetPrizeDetails(JsonElement tournament)
+    {
+        ForgetPrizes();
+        foreach (var bundle in tournament.Field("prizeBundles").Items())
+        {
+            if (GameOnService.Whole(bundle, "rankFrom") is >= 1 and <= 3 and var rank
+                && GameOnService.Ids(bundle, "prizeIds").FirstOrDefault() is { } id)
+                _prizeIds[rank] = id;
+        }
+
+        GetMissingPrizes();
+    }
+
+    private void ForgetPrizes()
+    {
+        _prizeIds.Clear();
+        PrizeDetails.Clear();
+    }
+
+    private void Note(int rank, PrizeDetails prize)
+    {
+        PrizeDetails[rank] = prize;
+        PrizeArrived.Emit();
+        if (prize is not { IsRealWorld: true, Picture: null }
+            || !Uri.TryCreate(prize.ImageUrl, UriKind.Absolute, out var address))
+            return;
+        Ask("getButtonImage", Outside.Web.Fetch(address, EncodedPicture.MostBytes), bytes =>
+        {
+            if (EncodedPicture.ToSprite(bytes) is { } picture)
+                Note(rank, prize with { Picture = picture });
+        });
+    }
+
+    private void GetMatchesByPrizesWon() => Current(Service.GetMatchesByPrizesWon()).Do(reply =>
+    {
+        var match = reply.Field("matches").Items().FirstOrDefault(match => match.Text("matchId") != MatchId);
+        if (match.Text("prizeBundleClaimStatus") != "UNCLAIMED")
+            return;
+        var id = match.Text("matchId");
+        Ask(nameof(GetMatchesByPrizesWon), Service.GetSingleMatchDetail(id), prizes => _earlier = prizes ?? []);
+        Ask(nameof(UnclaimedRank), Service.GetLeaderboardDetails(id), list => UnclaimedRank = list.Own()?.Rank ?? 0);
+    });
+
+    private void CallAfterTimeOver()
+    {
+        if (!IsEntered)
+        {
+            ResetTournamentData();
+            return;
+        }
+
+        _isKnown = Service.HasSession;
+        Become(GameOnPhase.RewardWaiting);
+        if (_isKnown)
+            Every(0, PollTime, GetMatchDetailFromId, nameof(GetMatchDetailFromId));
+        else
+            CheckForGameOnTournaments();
+    }
+
+    // the rank that was seen last may be days old: the list decides
+    private void GetMatchDetailFromId() => Ask(nameof(GetMatchDetailFromId), ReadList(), list =>
+    {
+        if (Phase != GameOnPhase.RewardWaiting)
+            return;
+        if (GameOnPreferences.Confirmed.Value == 0)
+            ResetTournamentData();
+        else if (list.Own() is not { Rank: <= Ranks.LastWithPrize })
+            Decide(GameOnPhase.Closed);
+        else
+            Ask(nameof(GetMatchDetailFromId), Service.GetSingleMatchDetail(MatchId), GetSingleMatchDetailResponse);
+    });
+
+    private void GetSingleMatchDetailResponse(IReadOnlyList<AwardedPrizes>? prizes)
+    {
+        if (prizes is null || Phase != GameOnPhase.RewardWaiting)
+            return;
+        (Awarded, IsRewardpopupViewed) = (prizes, true);
+        Decide(prizes.Count > 0 ? GameOnPhase.Won : GameOnPhase.Closed);
+    }
+
+    private void Decide(GameOnPhase result)
+    {
+        Cancel(nameof(GetMatchDetailFromId));
+        Become(result);
+    }
+}

@@ -1,0 +1,31 @@
+using Marrowbloom.Engine.Storage;
+
+namespace Marrowbloom.Game.Tournaments.Prize;
+
+/// <summary>What the device keeps of the prize tournament. No credential is among it.</summary>
+public static class GameOnPreferences
+{
+    /// <summary>Empty until the player has entered.</summary>
+    public static readonly Preference<string> TournamentId = new("GameOnTournamentId", "");
+
+    public static readonly Preference<string> MatchId = new("MatchId", "");
+
+    public static readonly Preference<string> TimeEnd = new("GameOnTournamentTimeEnd", "");
+
+    /// <summary>All points that the player has earned.</summary>
+    public static readonly Preference<int> Total = new("GameOnBlast_LevelScore", 0);
+
+    /// <summary>Those of them that the service is known to have.</summary>
+    public static readonly Preference<int> Confirmed = new("GameOnCurrentScore", 0);
+
+    /// <summary>The rank that the player has seen last.</summary>
+    public static readonly Preference<int> UserRank = new("GameOnTournamentUserRank", 0);
+
+    public static void ClearTournament()
+    {
+        foreach (var text in new[] { TournamentId, MatchId, TimeEnd })
+            text.Delete();
+        foreach (var number in new[] { Total, Confirmed, UserRank })
+            number.Delete();
+    }
+}
