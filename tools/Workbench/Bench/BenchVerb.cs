@@ -19,6 +19,7 @@ internal sealed class BenchVerb : IVerb
         Ranking.Measure,
         ManyFriends.Measure,
         Memory.Measure,
+        LongRun.Measure,
     ];
 
     public string Name => "bench";

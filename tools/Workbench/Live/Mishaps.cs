@@ -72,7 +72,7 @@ internal sealed class Mishaps
             0 => ("failed", Fault.Fail),
             1 => ("done and failed", Fault.FailReply),
             2 => ("answered late", Fault.Delay(_chance.Pick([0.5, 3, 12, 25]))),
-            3 => ("overtaken", Fault.Hold(_chance.Pick([0.5, 3, 12]))),
+            3 => ("overtaken", Fault.Hold(_chance.Pick([0.5, 3, 12, 25]))),
             4 => ("swallowed", Fault.Swallow),
             _ => ("done and not answered", Fault.LoseReply),
         };
@@ -113,7 +113,7 @@ internal sealed class Mishaps
         else if (dice < 83)
         {
             _computer.Write();
-            _diskRefusesUntil = _played + _chance.Next(1, 40);
+            _diskRefusesUntil = _played + _chance.Pick([1, 10, 40, 120]);
             _diary.Count("fault: disk refuses", $"{_diskRefusesUntil - _played:0} s");
         }
         else if (dice < 86)

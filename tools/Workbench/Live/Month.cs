@@ -45,7 +45,7 @@ internal sealed record Month(int Seed, int Days, bool HasFaults)
             if (persona.Level > 1)
                 life.Computer.Install(persona.Level);
             foreach (var time in Visits(chance, first))
-                life.Visit(time, minutes: chance.Next(1f, 6f));
+                life.Visit(time, minutes: chance.Next(0.5f, 5f));
             life.Settle();
         }
         catch (Exception error)

@@ -76,6 +76,15 @@ internal sealed partial class Player(Computer computer, Hand hand, Persona perso
         }
     }
 
+    public void GoToMenu()
+    {
+        while (Top is not MainScene)
+        {
+            GoToMap();
+            hand.Back();
+        }
+    }
+
     /// <summary>Does one thing, and waits a moment.</summary>
     public void Act()
     {
@@ -178,10 +187,27 @@ internal sealed partial class Player(Computer computer, Hand hand, Persona perso
             case not (null or MainScene or TillWindow) when _errand > LongestErrand && chance.Next(3) > 0:
                 hand.Back();
                 break;
-            default:
-                var buttons = hand.Buttons();
-                Press((isCurious && Top is not TillWindow ? null : WayOn(buttons)) ?? Unfamiliar(buttons));
+            case { } window when !isCurious || window is TillWindow:
+                GoOn(window);
                 break;
+            default:
+                Press(Unfamiliar(hand.Buttons()));
+                break;
+        }
+    }
+
+    // the way on may show only when a wheel turns or a box has opened
+    private void GoOn(Window window)
+    {
+        for (var waits = 0; Top == window; waits++)
+        {
+            var buttons = hand.Buttons();
+            if (WayOn(buttons) is var way && (way is not null || waits == 3))
+            {
+                Press(way ?? Unfamiliar(buttons));
+                return;
+            }
+            computer.Wait(1);
         }
     }
 
@@ -191,6 +217,7 @@ internal sealed partial class Player(Computer computer, Hand hand, Persona perso
             Unfamiliar(buttons.FindAll(button => button is EventButton)),
         EpisodeScreen => buttons.Find(button => button.Parent is FrameButton)
             ?? buttons.OfType<LevelButton>().MaxBy(NumberOf),
+        RescueScreenNew when chance.Next(2) == 0 => Unfamiliar(buttons),
         RescueScreenNew => buttons.Find(button => button is TextButton { Price: > 0 and var price }
             && (price <= UserProfile.CoinBalance ? chance.Next(3) > 0 : chance.NextDouble() < persona.Spending))
             ?? buttons.Find(button => button.Name == "ui/round-close"),

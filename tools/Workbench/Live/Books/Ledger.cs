@@ -143,6 +143,9 @@ internal sealed class Ledger
         {
             foreach (var (due, _) in page.Paid.Where(paid => index > (paid.Goods.Purse == default ? ofHearts : ofPurse)))
                 Undo(due);
+            // whether a life was saved that found the lives full can't be seen
+            foreach (var (due, _) in page.Paid.Where(paid => index > 0 && paid.Goods.Lives > 0))
+                _given.Remove(KeyOf(due));
         }
         foreach (var due in _open.Where(due => !due.IsSafe))
             due.IsOwed = static () => false;

@@ -10,6 +10,7 @@ using Marrowbloom.Game.Events.Special;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Social.Inbox;
 using Marrowbloom.Game.Store.Daily;
 using Marrowbloom.Game.Store.Gifts;
 using Marrowbloom.Game.Tournaments.Parts;
@@ -113,7 +114,7 @@ internal sealed class Winnings
 
     private void OnTap(GameObject button)
     {
-        if (button is TextButton)
+        if (button is TextButton && Window.Of(button) is FacebookInbox)
         {
             _inbox = [.. FacebookManager.Requests.Received.Where(request => request.Kind == RequestKind.SendLife)];
             _inboxTappedAt = Clock.Game;
