@@ -47,6 +47,16 @@ public sealed class Preferences
     /// <summary>Writes a change now, without waiting out the second.</summary>
     public void Flush() => SaveIfDue(now: true);
 
+    /// <summary>
+    /// Waits for the disk, before a rare step that can't be taken back. False: it has refused, and nothing is kept.
+    /// </summary>
+    public bool TryKeep()
+    {
+        Flush();
+        _files.Flush();
+        return !_files.IsRefused(FileName);
+    }
+
     internal void Put(string key, object value)
     {
         if (value is not (int or double or string))

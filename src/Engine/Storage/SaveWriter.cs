@@ -12,6 +12,7 @@ internal sealed class SaveWriter(SaveFolder folder, Action<Action> post)
     private readonly OrderedDictionary<string, FileChange> _waiting = [];
     private readonly List<Action> _whenSaved = [];
     private readonly List<string> _errors = [];
+    private readonly HashSet<string> _refused = [];
     private bool _hasNews;
     private bool _isWriting;
 
@@ -33,6 +34,12 @@ internal sealed class SaveWriter(SaveFolder folder, Action<Action> post)
     {
         lock (_waiting)
             return _waiting.GetValueOrDefault(name);
+    }
+
+    public bool IsRefused(string name)
+    {
+        lock (_waiting)
+            return _refused.Contains(name);
     }
 
     public void Add(IEnumerable<FileChange> changes, IEnumerable<Action> whenSaved)
@@ -133,12 +140,16 @@ internal sealed class SaveWriter(SaveFolder folder, Action<Action> post)
         {
             var names = string.Join(", ", changes.Select(change => change.Name));
             lock (_waiting)
+            {
                 _errors.Add($"{names} could not be written: {error.Message}");
+                _refused.UnionWith(changes.Select(change => change.Name));
+            }
             return false;
         }
 
         lock (_waiting)
         {
+            _refused.ExceptWith(changes.Select(change => change.Name));
             foreach (var change in changes.Where(change => ReferenceEquals(Find(change.Name), change)))
                 _waiting.Remove(change.Name);
         }

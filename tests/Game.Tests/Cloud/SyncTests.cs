@@ -11,6 +11,7 @@ using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Game.Tests.Profile;
 using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Services;
 using Marrowbloom.Services.Common;
@@ -25,6 +26,30 @@ public sealed class SyncTests : IDisposable
     private GameHost Host => _device.Host;
 
     public void Dispose() => _device.Dispose();
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(8)]
+    public void A_gift_that_the_disk_has_refused_comes_once_although_the_cloud_went_on(double secondsAfterStart)
+    {
+        _device.Start();
+        Device.Reach(5);
+        _device.Settle();
+        _ = new Cuts(Host, changesBefore: 0);
+        Give();
+        Device.Reach(6);
+        Host.Files.Flush();
+        UserProfile.OnLevelToSync.Emit(5);
+        _device.Settle();
+
+        _device.Start().Host.Run(secondsAfterStart);
+        Give();
+        _device.Settle();
+
+        Assert.Equal((6, 30), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance));
+
+        static void Give() => Grants.Once("Gift", "1", () => UserProfile.AddCoins(30, false, CoinType.Free));
+    }
 
     [Theory]
     [InlineData("none", 30)]

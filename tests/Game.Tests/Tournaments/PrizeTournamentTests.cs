@@ -7,6 +7,7 @@ using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Profile;
 using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Game.Tournaments.Parts;
 using Marrowbloom.Game.Tournaments.Prize;
@@ -91,6 +92,9 @@ public sealed class PrizeTournamentTests
         Earn(game, 700);
         game.Restart(3 * RankingGame.Day + 100);
         var hammers = UserProfile.GetPowerCount(1);
+        _ = new Cuts(game.Host, changesBefore: 0);
+        Claim();
+        game.Restart();
         var broken = new FixedSite(BrokenJson);
         game.Device.Side.Sites.Insert(0, broken);
         Claim();

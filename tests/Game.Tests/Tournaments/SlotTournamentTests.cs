@@ -12,6 +12,7 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.LevelWon;
 using Marrowbloom.Game.Tests.Events;
+using Marrowbloom.Game.Tests.Profile;
 using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Game.Tournaments;
 using Marrowbloom.Game.Tournaments.Parts;
@@ -107,6 +108,22 @@ public sealed class SlotTournamentTests
         Star.CallClaim(_ => { });
         game.Run(1);
         game.Restart();
+        Assert.Equal(bombs + 1, UserProfile.GetPowerCount(8));
+    }
+
+    [Fact]
+    public void A_prize_is_not_claimed_while_the_disk_could_not_keep_it()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        Star.IncreamentTournamentScore(425);
+        game.Restart(3 * RankingGame.Day);
+        var bombs = UserProfile.GetPowerCount(8);
+        _ = new Cuts(game.Host, changesBefore: 0);
+        Star.CallClaim(_ => { });
+        game.Run(1);
+        game.Restart();
+        Star.CallClaim(_ => { });
+        game.Run(1);
         Assert.Equal(bombs + 1, UserProfile.GetPowerCount(8));
     }
 

@@ -9,7 +9,6 @@ internal sealed class Mishaps
 {
     private readonly Computer _computer;
     private readonly Diary _diary;
-    private readonly Ledger _ledger;
     private readonly RandomStream _chance;
 
     // game seconds, over all runs
@@ -17,16 +16,15 @@ internal sealed class Mishaps
     private double _seen;
     private double _next;
     private double _diskRefusesUntil;
-    private (double Until, bool AtBooking)? _doom;
+    private (double At, Due? OrWith)? _doom;
 
     // the share of calls that go wrong just now
     private double _badCalls;
-    private int _bookings;
     private bool _isStopped;
 
     public Mishaps(Computer computer, Diary diary, Ledger ledger, Trades trades, RandomStream chance)
     {
-        (_computer, _diary, _ledger, _chance) = (computer, diary, ledger, chance);
+        (_computer, _diary, _chance) = (computer, diary, chance);
         computer.Services.Rule = call =>
         {
             var fault = Spoil(call);
@@ -40,6 +38,18 @@ internal sealed class Mishaps
             computer.Host.Files.Disk!.BeforeChange = _ => Refuse(_played < _diskRefusesUntil);
         };
         computer.Stepped += Look;
+
+        // many kills wait for the very step in which goods change hands
+        ledger.Entered += due =>
+        {
+            if (chance.Next(due.Choices[0].Purse == default ? 30 : 5) == 0)
+                Doom(_played + 60, due);
+        };
+        ledger.Booked += due =>
+        {
+            if (_doom?.OrWith == due)
+                _doom = (_played + chance.Pick([0, 0, 0, 0.1, 1]), null);
+        };
     }
 
     public void BetweenVisits()
@@ -87,9 +97,7 @@ internal sealed class Mishaps
             return;
         _played += _computer.Host.Clock.Game - _seen;
         _seen = _computer.Host.Clock.Game;
-        var hasBooked = _ledger.Bookings != _bookings;
-        _bookings = _ledger.Bookings;
-        if (_doom is var (until, atBooking) && (_played >= until || (atBooking && hasBooked)))
+        if (_played >= _doom?.At)
             Kill();
         if (_played >= _next)
             Befall();
@@ -104,22 +112,30 @@ internal sealed class Mishaps
         {
             _badCalls = _chance.Pick([0, 0, 0.05, 0.05, 0.3, 1]);
         }
-        else if (dice < 75)
+        else if (dice < 65)
         {
-            // most kills wait for a step in which goods change hands
-            _computer.Write();
-            _doom ??= dice < 60 ? (_played + _chance.Next(0f, 10f), false) : (_played + 60, true);
+            Doom(_played + _chance.Next(0f, 10f), null);
         }
-        else if (dice < 83)
+        else if (dice < 73)
         {
             _computer.Write();
             _diskRefusesUntil = _played + _chance.Pick([1, 10, 40, 120]);
             _diary.Count("fault: disk refuses", $"{_diskRefusesUntil - _played:0} s");
         }
-        else if (dice < 86)
+        else if (dice < 76)
         {
             SetClock(-_chance.Next(1, 7200));
         }
+    }
+
+    // from now on the disk keeps up, so that the kill costs only what it would cost a player
+    private void Doom(double at, Due? orWith)
+    {
+        if (_isStopped || _doom is not null)
+            return;
+        _doom = (at, orWith);
+        _computer.Write();
+        _computer.IsDiskQuick = true;
     }
 
     private void SetClock(int seconds)

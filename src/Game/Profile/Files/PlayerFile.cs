@@ -21,6 +21,8 @@ internal sealed class PlayerFile(string name, string template)
     /// <summary>Whether this start found no such file.</summary>
     public bool IsNew { get; private set; }
 
+    public bool IsRefused => GameHost.Current.Files.IsRefused(name);
+
     /// <summary>Reads a file whole. A document of another kind is damage, however well it is formed.</summary>
     public static XElement Parse(string text)
     {

@@ -16,6 +16,9 @@ internal sealed class UserFile
 
     public bool IsNew => _file.IsNew;
 
+    /// <summary>The disk has not taken its last changes.</summary>
+    public bool IsRefused => _file.IsRefused;
+
     public IEnumerable<XElement> Powers => _root.Elements("Power");
 
     /// <summary>A single value by its element's name; empty where the file lacks it.</summary>

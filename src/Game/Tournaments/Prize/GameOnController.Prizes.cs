@@ -64,8 +64,10 @@ public sealed partial class GameOnController
         var askedBefore = OpenClaims.All.Select(prize => prize.AwardedPrizeId).ToList();
         var ids = prizes.Select(prize => prize.AwardedPrizeId).ToList();
         OpenClaims.Add(prizes);
-        Host.Preferences.Flush();
-        Service.ClaimPrice(ids).ForThisPlayer().Do(reply =>
+        var claim = Host.Preferences.TryKeep()
+            ? Service.ClaimPrice(ids)
+            : Answer.Error<JsonElement>("the claim was not saved");
+        claim.ForThisPlayer().Do(reply =>
         {
             var failed = GameOnService.Ids(reply, "failedAwardedPrizeIds").Except(askedBefore).ToList();
             foreach (var (id, prize) in prizes.Where(prize => !failed.Contains(prize.AwardedPrizeId)))

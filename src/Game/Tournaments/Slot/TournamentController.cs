@@ -148,8 +148,8 @@ public sealed class TournamentController : Component, IContest
 
         var round = _round;
         Stored.RewardClaimStatus.Value = 1;
-        Host.Preferences.Flush();
-        _tables.WriteClaim().Report($"Update{Kind.Word}TournamentClaimStatus", status =>
+        var claim = Host.Preferences.TryKeep() ? _tables.WriteClaim() : Answer.Error<Done>("the claim was not saved");
+        claim.Report($"Update{Kind.Word}TournamentClaimStatus", status =>
         {
             if (status == RequestStatus.Success && round == _round)
                 PayAndReset();

@@ -20,6 +20,10 @@ internal readonly record struct Hearts(int Count, DateTime EndlessUntil, DateTim
         ? new(lives.LivesCount, lives.RefillTimer, now, now)
         : new(lives.LivesCount, default, now, now);
 
+    /// <summary>Of two counts that show the same, one that allows what either does.</summary>
+    public static Hearts Either(Hearts one, Hearts other) =>
+        one with { Soonest = one.Soonest < other.Soonest ? one.Soonest : other.Soonest, Latest = Later(one.Latest, other.Latest) };
+
     /// <summary>How many must have grown by now, and how many may.</summary>
     public (int Least, int Most) Grown(DateTime now) => (Since(Latest, now - Slack), Since(Soonest, now + Slack));
 

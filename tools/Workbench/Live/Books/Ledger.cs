@@ -30,8 +30,9 @@ internal sealed class Ledger
         };
     }
 
-    /// <summary>Goes up with each step in which something was paid.</summary>
-    public int Bookings { get; private set; }
+    public event Action<Due>? Entered;
+
+    public event Action<Due>? Booked;
 
     public IEnumerable<Due> Owed => _open.Where(due => due.Lasts && due.IsOwed());
 
@@ -45,6 +46,7 @@ internal sealed class Ledger
         _open.Add(due);
         if (due.Lasts)
             _diary.Remark($"due: {due}");
+        Entered?.Invoke(due);
     }
 
     /// <summary>Holds the game against the books, after a step.</summary>
@@ -90,7 +92,6 @@ internal sealed class Ledger
     private void Turn(Page page)
     {
         _pages.Add(page);
-        Bookings += page.Paid.Length;
         foreach (var (due, goods) in page.Paid)
         {
             _diary.Count($"booked: {due.What}", $"{goods}; now {page}");
@@ -98,6 +99,7 @@ internal sealed class Ledger
             if (due.Once is not null)
                 _given.Add(KeyOf(due));
             due.Paid?.Invoke();
+            Booked?.Invoke(due);
         }
     }
 
@@ -123,7 +125,7 @@ internal sealed class Ledger
         }
 
         var newestFirst = Enumerable.Range(0, _pages.Count).Reverse();
-        var (ofPurse, ofHearts, found) = (
+        var fits = (
             from one in newestFirst
             where _pages[one].Purse == purse
             from other in newestFirst
@@ -131,8 +133,8 @@ internal sealed class Ledger
             let range = then.Grown(Now)
             from grown in Enumerable.Range(range.Least, Math.Max(0, range.Most - range.Least) + 1)
             where then.Grow(grown, Now).Agrees(hearts, Now) && !CutsABooking(one, other)
-            select (one, other, (Hearts?)then.Grow(grown, Now))).FirstOrDefault();
-        if (found is null)
+            select (OfPurse: one, OfHearts: other, Hearts: then.Grow(grown, Now))).ToList();
+        if (fits.Count == 0)
         {
             throw new BrokenRule(
                 "books", $"the game began with {purse}, {hearts}, but had ended with {string.Join(" or ", _pages)}");
@@ -141,24 +143,28 @@ internal sealed class Ledger
         _open.RemoveAll(due => !due.Lasts);
         foreach (var (index, page) in _pages.Index())
         {
-            foreach (var (due, _) in page.Paid.Where(paid => index > (paid.Goods.Purse == default ? ofHearts : ofPurse)))
-                Undo(due);
-            // whether a life was saved that found the lives full can't be seen
-            foreach (var (due, _) in page.Paid.Where(paid => index > 0 && paid.Goods.Lives > 0))
-                _given.Remove(KeyOf(due));
+            foreach (var (due, goods) in page.Paid)
+            {
+                // where bookings have cancelled each other out, it can't be seen whether they were saved
+                var against = fits.Count(fit => index > (goods.Purse == default ? fit.OfHearts : fit.OfPurse));
+                if (against > 0)
+                    Undo(due, isCertain: against == fits.Count);
+            }
         }
         foreach (var due in _open.Where(due => !due.IsSafe))
             due.IsOwed = static () => false;
         _pages.Clear();
-        _pages.Add(new(purse, found.Value, []));
+        _pages.Add(new(purse, fits.Select(fit => fit.Hearts).Aggregate(Hearts.Either), []));
     }
 
     private bool CutsABooking(int one, int other) => _pages[(Math.Min(one, other) + 1)..(Math.Max(one, other) + 1)]
         .Exists(page => page.Paid.Any(paid => paid.Goods.TouchesLives && paid.Goods.Purse != default));
 
-    private void Undo(Due due)
+    private void Undo(Due due, bool isCertain)
     {
-        _diary.Count("lost with the game", due.What);
+        if (isCertain)
+            _diary.Count("bookings lost with the game", due.What);
+        due.IsSafe &= isCertain;
         _given.Remove(KeyOf(due));
         if (due.Lasts)
             _open.Add(due);

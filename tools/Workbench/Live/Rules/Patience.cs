@@ -2,6 +2,7 @@ using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Store.Purchases;
 
 namespace Marrowbloom.Workbench.Live.Rules;
 
@@ -12,7 +13,7 @@ internal sealed class Patience(Computer computer)
     private const double Stuck = 30;
     private const int MostTries = 300;
 
-    private (GameHost?, Window?, int Moves, int Score) _sight;
+    private (GameHost?, Window?, int Moves, int Score, bool IsBuying) _sight;
     private double _since;
 
     private static Window? Top => StackManager.Instance.PeekScreen();
@@ -32,7 +33,7 @@ internal sealed class Patience(Computer computer)
     public void Check(int tries)
     {
         var (host, level) = (computer.Host, (Top as GamePlayUI)?.Level);
-        var sight = (host, Top, level?.MovesMade ?? 0, level?.Score.LevelScore ?? 0);
+        var sight = (host, Top, level?.MovesMade ?? 0, level?.Score.LevelScore ?? 0, InAppDataManager.Instance.IsBuying);
         if (sight != _sight)
             (_sight, _since) = (sight, host.Clock.Game);
         if (host.Clock.Game - _since > Stuck)

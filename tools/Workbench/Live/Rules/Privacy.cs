@@ -11,7 +11,7 @@ namespace Marrowbloom.Workbench.Live.Rules;
 /// </summary>
 internal static class Privacy
 {
-    private const int OldestChild = 13;
+    private const int OldestChild = 16;
 
     public static void Watch(Computer computer, Hand hand, Persona persona)
     {

@@ -12,6 +12,10 @@ namespace Marrowbloom.Game.Cloud.Sync.Player;
 /// <summary>Reads, merges and writes the profile row and the balances in it.</summary>
 internal sealed class ProfileSync(ProfileRow profileRow)
 {
+    private static readonly string[] BalanceNames = ["Coin", "FreeCoin", "PurchasedCoin", "SpentCoin"];
+
+    private readonly Balances _atStart = Balances.OnDevice;
+
     /// <summary>The device's level, or the one that it has taken over and whose records are still to come.</summary>
     public static int Level => Math.Max(UserProfile.LastUnlokedLevel, CloudPreferences.AdoptedLevel.Value);
 
@@ -22,7 +26,7 @@ internal sealed class ProfileSync(ProfileRow profileRow)
     public static Answer<Done> WriteCoins(Row stored)
     {
         PayExtraCoins(stored, mayTake: false);
-        return Save(new Row
+        return Update(new Row
         {
             ["Unique_Id"] = stored["Unique_Id"],
             ["Coin"] = UserProfile.CoinBalance,
@@ -70,11 +74,20 @@ internal sealed class ProfileSync(ProfileRow profileRow)
     {
         Notice(stored);
         PayExtraCoins(stored, mayTake: false);
-        return Save(profileRow.Updated(stored));
+        return Update(profileRow.Updated(stored));
     }
 
     private static Answer<Row?> Load(string uniqueId) =>
         Outside.Tables.Load(Tables.Profile, new(uniqueId)).ForThisPlayer();
+
+    // coins that the disk refuses stay at home: after a kill they would come back from the cloud and be given again
+    private static Answer<Done> Update(Row row)
+    {
+        if (!UserProfile.File.IsRefused)
+            return Save(row);
+        var rest = new Row(row.Where(attribute => !BalanceNames.Contains(attribute.Key)));
+        return Outside.Tables.Save(Tables.Profile, rest).ForThisPlayer();
+    }
 
     // a balance that holds the row's CoinsToAdd clears them in the same write
     private static Answer<Done> Save(Row row)
@@ -151,7 +164,7 @@ internal sealed class ProfileSync(ProfileRow profileRow)
 
         if (merge.Case != MergeCase.DeviceFurther)
             TakeIdentity(row, merge);
-        if (merge.Result.Coins != merge.Device.Coins)
+        if (merge.Result.Coins != merge.Device.Coins && !BringsNoNewCoins(merge))
             Balances.OnDevice = merge.Result.Coins;
         if (merge.IsAdopted)
             Adopt(row, merge);
@@ -164,6 +177,11 @@ internal sealed class ProfileSync(ProfileRow profileRow)
         DataBaseManager.OnUserCoinDetailFetched.Emit();
         return merge;
     }
+
+    // the player's own row is further, with a balance that this device has had: what it did since then is the newer
+    private bool BringsNoNewCoins(ProfileMerge merge) =>
+        merge.Case == MergeCase.CloudFurther && merge.Cloud.UniqueId == merge.Device.UniqueId
+        && (merge.Cloud.Coins.WereConfirmed || merge.Cloud.Coins.IsSameAs(_atStart));
 
     private void Adopt(Row row, ProfileMerge merge)
     {
