@@ -1,3 +1,4 @@
+using Marrowbloom.Board.Elements.Clouds;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Configuration;
@@ -5,6 +6,7 @@ using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
+using Marrowbloom.Game.Store.Adverts;
 using Marrowbloom.Game.Store.Daily;
 using Marrowbloom.Services;
 using Marrowbloom.Services.Common;
@@ -91,6 +93,7 @@ internal sealed class Computer : IDisposable
         GameStart.Prepare(Host, Settings());
         SamplePlayer.Reach(level);
         DailyRewardManager.Forget();
+        AdPreferences.BoostVideoBtnHelp.Delete();
         Quit();
     }
 

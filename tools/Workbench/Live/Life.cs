@@ -27,8 +27,10 @@ internal sealed class Life : IDisposable
         _ledger = new Ledger(Computer, Diary);
         var trades = new Trades(Computer, hand, _ledger, Diary);
         var prizes = new Winnings(Computer, hand, _ledger);
+        var accounts = new Accounts(Computer, _ledger);
         Computer.Stepped += () =>
         {
+            accounts.Look();
             trades.Look();
             prizes.Look();
             _ledger.Balance();
@@ -72,6 +74,7 @@ internal sealed class Life : IDisposable
         }
         if (_ledger.Owed.FirstOrDefault() is { } due)
             throw new BrokenRule("books", $"{due} never came");
+        Progress.CheckThatAllIsBack();
     }
 
     public void Dispose() => Computer.Dispose();

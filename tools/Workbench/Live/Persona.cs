@@ -24,6 +24,12 @@ internal sealed record Persona
     /// <summary>How likely a move is made without thinking.</summary>
     public double Carelessness { get; init; }
 
+    /// <summary>How likely a tap on the map goes to an event, and not to the next level.</summary>
+    public double Eagerness { get; init; } = 0.15;
+
+    /// <summary>Those typed at the login. With more than one, players take turns at the computer.</summary>
+    public IReadOnlyList<string> Names { get; init; } = ["Robin"];
+
     public DeviceFacts Device { get; init; } = new();
 
     /// <summary>Those that go before the packaged ones.</summary>
@@ -47,12 +53,14 @@ internal sealed record Persona
             Spending = chance.Pick([0, 0, 0.1, 0.7]),
             Curiosity = chance.Pick([0.1, 0.2, 0.4]),
             Carelessness = chance.Pick([0, 0, 0.1, 0.5]),
+            Eagerness = chance.Pick([0.15, 0.15, 0.7]),
+            Names = chance.Next(8) == 0 ? ["Robin", "Kim"] : ["Robin"],
             Device = new() { Country = chance.Pick(["", "US", "DE", "BR", "JP"]) },
             Settings = [.. settings.Where(row => chance.NextDouble() < row.Odds).Select(row => row.Setting)],
         };
     }
 
     public override string ToString() => string.Join(", ", [
-        FormattableString.Invariant($"from level {Level}, age {Age}, spending {Spending}, curiosity {Curiosity}"),
+        FormattableString.Invariant($"{string.Join(" and ", Names)} from level {Level}, age {Age}, spending {Spending}, curiosity {Curiosity}"),
         .. Settings.Select(setting => $"{setting.FieldName}={setting.FieldValue}")]);
 }

@@ -6,6 +6,7 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.LevelTournaments.Windows;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Sections;
+using Marrowbloom.Game.Map.SidePanel;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Age;
 using Marrowbloom.Game.Screens.InLevel;
@@ -118,7 +119,7 @@ internal sealed partial class Player(Computer computer, Hand hand, Persona perso
             tries++;
             here = (Top, here.Window == Top ? here.Tries + 1 : 1);
             var leadsIntoLevel = Top is GamePaused or QuitConfirmLevel or LevelTournament_QuitConfirmLevel;
-            if (Top is EnterAge or MainScene)
+            if (Top is EnterAge or MainScene || (Top is GamePlayUI && here.Tries % 2 == 0))
             {
                 UseWindow(isCurious: false);
             }
@@ -178,6 +179,10 @@ internal sealed partial class Player(Computer computer, Hand hand, Persona perso
                 hand.Type($"\b{persona.Age}");
                 Press(hand.Buttons().Find(IsGreen));
                 break;
+            case LocalLogin { IsAsking: false } when !isCurious:
+                Press(hand.Buttons().Find(button => button is UiField));
+                Press(hand.Buttons().Find(IsGreen));
+                break;
             case TipWindow when !isCurious:
                 computer.Wait(7, until: () => Top is not TipWindow);
                 break;
@@ -213,8 +218,12 @@ internal sealed partial class Player(Computer computer, Hand hand, Persona perso
 
     private GameObject? WayOn(List<GameObject> buttons) => Top switch
     {
-        EpisodeScreen when MapPlaces.IsMainMap && chance.Next(6) == 0 =>
+        EpisodeScreen when MapPlaces.IsMainMap && chance.NextDouble() < persona.Eagerness =>
             Unfamiliar(buttons.FindAll(button => button is EventButton)),
+        EpisodeScreen when persona.Names.Count > 1 && chance.Next(8) == 0 =>
+            buttons.Find(button => button.Name == SettingsContent.ScreenName),
+        SettingsContent when persona.Names.Count > 1 && _errand < 4 =>
+            Unfamiliar(buttons.FindAll(button => button is TextButton)),
         EpisodeScreen => buttons.Find(button => button.Parent is FrameButton)
             ?? buttons.OfType<LevelButton>().MaxBy(NumberOf),
         RescueScreenNew when chance.Next(2) == 0 => Unfamiliar(buttons),
@@ -251,7 +260,7 @@ internal sealed partial class Player(Computer computer, Hand hand, Persona perso
         hand.Tap(button);
         if (Host.Input.Focused is { } field && field == button)
         {
-            var text = Top is LocalLogin ? "Robin" : chance.Pick(["Robin", "robin@example.org", "<size=90>Zoë", " "]);
+            var text = Top is LocalLogin ? chance.Pick(persona.Names) : chance.Pick(["Robin", "robin@example.org", "<size=90>Zoë", " "]);
             hand.Type(new string('\b', field.Text.Length) + text);
         }
     }

@@ -125,7 +125,8 @@ public sealed class DataBaseManager : Singleton<DataBaseManager>
         var cloud = Instance;
         return cloud._queue.Add(nameof(GetUserProfileData), cloud._sync.Run)
             .Next(_ => cloud._levels.Upload)
-            .Next(_ => cloud._queue.Add(nameof(UpdateUserProfileData), cloud.WriteProfile));
+            .Next(_ => cloud._queue.Add(nameof(UpdateUserProfileData), cloud.WriteProfile))
+            .Next(_ => Balances.AreConfirmed ? Answer.Done() : Answer.Error<Done>("the cloud lacks the newest coins"));
     }
 
     public static void EndRunningEvents()

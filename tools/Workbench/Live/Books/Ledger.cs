@@ -36,6 +36,9 @@ internal sealed class Ledger
 
     public IEnumerable<Due> Owed => _open.Where(due => due.Lasts && due.IsOwed());
 
+    /// <summary>What the books say that the player holds.</summary>
+    public Purse Purse => _pages[^1].Purse;
+
     private DateTime Now => _computer.Now;
 
     /// <summary>What comes only once is entered only once, so that a second payment finds nothing due.</summary>

@@ -12,6 +12,7 @@ using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Screens.Purchase;
 using Marrowbloom.Game.Screens.Rescue;
 using Marrowbloom.Game.Screens.Wheel;
+using Marrowbloom.Game.Store.Adverts;
 using Marrowbloom.Game.Store.Adverts.Videos;
 using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Store.Lives;
@@ -49,7 +50,7 @@ internal sealed class Trades
     private GamePlayUI? _screen;
     private bool _hasResult;
     private int _continuesEarned;
-    private Window? _tapped;
+    private Window? _videoAskedIn;
     private bool _wasEndless;
     private int _lives;
 
@@ -104,7 +105,7 @@ internal sealed class Trades
                 till.Ended += isBought => OnTillClosed(product, isBought);
                 break;
             case TipWindow { Kind: AdKind.Rewarded } video when IsAdvertHeard:
-                var asker = _tapped;
+                var asker = _videoAskedIn;
                 video.Ended += end => OnVideoEnded(asker, end);
                 break;
         }
@@ -149,8 +150,8 @@ internal sealed class Trades
     private void OnTap(GameObject button)
     {
         var window = Window.Of(button);
-        if (button is VideoButton or TextButton { Icon: "icons/video" })
-            _tapped = window;
+        if (button is VideoButton or TextButton { Icon: "icons/video" } && !Admanager.Instance.IsShowing)
+            _videoAskedIn = window;
         switch (window, button)
         {
             case (RescueScreenNew, TextButton { Price: > 0 and var price }):

@@ -51,7 +51,7 @@ internal sealed class Winnings
     public void Look()
     {
         if (LevelGiftEventController.Instance.WonGift is { } gift)
-            Win("level gift", $"{GiftPreferences.CompleteTime.Value} {gift.Level}", gift.Rewards);
+            Win("level gift", $"{GiftPreferences.CompleteTime.Value} {gift.GiftType}", gift.Rewards);
         LookAt(SlotTournaments.Star);
         LookAt(SlotTournaments.Blast);
         var online = GameOnController.Instance;
@@ -69,8 +69,10 @@ internal sealed class Winnings
 
     private void LookAt(TournamentController ranking)
     {
-        if (ranking.DoShowRewardScreen)
-            Win("ranking prize", $"{ranking.Kind.Word} {ranking.Kind.Stored.Id.Value}", Prizes.Of(ranking.UserRank));
+        if (!ranking.DoShowRewardScreen)
+            return;
+        var which = $"{ranking.Kind.Word} {ranking.Kind.Stored.Id.Value} of {UserProfile.GetShortUniqueId()}";
+        Win("ranking prize", which, Prizes.Of(ranking.UserRank));
     }
 
     // A chest stands on its event's map: it is owed to whoever is shown it open.

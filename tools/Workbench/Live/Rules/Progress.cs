@@ -1,13 +1,18 @@
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Workbench.Live.Rules;
 
-/// <summary>The level reached, the stars and the scores never fall; after a kill, not below what was on the disk.</summary>
+/// <summary>
+/// The level reached, the stars and the scores never fall; after a kill, not below what was on the disk. A player who
+/// comes back after another gets all of it again.
+/// </summary>
 internal sealed class Progress
 {
-    private Standing _now;
-    private Standing _saved;
+    private readonly Dictionary<string, Standing> _left = [];
+    private Standing _now = new();
+    private Standing _saved = new();
     private bool _mayHaveChanged;
 
     public Progress(Computer computer)
@@ -20,7 +25,7 @@ internal sealed class Progress
         };
         computer.Stepped += () =>
         {
-            if (_mayHaveChanged || UserProfile.LastUnlokedLevel != Level)
+            if (_mayHaveChanged || UserProfile.LastUnlokedLevel != Level || Player != _now.Player)
                 Look();
         };
         computer.Saved += () => _saved = _now;
@@ -28,15 +33,33 @@ internal sealed class Progress
 
     public int Level => _now.Level;
 
+    private static string Player => SocialIdentity.IsKnown ? SocialIdentity.MeId : "";
+
+    /// <summary>Once the cloud has had its time.</summary>
+    public void CheckThatAllIsBack()
+    {
+        Look();
+        if (_left.TryGetValue(_now.Player, out var left) && _now.IsBelow(left))
+            throw new BrokenRule("progress", $"left as {left} and came back as {_now}");
+    }
+
     private void Look()
     {
         var records = UserProfile.LevelDetails;
         var now = new Standing(
-            UserProfile.LastUnlokedLevel, records.Sum(level => level.LevelStar), records.Sum(level => (long)level.LevelScore));
-        if (now.Level < _now.Level || now.Stars < _now.Stars || now.Score < _now.Score)
+            Player,
+            UserProfile.LastUnlokedLevel,
+            records.Sum(level => level.LevelStar),
+            records.Sum(level => (long)level.LevelScore));
+        if (_now.Player != "" && _now.Player != now.Player)
+            _left[_now.Player] = _left.TryGetValue(_now.Player, out var left) && _now.IsBelow(left) ? left : _now;
+        else if (now.IsBelow(_now))
             throw new BrokenRule("progress", $"fell from {_now} to {now}");
         (_now, _mayHaveChanged) = (now, false);
     }
 
-    private readonly record struct Standing(int Level, int Stars, long Score);
+    private sealed record Standing(string Player = "", int Level = 0, int Stars = 0, long Score = 0)
+    {
+        public bool IsBelow(Standing other) => Level < other.Level || Stars < other.Stars || Score < other.Score;
+    }
 }
