@@ -40,6 +40,9 @@ internal static class FriendsGame
         device.Host.Run(1.5);
         if (device.Top == LocalLogin.ScreenName)
         {
+            var field = device.Host.Input.Focused!;
+            var end = device.Host.View.ToPixels(field.ToWorld(new(field.Size.X / 2 - 2, 0)));
+            device.Host.Tap(end.X, end.Y); // as people do, although it is ready
             device.Host.Input.Type(new string('\b', 20) + name);
             device.Host.Step();
             device.Tap("Connect");

@@ -11,6 +11,7 @@ using Marrowbloom.Game.Store.Adverts;
 using Marrowbloom.Game.Store.Adverts.Videos;
 using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Services;
+using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Game.Tests.Store;
 
@@ -87,6 +88,19 @@ public sealed class VideoTests : IDisposable
         Assert.Equal(comes ? 0 : 1, _game.Level.Gifts.Count);
         Assert.Equal((4, stock), (LifeController.Instance.LivesCount, UserProfile.GetPowerCount(7)));
         Assert.False(BoosterVideo.Instance.Button.IsShown());
+    }
+
+    [Fact]
+    public void A_shop_that_was_opened_before_a_slow_video_came_does_not_hold_its_level_up()
+    {
+        var slow = new Faults(_services) { Rule = call => call.Operation == "Show" ? Fault.Hold(3) : null };
+        _game = new(7, "moves 9\ngoals 90 blue" + Board, slow);
+        _game.Choose();
+        Host.TapPicture("icons/video");
+        Host.Run(1);
+        StackManager.Instance.OpenCoinShopScreen("BoostScreen7");
+
+        _game.Await(() => LevelFlow.Running is { Level.Input.IsOpen: true });
     }
 
     [Fact]

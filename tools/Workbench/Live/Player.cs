@@ -9,6 +9,7 @@ using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Map.SidePanel;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Age;
+using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.MainMenu;
 using Marrowbloom.Game.Screens.Parts;
@@ -33,6 +34,7 @@ internal sealed partial class Player(Computer computer, Hand hand, Persona perso
     private const int LongestErrand = 14;
 
     private static readonly (int Width, int Height)[] Sizes = [(640, 1136), (1280, 720), (540, 1170), (1024, 768)];
+    private static readonly string[] Words = ["Robin", "robin@example.org", "<size=90>Zoë", " "];
 
     private readonly Dictionary<string, int> _presses = [];
     private readonly Patience _patience = new(computer);
@@ -61,19 +63,13 @@ internal sealed partial class Player(Computer computer, Hand hand, Persona perso
     /// <summary>Stays on the map and takes all that comes.</summary>
     public void Collect(double seconds)
     {
-        GoToMap();
-        for (var rest = 0; rest < seconds && !HasQuit; rest++)
+        for (var (rest, waits) = (0, 0); rest < seconds && !HasQuit; computer.Wait(1))
         {
-            computer.Wait(1);
-            for (var tries = 0; tries < 40 && Top is not EpisodeScreen and not GamePlayUI; tries++)
-            {
-                if (hand.Buttons().Find(IsGreen) is { } accept)
-                    hand.Tap(accept);
-                else if (tries > 10)
-                    break;
-                computer.Wait(1);
-            }
-            GoToMap();
+            (rest, waits) = IsAtMap ? (rest + 1, 0) : (rest, waits + 1);
+            if (waits > 40 || Top is EnterAge or BoostScreen or GamePlayUI)
+                GoToMap();
+            else if (!IsAtMap)
+                Press(hand.Buttons().Find(IsGreen));
         }
     }
 
@@ -180,7 +176,7 @@ internal sealed partial class Player(Computer computer, Hand hand, Persona perso
                 Press(hand.Buttons().Find(IsGreen));
                 break;
             case LocalLogin { IsAsking: false } when !isCurious:
-                Press(hand.Buttons().Find(button => button is UiField));
+                Write(chance.Pick(persona.Names));
                 Press(hand.Buttons().Find(IsGreen));
                 break;
             case TipWindow when !isCurious:
@@ -258,10 +254,9 @@ internal sealed partial class Player(Computer computer, Hand hand, Persona perso
         }
         _presses[KeyOf(button)] = _presses.GetValueOrDefault(KeyOf(button)) + 1;
         hand.Tap(button);
-        if (Host.Input.Focused is { } field && field == button)
-        {
-            var text = Top is LocalLogin ? chance.Pick(persona.Names) : chance.Pick(["Robin", "robin@example.org", "<size=90>Zoë", " "]);
-            hand.Type(new string('\b', field.Text.Length) + text);
-        }
+        if (Host.Input.Focused == button)
+            Write(chance.Pick(Top is LocalLogin ? persona.Names : Words));
     }
+
+    private void Write(string text) => hand.Type(new string('\b', Host.Input.Focused?.Text.Length ?? 0) + text);
 }

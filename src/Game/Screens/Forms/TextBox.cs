@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Forms;
@@ -33,7 +34,8 @@ public sealed class TextBox : UiImage
             Hint = hintId.Length == 0 ? "" : Texts.Get(hintId),
             Text = entry.Text,
         };
-        field.Get<TapArea>()!.Size = Size;
+        var tap = field.Get<TapArea>()!;
+        (tap.Size, tap.IgnoresGate) = (Size, Window.Of(parent) is { IgnoresGate: true });
         _ = new ErrorMark(this, entry);
 
         field.Changed.Connect(this, text => entry.Text = text);

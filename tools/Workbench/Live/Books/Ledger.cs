@@ -34,6 +34,8 @@ internal sealed class Ledger
 
     public event Action<Due>? Booked;
 
+    public IEnumerable<Due> Open => _open;
+
     public IEnumerable<Due> Owed => _open.Where(due => due.Lasts && due.IsOwed());
 
     /// <summary>What the books say that the player holds.</summary>

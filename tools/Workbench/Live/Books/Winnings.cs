@@ -13,6 +13,7 @@ using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Social.Inbox;
 using Marrowbloom.Game.Store.Daily;
 using Marrowbloom.Game.Store.Gifts;
+using Marrowbloom.Game.Tournaments.Online.Windows;
 using Marrowbloom.Game.Tournaments.Parts;
 using Marrowbloom.Game.Tournaments.Prize;
 using Marrowbloom.Game.Tournaments.Slot;
@@ -55,17 +56,22 @@ internal sealed class Winnings
         LookAt(SlotTournaments.Star);
         LookAt(SlotTournaments.Blast);
         var online = GameOnController.Instance;
-        if (online.Awarded.Count + online.Unclaimed.Count > 0)
-        {
-            foreach (var (id, prize) in online.Awarded.Concat(online.Unclaimed))
-                Win("tournament prize", id, prize.Rewards);
-        }
+        foreach (var (id, prize) in online.Awarded)
+            WinOnline(id, prize);
         LookAtChests();
         LookAtFriends();
     }
 
     private void Win(string what, string which, IEnumerable<RewardDetails> rewards) =>
         _ledger.Enter(new(what, Goods.Of(rewards)) { Once = which, Lasts = true });
+
+    // one that is left over waits in the list of the next tournament
+    private void WinOnline(string id, PrizeDetails prize) => _ledger.Enter(new("tournament prize", Goods.Of(prize.Rewards))
+    {
+        Once = id,
+        Lasts = true,
+        IsOwed = () => GameOnController.Instance.Unclaimed.All(won => won.AwardedPrizeId != id),
+    });
 
     private void LookAt(TournamentController ranking)
     {
@@ -112,6 +118,8 @@ internal sealed class Winnings
     {
         if (window is FreeGiftRewardPopup)
             _ledger.Enter(new("welcome gift", Goods.Coins(WelcomeCoins)) { Once = "" });
+        foreach (var (id, prize) in window is GameOnClaimPrizesScreen ? GameOnController.Instance.Unclaimed : [])
+            WinOnline(id, prize);
     }
 
     private void OnTap(GameObject button)
