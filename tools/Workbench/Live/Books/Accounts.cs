@@ -1,0 +1,37 @@
+using Marrowbloom.Game.Cloud.Friends;
+
+namespace Marrowbloom.Workbench.Live.Books;
+
+/// <summary>
+/// Enters what a login under another name does: the purse is emptied, and whoever comes back is owed the coins with
+/// which they left. Powers don't come back, and the events end with what was not claimed in them.
+/// </summary>
+internal sealed class Accounts
+{
+    private readonly Ledger _ledger;
+    private readonly Dictionary<string, int> _coinsLeft = [];
+    private string _player = "";
+
+    public Accounts(Computer computer, Ledger ledger)
+    {
+        _ledger = ledger;
+        computer.Started += () => _player = Player;
+    }
+
+    private static string Player => SocialIdentity.IsKnown ? SocialIdentity.MeId : "";
+
+    public void Look()
+    {
+        var former = _player;
+        _player = Player;
+        if (former == _player || former == "")
+            return;
+
+        _coinsLeft[former] = _ledger.Purse.Coins;
+        foreach (var due in _ledger.Open.Where(due => due.Once is not null))
+            due.IsOwed = static () => false;
+        _ledger.Enter(new("another player", new Goods(default(Purse) - _ledger.Purse)));
+        if (_coinsLeft.GetValueOrDefault(_player) is > 0 and var coins)
+            _ledger.Enter(new("coins of a player who comes back", Goods.Coins(coins)) { Lasts = true });
+    }
+}
