@@ -54,6 +54,22 @@ public sealed class WheelTests
         Assert.Equal(5, UserProfile.CoinBalance);
     }
 
+    [Fact]
+    public void The_wheel_goes_with_its_reward_whatever_came_between_them()
+    {
+        Open();
+        _host.Run(2.1);
+        _host.TapText("Stop");
+        _host.Run(1);
+        var late = StackManager.Instance.SpawnUIScreen(SpinHelp.ScreenName)!;
+        Assert.True(_host.RunUntil(() => StackManager.Instance.PeekScreen() is SpinReward));
+
+        StackManager.Instance.PeekScreen()!.Close();
+        late.Close();
+
+        Assert.Null(StackManager.Instance.PeekScreen());
+    }
+
     private void Spin()
     {
         Open();

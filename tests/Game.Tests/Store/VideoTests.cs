@@ -104,6 +104,18 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
+    public void A_video_that_ends_as_Play_is_pressed_starts_no_second_level()
+    {
+        _game = new(7, "moves 9\ngoals 90 blue" + Board, _services);
+        _game.Choose();
+        Host.TapText("Play");
+        AdMobController.Instance.OnAdVideoCompleted.Emit(RewardKey.Booster);
+        Host.Run(1);
+
+        Assert.Equal(4, LifeController.Instance.LivesCount);
+    }
+
+    [Fact]
     public void A_power_that_found_no_room_comes_after_the_move_that_makes_some()
     {
         _game = new(7, "moves 9\ngoals 90 blue\n\n1122\nww..", _services);

@@ -1,4 +1,3 @@
-using Marrowbloom.Board.View.Figures;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Workbench.Live;
 

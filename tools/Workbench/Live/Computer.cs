@@ -1,4 +1,3 @@
-using Marrowbloom.Board.Elements.Clouds;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Configuration;

@@ -68,8 +68,10 @@ internal sealed partial class Player(Computer computer, Hand hand, Persona perso
             (rest, waits) = IsAtMap ? (rest + 1, 0) : (rest, waits + 1);
             if (waits > 40 || Top is EnterAge or BoostScreen or GamePlayUI)
                 GoToMap();
-            else if (!IsAtMap)
-                Press(hand.Buttons().Find(IsGreen));
+            else if (!IsAtMap && hand.Buttons().Find(IsGreen) is { } accept)
+                Press(accept);
+            else if (!IsAtMap && waits % 6 == 0)
+                hand.Back();
         }
     }
 

@@ -126,6 +126,14 @@ public partial class BoostScreen : Window, IBoosterWindow
         return true;
     }
 
-    protected virtual void OnPlayButtonPressed() => LevelOpening.SpawnGameplay(
-        Level, boosters: [.. _boosters.Select(booster => Take(booster))]);
+    protected virtual void OnPlayButtonPressed()
+    {
+        // a slow video may end just as Play is pressed
+        if (!IsOpen || LevelFlow.Running is not null)
+            return;
+        // what has opened meanwhile would stay below the level, and a shop would keep it paused
+        while (StackManager.Instance.PeekScreen() is { } top && top != this)
+            StackManager.Instance.Take(top);
+        LevelOpening.SpawnGameplay(Level, boosters: [.. _boosters.Select(booster => Take(booster))]);
+    }
 }

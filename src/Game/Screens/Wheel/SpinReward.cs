@@ -34,7 +34,7 @@ public sealed class SpinReward : Window
 
     protected internal override void FollowUp()
     {
-        if (StackManager.Instance.PeekScreen() is SpinScreen wheel)
+        if (StackManager.Instance.Find<SpinScreen>() is { } wheel)
             StackManager.Instance.Take(wheel);
     }
 }

@@ -13,9 +13,9 @@ using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Social.Inbox;
 using Marrowbloom.Game.Store.Daily;
 using Marrowbloom.Game.Store.Gifts;
-using Marrowbloom.Game.Tournaments.Online.Windows;
 using Marrowbloom.Game.Tournaments.Parts;
 using Marrowbloom.Game.Tournaments.Prize;
+using Marrowbloom.Game.Tournaments.Prize.Windows;
 using Marrowbloom.Game.Tournaments.Slot;
 
 namespace Marrowbloom.Workbench.Live.Books;

@@ -110,9 +110,6 @@ internal sealed class BoosterVideo : Singleton<BoosterVideo>
         if (key != RewardKey.Booster || LevelFlow.Running is not null
             || StackManager.Instance.Find<BoostScreen>() is not { } screen)
             return;
-        // what was opened while a slow video was on its way would stay below the level, and a shop would keep it paused
-        while (StackManager.Instance.PeekScreen() is { } top && top != screen)
-            StackManager.Instance.Take(top);
         UserProfile.UpdateTotalAdSeenInLevel();
         UserProfile.UpdateFreePowersInLevel(1, alsoInEvents: false);
         AdsData.UpdateAdViewData(AdResponse.Completed, AdPlacement.BoostScreen);
