@@ -11,7 +11,11 @@ using Marrowbloom.Workbench.Shot;
 if (args is [Child.Verb, var window])
     return Child.Run(window);
 
-IVerb[] verbs = [new PlayVerb(), new LiveVerb(), new ShotVerb(), new CheckVerb(), new BenchVerb(), new CloudVerb(), new TuneVerb(), new GrowVerb()];
+IVerb[] verbs =
+[
+    new PlayVerb(), new LiveVerb(), new ShotVerb(), new CheckVerb(), new BenchVerb(), new CloudVerb(),
+    new TuneVerb(), new GrowVerb(), new CompareVerb(),
+];
 
 var isHelp = args.Contains("--help");
 var verb = isHelp ? null : verbs.FirstOrDefault(verb => verb.Name == args.FirstOrDefault());

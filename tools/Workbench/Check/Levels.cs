@@ -19,43 +19,20 @@ internal static class Levels
     private const int NearMiss = 7;
     private const int FarMiss = 12;
 
-    private static readonly string[] Forms = ["", "_SP", "_EM", "_M", "_MP", "_H", LevelForm.Gentlest];
-
     public static IEnumerable<string> FindFaults(AssetStore assets, Arguments arguments)
     {
         var faults = new ConcurrentQueue<string>();
-        var levels = Packaged(assets).AsParallel().AsOrdered().Select(found =>
-        {
-            if (LevelReader.TryRead(assets.Text(found.Path)!, out var level, out var refusal))
-                return new Entry(found.Aim, found.Form, Tuning.AfterLesson(found.Aim, level));
-            faults.Enqueue($"{found.Path}: {refusal}");
-            return null;
-        }).OfType<Entry>().ToList();
+        var levels = PackagedLevel.All(assets, faults.Enqueue);
 
         var (first, last) = arguments.Pair("levels", '-', otherwise: (0, 0));
         var form = arguments.Text("variant") ?? "";
         var judged = levels.FindAll(level => level.Form == form && (level.Aim.Event.Length == 0
             ? level.Aim.Number >= first && level.Aim.Number <= last : arguments.Has("events")));
-        var road = levels.Where(level => level is { Form: "", Aim.Event: "" }).ToDictionary(level => level.Aim.Number, level => level.Level);
+        var road = levels.Where(level => level.IsOfRoad).ToDictionary(level => level.Aim.Number, level => level.Level);
         return [.. faults, .. RoadCheck.Faults(road), .. judged.Count > 0 ? Judge(judged, arguments) : [.. levels.AsParallel().SelectMany(PlayToEnd)]];
     }
 
-    private sealed record Entry(Aim Aim, string Form, LevelDocument Level);
-
-    private static IEnumerable<(Aim Aim, string Form, string Path)> Packaged(AssetStore assets)
-    {
-        var map = from number in Enumerable.Range(1, LevelPlan.Sections * LevelPlan.SectionLevels)
-                  from form in Forms
-                  select (LevelPlan.OfMap(number), form, Path: $"Xmls/Levels/Level-{number}{form}");
-        var events = from each in LevelPlan.Events
-                     from number in Enumerable.Range(1, each.Levels)
-                     from form in (string[])["", LevelForm.Upper]
-                     let folder = form.Length == 0 ? each.Folder : $"{each.Folder}/{form}"
-                     select (LevelPlan.OfEvent(each.Folder, number), form, Path: $"Xmls/Levels/{folder}/Level-{number}");
-        return map.Concat(events).Where(found => assets.Has(found.Path));
-    }
-
-    private static IEnumerable<string> PlayToEnd(Entry entry)
+    private static IEnumerable<string> PlayToEnd(PackagedLevel entry)
     {
         var name = $"{entry.Aim.Name} {entry.Form}".TrimEnd();
         try
@@ -70,7 +47,7 @@ internal static class Levels
         }
     }
 
-    private static List<string> Judge(List<Entry> levels, Arguments arguments)
+    private static List<string> Judge(List<PackagedLevel> levels, Arguments arguments)
     {
         var firstSeed = 1 + 1000 * (arguments.Whole("seed", 1) - 1);
         var (faults, misses) = (new List<string>(), new List<double>());
@@ -92,7 +69,7 @@ internal static class Levels
         return faults;
     }
 
-    private static Aim AimOf(Entry entry) => entry.Form switch
+    private static Aim AimOf(PackagedLevel entry) => entry.Form switch
     {
         "" => entry.Aim,
         LevelForm.Upper => entry.Aim with { Least = entry.Aim.Least - 15, Most = entry.Aim.Most - 8 },

@@ -11,6 +11,9 @@ internal sealed record Aim(int Number, Role Role, int Least, int Most, string Ev
     /// <summary>The levels that teach the game forgive more than all others.</summary>
     public bool IsEarly => Event.Length == 0 && Number <= LevelPlan.SectionLevels;
 
+    /// <summary>A person draws the first levels and the first board of each new thing.</summary>
+    public bool IsDrawn => IsEarly || Role is Role.NewThing;
+
     public int Games => IsEarly || Role is Role.Hard or Role.NewThing ? 400 : 200;
 
     public bool IsGentle => Role is Role.NewThing or Role.Rest or Role.GiftRest;

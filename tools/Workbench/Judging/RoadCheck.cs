@@ -46,5 +46,5 @@ internal static class RoadCheck
             yield return $"the {kind.Forms[0]} comes back only {count - 1} times";
     }
 
-    private static bool IsDrawn(int number) => LevelPlan.OfMap(number) is { IsEarly: true } or { Role: Role.NewThing };
+    private static bool IsDrawn(int number) => LevelPlan.OfMap(number).IsDrawn;
 }
