@@ -10,6 +10,7 @@ namespace Marrowbloom.Board.Players;
 public abstract class HeadlessPlayer
 {
     private readonly HashSet<CellPlace> _triedInVain = [];
+    private readonly List<(TapForecast Tap, double Value)> _taps = [];
     private int _movesMade = -1;
 
     /// <summary>The next cell to tap; nothing when no tap is left that could do anything.</summary>
@@ -18,8 +19,7 @@ public abstract class HeadlessPlayer
         if (level.MovesMade != _movesMade) _triedInVain.Clear();
         _movesMade = level.MovesMade;
 
-        TapForecast? best = null;
-        var most = double.MinValue;
+        _taps.Clear();
         CellSet seen = default;
         foreach (var cell in level.Grid.UsableCells)
         {
@@ -28,19 +28,20 @@ public abstract class HeadlessPlayer
             var tap = TapForecast.Of(level, cell);
             if (tap is null) continue;
             if (!tap.IsPower) foreach (var member in tap.Cleared) seen.Add(member);
-            var value = Value(level, tap);
-            if (value <= most) continue;
-            most = value;
-            best = tap;
+            _taps.Add((tap, Value(level, tap)));
         }
-        if (best is null) return null;
-        var place = Place(level, best).Place;
+        if (_taps.Count == 0) return null;
+        var place = Place(level, Pick(level, _taps)).Place;
         _triedInVain.Add(place); // forgotten as soon as the move has counted
         return place;
     }
 
-    /// <summary>How much the player likes a tap; the highest value is taken.</summary>
+    /// <summary>How much the player likes a tap at first sight.</summary>
     internal abstract double Value(GamePlay level, TapForecast tap);
+
+    /// <summary>Decides among all taps, of which there is one at least.</summary>
+    internal virtual TapForecast Pick(GamePlay level, List<(TapForecast Tap, double Value)> taps) =>
+        taps.MaxBy(static one => one.Value).Tap;
 
     /// <summary>Which cell of the group to tap: a power will stand there.</summary>
     internal virtual BlockManager Place(GamePlay level, TapForecast tap) => tap.Tapped;

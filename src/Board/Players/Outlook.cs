@@ -11,6 +11,9 @@ namespace Marrowbloom.Board.Players;
 /// </summary>
 internal sealed class Outlook(GamePlay level)
 {
+    // what the pieces themselves bring is less sure: jelly and lanes don't fall with them
+    private const double ShareOfPieces = 0.6;
+
     private static readonly Direction[] Sides = Enum.GetValues<Direction>();
 
     // for each cell, the cell whose content will be there
@@ -19,7 +22,7 @@ internal sealed class Outlook(GamePlay level)
     private CellSet _gone;
     private CellSet _hit;
 
-    /// <summary>What the best tap that is sure to follow this one does to elements.</summary>
+    /// <summary>What the best tap that is sure to follow this one is worth.</summary>
     public double After(TapForecast tap)
     {
         Strike(tap);
@@ -122,7 +125,15 @@ internal sealed class Outlook(GamePlay level)
             }
         }
 
-        return _group.Count < 2 ? 0 : worth;
+        if (_group.Count < 2)
+            return 0;
+        foreach (var cell in _group)
+        {
+            if (_from[cell.Index] is { Element: null } from)
+                worth += ShareOfPieces * GoalWorth.OfHit(level, from, new(HitSource.Group, colour));
+        }
+
+        return worth;
     }
 
     private double OfHit(BlockManager cell, Hit hit, ref CellSet struck) =>

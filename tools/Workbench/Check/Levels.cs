@@ -15,7 +15,7 @@ internal static class Levels
 {
     private const int GamesToEnd = 2;
 
-    // other games than the usual ones miss by chance, but not by much
+    // other games than the usual ones, and the forms, which no judgement has picked, miss by chance, but not by much
     private const int NearMiss = 7;
     private const int FarMiss = 12;
 
@@ -61,7 +61,7 @@ internal static class Levels
             Console.WriteLine(verdict.Line);
             if (misses.Count % 100 == 0) Console.Error.WriteLine($"{misses.Count} of {levels.Count} levels are judged");
             var isUsual = firstSeed == 1 && !arguments.Has("variant");
-            if (isUsual || verdict.Miss > (firstSeed == 1 ? 0 : FarMiss))
+            if (isUsual || verdict.Miss > FarMiss)
                 faults.AddRange(verdict.Faults().Take(isUsual ? int.MaxValue : 1).Select(fault => $"{verdict.Aim.Name}: {fault}"));
         }
         if (misses.Count(miss => miss > NearMiss) is var far && far > misses.Count / 100)
@@ -73,6 +73,6 @@ internal static class Levels
     {
         "" => entry.Aim,
         LevelForm.Upper => entry.Aim with { Least = entry.Aim.Least - 15, Most = entry.Aim.Most - 8 },
-        _ => entry.Aim with { Role = Role.Rest, Least = 75, Most = 100 },
+        _ => entry.Aim with { Role = Role.Rest, Least = (int)LevelPlan.LeastOfGentlest(entry.Aim.Least), Most = 100 },
     };
 }

@@ -31,9 +31,9 @@ internal sealed partial class GrowVerb : IVerb
         var options = new ParallelOptions { MaxDegreeOfParallelism = arguments.Whole("cores", Environment.ProcessorCount) };
         Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), options, job =>
         {
-            if (kept[job.Book].Find(level => level.Number == job.Aim.Number) is { } old && Holds(old, job.Aim)) return;
             var grower = new Grower(designs, job.Aim, job.Known, ((ulong)arguments.Whole("seed", 1) << 32) + (ulong)job.Place);
-            var grown = grower.Grow(job.Briefs);
+            var old = kept[job.Book].Find(level => level.Number == job.Aim.Number);
+            var grown = (old is null ? null : grower.Retune(old)) ?? grower.Grow(job.Briefs);
             grower.Refusals.ForEach(refusals.Enqueue);
             lock (books)
             {
@@ -89,11 +89,6 @@ internal sealed partial class GrowVerb : IVerb
         return jobs.FindAll(job => job.Aim.Event.Contains(arguments.Text("events")!, StringComparison.Ordinal)
             && job.Aim.Number == arguments.Whole("level", job.Aim.Number));
     }
-
-    // after a rule or a player has changed, only what no longer passes the judgement is grown anew
-    private static bool Holds(DrawnLevel level, Aim aim) => LevelReader.TryRead(level.ToXml().ToString(), out var document, out _)
-        && !LevelCheck.Faults(document).Any() && Verdict.Of(aim, document, aim.Games) is var verdict
-        && !verdict.Faults().Any() && Tuning.IsSafe(aim, document, verdict.Careful);
 
     private static List<DrawnLevel> Read(string book) => File.Exists(book) ? LevelBook.Read(File.ReadAllText(book)) : [];
 

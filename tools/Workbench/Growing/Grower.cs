@@ -62,6 +62,14 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
         return null;
     }
 
+    /// <summary>A level that was grown before, tuned anew; nothing where no number of moves lets it pass.</summary>
+    public (DrawnLevel Level, Verdict Verdict)? Retune(DrawnLevel old)
+    {
+        if (!LevelReader.TryRead(old.ToXml().ToString(), out var level, out _) || LevelCheck.Faults(level).Any())
+            return null;
+        return Judge(old, Tuning.Unlimited(aim, level, Glance), Tuning.MostMoves);
+    }
+
     private int Colours() => (known, aim.Role) switch
     {
         ( <= 150, Role.Rest or Role.GiftRest) => 3,
@@ -75,7 +83,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     {
         try
         {
-            return Size(ref draft) is { } glance ? Judge(Sketch(draft), glance) : null;
+            return Size(ref draft) is { } glance ? Judge(Sketch(draft), glance, LongestGame) : null;
         }
         catch (LevelRefusedException refused)
         {
@@ -129,7 +137,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
         }
     }
 
-    private (DrawnLevel, Verdict)? Judge(DrawnLevel drawn, Trial tuning)
+    private (DrawnLevel, Verdict)? Judge(DrawnLevel drawn, Trial tuning, int mostMoves)
     {
         var level = drawn.Read();
         var moves = 0;
@@ -138,6 +146,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
             tuning = tuning.And(Tuning.Unlimited(aim, level, games, Tuning.FirstSeed + tuning.Games.Count));
             moves = Math.Max(Tuning.FewestMoves, Tuning.MovesFor(aim, tuning));
             level = level with { Moves = moves };
+            if (moves > mostMoves) return Refused("too uneven");
             if (Doubt(level, tuning, isFirstLook: games != Study) is { } doubt) return Refused(doubt);
         }
 
@@ -162,7 +171,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     {
         var moves = level.Moves!.Value;
         var wins = tuning.WinsWithin(moves);
-        if (moves > LongestGame || wins < aim.Least - 5) return "too uneven";
+        if (wins < aim.Least - 5) return "too uneven";
         if (wins > aim.Most + 5) return "too short";
         if (tuning.Shuffles > 0.1 || tuning.HasFailedShuffle) return "shuffles";
         var usual = Trial.At(tuning.Won.Select(game => game.MovesMade).Where(made => made <= moves), 0.5);

@@ -26,7 +26,7 @@ internal sealed class CompareVerb : IVerb
         var road = PackagedLevel.Road(new AssetStore(ContentFolder.Find(), downloaded: null, Console.Error.WriteLine));
         var elements = road.SelectMany(level => level.Level.Placements.Select(placed => Family(placed.Form)).Distinct(), (level, name) => (name, level))
             .GroupBy(use => use.name, use => use.level)
-            .Where(uses => uses.First().Aim.IsDrawn && uses.Key.Contains(arguments.Text("element") ?? "", StringComparison.Ordinal));
+            .Where(uses => uses.First().Aim.IsDrawn && (arguments.Text("element") ?? "").Split(',').Any(word => uses.Key.Contains(word, StringComparison.Ordinal)));
 
         Console.WriteLine("element               level  careful  casual  share  on ten later levels");
         var isWell = true;

@@ -18,6 +18,7 @@ internal static class Tuning
     public const double Margin = 2;
 
     private const int GamesForStars = 40;
+    private const int GamesForGentlest = 100;
     private const int GamesToBeSure = 300;
 
     /// <summary>Games without a limit: in how many moves each was won tells the share of wins for every limit.</summary>
@@ -65,13 +66,17 @@ internal static class Tuning
     {
         var aim = verdict.Aim;
         var games = aim.IsEarly ? aim.Games : GamesForStars;
-        var least = name == LevelForm.Gentlest ? LevelPlan.LeastOfGentlest(verdict.Careful.Wins) + 2 : 0;
-        for (; ; moves += 3)
+        var level = AfterLesson(aim, drawn.Read(new(name, moves, [1, 2, 3])));
+        if (name == LevelForm.Gentlest)
         {
-            var level = AfterLesson(aim, drawn.Read(new(name, moves, [1, 2, 3])));
-            var careful = Trial.Of<CarefulPlayer>(level, aim.Number, games, FirstSeed);
-            if (careful.Wins < least && moves + 3 <= Trial.MostMoves) continue;
-            return new(name, moves, StarRule.Of(aim, careful, Trial.Of<CasualPlayer>(level, aim.Number, games, FirstSeed)));
+            var unlimited = Unlimited(aim, level, GamesForGentlest);
+            var least = Math.Min(98, LevelPlan.LeastOfGentlest(verdict.Careful.Wins) + 2 * Margin);
+            while (moves < Trial.MostMoves && unlimited.WinsWithin(moves) < least) moves++;
+            level = level with { Moves = moves };
         }
+
+        return new(name, moves, StarRule.Of(aim,
+            Trial.Of<CarefulPlayer>(level, aim.Number, games, FirstSeed),
+            Trial.Of<CasualPlayer>(level, aim.Number, games, FirstSeed)));
     }
 }

@@ -15,7 +15,8 @@ internal abstract class BigObject(Origin origin) : Element(origin)
     public override bool Takes(in Hit hit) => Layers > 0 && base.Takes(hit);
 
     // the last hits count more: they also open its cells
-    public override double Worth(in Hit hit) => IsWanted ? GoalStep + 1 + 2.0 / Layers : 1 + 1.0 / Layers;
+    // the one with most left to take decides how long the level lasts
+    public override double Worth(in Hit hit) => IsWanted ? GoalStep + 1 + 0.4 * Layers : 1 + 1.0 / Layers;
 
     /// <summary>Takes it off the board, in the time that this needs.</summary>
     public abstract IEnumerator<Wait> Leave();
