@@ -33,7 +33,8 @@ internal sealed class CompareVerb : IVerb
         foreach (var (name, first, later) in elements.AsParallel().AsOrdered().Select(uses =>
             (uses.Key, Play(uses.Take(1), LaterLevels * games), Play(uses.Skip(1).Take(LaterLevels), games))))
         {
-            var isClear = first.Share <= MostShare && later.Share <= MostShare;
+            // the first thirty levels are drawn to be won by anybody
+            var isClear = (first.Share <= MostShare || first.Level <= LevelPlan.SectionLevels) && later.Share <= MostShare;
             Console.WriteLine($"{name,-21} {first.Level,5}  {first.Careful,7:0.0}  {first.Casual,6:0.0}  {first.Share,5:0.00}  "
                 + $"{later.Share,5:0.00}{(isClear ? "" : "  not clearly fewer")}");
             isWell &= isClear;
