@@ -8,6 +8,7 @@ internal sealed class BenchVerb : IVerb
     [
         FirstPicture.Measure,
         Drawing.Measure,
+        Pace.Measure,
         Playing.Measure,
         LevelOnScreen.Measure,
         Saving.Measure,

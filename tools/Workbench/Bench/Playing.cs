@@ -8,7 +8,7 @@ using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Workbench.Bench;
 
-/// <summary>The rules without a window: moves, opening a level, and what a frame leaves to the collector.</summary>
+/// <summary>The rules without a window: opening a level, and what a frame leaves to the collector.</summary>
 internal static class Playing
 {
     private const int Level = 10;
@@ -19,14 +19,8 @@ internal static class Playing
         var text = new AssetStore(ContentFolder.Find(), downloaded: null, Console.Error.WriteLine)
             .Text($"Xmls/Levels/Level-{Level}")!;
         var document = LevelReader.Read(text);
-        var player = new LevelPlayer();
-        Play(player, document);
+        Play(new LevelPlayer(), document);
         var start = Stopwatch.GetTimestamp();
-        var moves = Play(player, document);
-        yield return new Figure(
-            "playing 1,000 moves", Stopwatch.GetElapsedTime(start).TotalMilliseconds * 1000 / moves, 1000 / 3.0, "ms");
-
-        start = Stopwatch.GetTimestamp();
         for (ulong seed = 0; seed < Games; seed++)
             Open(new GameHost(), LevelReader.Read(text), seed);
         yield return new Figure(
