@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Documents.Books;
 using Marrowbloom.Board.Players;
 using Marrowbloom.Engine.Assets;

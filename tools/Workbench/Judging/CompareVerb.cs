@@ -1,4 +1,3 @@
-using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Players;
 using Marrowbloom.Engine.Assets;
