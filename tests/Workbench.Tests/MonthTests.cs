@@ -8,13 +8,17 @@ using Marrowbloom.Game.Profile.Wallet;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Wheel;
+using Marrowbloom.Game.Store.Daily;
 using Marrowbloom.Game.Store.Purchases;
 using Marrowbloom.Services.Local.Till;
+using Marrowbloom.Services.Testing;
 using Marrowbloom.Workbench.Live;
 
 namespace Marrowbloom.Workbench.Tests;
 
-/// <summary>A few days of the player of "live": the game keeps the rules, and each rule notices a game that doesn't.</summary>
+/// <summary>
+/// A few days of the player of "live": the game keeps the rules, and each rule notices a game that doesn't.
+/// </summary>
 public sealed class MonthTests
 {
     private static readonly Dictionary<string, Action<GameHost>> Breaks = new()
@@ -38,6 +42,11 @@ public sealed class MonthTests
             host.Root, order => Soon(host, () => UserProfile.AddCoins(order.Product.Coins, false, CoinType.Purchased))),
         ["a purchase never paid"] = host => OnOpened<TillWindow>(
             host, till => till.Ended = (Action<bool>)till.Ended!.GetInvocationList()[^1]),
+        ["a second box on one day"] = host => OnOpened<BoostScreen>(host, _ =>
+        {
+            if (StackManager.Instance.SpawnUIScreen(DailyRewards.ScreenName) is DailyRewards box)
+                box.IsFromLevelComplete = true;
+        }),
         ["a save that is lost"] = host => host.Quitting.Connect(host.Root, () => host.Files.Delete("UserData.xml")),
         ["a call behind the gate"] = host => Soon(host, () => Outside.SidePorts.Identity!.Fetch()),
     };
@@ -72,6 +81,7 @@ public sealed class MonthTests
     [InlineData("a level that costs two lives", "books: from 5 lives to 3 lives")]
     [InlineData("a purchase paid twice", "without a reason")]
     [InlineData("a purchase never paid", "never came")]
+    [InlineData("a second box on one day", "books: coins 10,")]
     [InlineData("a save that is lost", "books: the game began with")]
     [InlineData("a call behind the gate", "privacy: without consent")]
     public void A_game_that_is_broken_on_purpose_is_found_out(string fault, string finding)
@@ -82,6 +92,22 @@ public sealed class MonthTests
         { Persona = child, Meddle = Breaks[fault] }.Play();
 
         Assert.Contains(finding, Assert.Single(report.Broken));
+    }
+
+    [Fact]
+    public void A_call_without_services_is_found_out()
+    {
+        var month = new Month(Seed: 1, Days: 1, HasFaults: false)
+        {
+            Persona = new() { Settings = [new("Services", "none")] },
+            Meddle = host =>
+            {
+                ((Faults)host.Get<IServices>()).Rule = _ => Fault.Swallow;
+                Soon(host, () => Outside.SidePorts.Web!.Fetch(new("http://127.0.0.1/"), maxBytes: 1));
+            },
+        };
+
+        Assert.StartsWith("privacy: without services", Assert.Single(month.Play().Broken));
     }
 
     [Fact]

@@ -105,7 +105,9 @@ public sealed class PlayerFiles
     /// </summary>
     public void WhenSaved(Action then) => _whenSaved.Add(then);
 
-    /// <summary>Whether the disk has refused the last try to write this file: a kill would take its changes back.</summary>
+    /// <summary>
+    /// Whether the disk has refused the last try to write this file: a kill would take its changes back.
+    /// </summary>
     public bool IsRefused(string name) => _writer?.IsRefused(name) ?? false;
 
     /// <summary>Waits until all saves are on the disk, or were refused by it once more.</summary>

@@ -20,9 +20,12 @@ internal static class LongRun
         var late = CountAfter(life, 1000);
 
         // one thing forgotten in every twentieth level is beyond these bounds
-        yield return new Figure($"objects after 1000 levels, over {early.Objects} after 10", late.Objects - early.Objects, 40, "");
-        yield return new Figure($"tasks, timers and subscriptions, over {early.Work}", late.Work - early.Work, 40, "");
-        yield return new Figure($"memory, over {early.Megabytes:0} MB", late.Megabytes - early.Megabytes, 5, "MB");
+        yield return More("objects", early.Objects, late.Objects, bound: 40, "");
+        yield return More("tasks and subscriptions", early.Work, late.Work, bound: 40, "");
+        yield return More("memory", early.Megabytes, late.Megabytes, bound: 5, "MB");
+
+        static Figure More(string what, double early, double late, double bound, string unit) =>
+            new($"{what} after 1000 levels, over {early:0}", late - early, bound, unit);
     }
 
     private static (int Objects, int Work, double Megabytes) CountAfter(Life life, int levels)

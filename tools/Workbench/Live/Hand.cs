@@ -16,8 +16,11 @@ internal sealed class Hand(Computer computer, Diary diary)
     private GameHost Host => computer.Host;
 
     /// <summary>What tells a button from the others of its window, in every language.</summary>
-    public static string NameOf(GameObject button) =>
-        $"{button.GetType().Name} {button.Name} {button.Parent?.Children.OfType<GameObject>().TakeWhile(other => other != button).Count()}";
+    public static string NameOf(GameObject button)
+    {
+        var place = button.Parent?.Children.OfType<GameObject>().TakeWhile(other => other != button).Count();
+        return $"{button.GetType().Name} {button.Name} {place}";
+    }
 
     /// <summary>All that a tap would reach now.</summary>
     public List<GameObject> Buttons()
@@ -86,6 +89,7 @@ internal sealed class Hand(Computer computer, Diary diary)
         computer.Pass(TimeSpan.FromSeconds(seconds));
     }
 
-    private static Vector2 MiddleOf(GameObject button) =>
-        button is UiRect rect && button.Get<TapArea>()!.Size is null ? rect.ToWorld(rect.Box.Middle) : button.WorldPosition;
+    private static Vector2 MiddleOf(GameObject button) => button is UiRect rect && button.Get<TapArea>()!.Size is null
+        ? rect.ToWorld(rect.Box.Middle)
+        : button.WorldPosition;
 }

@@ -50,7 +50,9 @@ internal sealed class Life : IDisposable
 
     public Progress Progress { get; }
 
-    /// <summary>Comes to the game, plays, and leaves it closed or open. A game that is killed is started again.</summary>
+    /// <summary>
+    /// Comes to the game, plays, and leaves it closed or open. A game that is killed is started again.
+    /// </summary>
     public void Visit(DateTime time, double minutes)
     {
         var left = minutes * 60;

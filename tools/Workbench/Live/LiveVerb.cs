@@ -2,7 +2,9 @@ using System.Collections.Concurrent;
 
 namespace Marrowbloom.Workbench.Live;
 
-/// <summary>Plays months of the whole game, a line of JSON each, and then names the windows that none has opened.</summary>
+/// <summary>
+/// Plays months of the whole game, a line of JSON each, and then names the windows that none has opened.
+/// </summary>
 internal sealed class LiveVerb : IVerb
 {
     // the first month of so many is played twice
@@ -29,12 +31,14 @@ internal sealed class LiveVerb : IVerb
             Console.WriteLine(reports[index].ToJson());
         });
 
+        var broken = reports.Count(month => month.Broken.Count > 0);
         if (count > 1)
         {
-            var unseen = reports.SelectMany(month => month.AllWindows).Except(reports.SelectMany(month => month.Windows));
-            Console.Error.WriteLine($"{reports.Count(month => month.Broken.Count > 0)} of {count} months broke a rule.");
+            var seen = reports.SelectMany(month => month.Windows);
+            var unseen = reports.SelectMany(month => month.AllWindows).Except(seen);
+            Console.Error.WriteLine($"{broken} of {count} months broke a rule.");
             Console.Error.WriteLine($"Never opened: {string.Join(", ", unseen.Order(StringComparer.Ordinal))}");
         }
-        return reports.All(month => month.Broken.Count == 0);
+        return broken == 0;
     }
 }

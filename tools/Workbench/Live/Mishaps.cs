@@ -58,12 +58,7 @@ internal sealed class Mishaps
             SetClock(_chance.Next(-50 * 3600, 50 * 3600));
     }
 
-    public void Stop()
-    {
-        (_isStopped, _badCalls, _diskRefusesUntil) = (true, 0, 0);
-        if (_computer.IsRunning)
-            _computer.Host.Device = _computer.Host.Device with { IsOnline = true };
-    }
+    public void Stop() => (_isStopped, _badCalls, _diskRefusesUntil) = (true, 0, 0);
 
     private static void Refuse(bool refuses)
     {
@@ -73,8 +68,8 @@ internal sealed class Mishaps
 
     private Fault? Spoil(Call call)
     {
-        // a store and an advert network are waited for as long as it takes, and so always answer
-        var answers = call is { Port: "Adverts", Operation: "Show" } or { Port: "Social", Operation: "LogIn" or "Request" or "Share" };
+        // an advert and a dialog of the friends' network wait for the player, as long as it takes: they always end
+        var answers = call.Operation is "Show" or "LogIn" or "Request" or "Share";
         if (_chance.NextDouble() >= _badCalls)
             return null;
         var (name, fault) = _chance.Next(answers ? 4 : 6) switch

@@ -61,6 +61,7 @@ internal sealed record Persona
     }
 
     public override string ToString() => string.Join(", ", [
-        FormattableString.Invariant($"{string.Join(" and ", Names)} from level {Level}, age {Age}, spending {Spending}, curiosity {Curiosity}"),
+        $"{string.Join(" and ", Names)} from level {Level}",
+        FormattableString.Invariant($"age {Age}, spending {Spending}, curiosity {Curiosity}"),
         .. Settings.Select(setting => $"{setting.FieldName}={setting.FieldValue}")]);
 }

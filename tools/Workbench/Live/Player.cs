@@ -49,7 +49,9 @@ internal sealed partial class Player(Computer computer, Hand hand, Persona perso
 
     private bool IsAtMap => Top is EpisodeScreen && Host.Gate.IsOpen;
 
-    /// <summary>Plays so long. Most finish their level then; some go to the map at once, or leave where they are.</summary>
+    /// <summary>
+    /// Plays so long. Most finish their level then; some go to the map at once, or leave where they are.
+    /// </summary>
     public void Play(double seconds)
     {
         var end = Host.Clock.Game + seconds;
@@ -103,7 +105,9 @@ internal sealed partial class Player(Computer computer, Hand hand, Persona perso
             computer.Wait(5, until: () => Host.Gate.IsOpen || Top is { IgnoresGate: true });
     }
 
-    /// <summary>Goes back until the map takes taps. Where the back key is no help, each button is tried in turn.</summary>
+    /// <summary>
+    /// Goes back until the map takes taps. Where the back key is no help, each button is tried in turn.
+    /// </summary>
     private void GoToMap()
     {
         var tried = new Dictionary<string, int>();
@@ -231,9 +235,11 @@ internal sealed partial class Player(Computer computer, Hand hand, Persona perso
         _ => Unfamiliar(buttons.FindAll(button => IsGreen(button) && !IsEmptyForm(buttons))),
     };
 
-    private static int NumberOf(LevelButton button) => StoredText.Whole(button.Face.Children.OfType<UiText>().First().Text);
+    private static int NumberOf(LevelButton button) =>
+        StoredText.Whole(button.Face.Children.OfType<UiText>().First().Text);
 
-    private static bool IsEmptyForm(List<GameObject> buttons) => buttons.Exists(button => button is UiField { Text: "" });
+    private static bool IsEmptyForm(List<GameObject> buttons) =>
+        buttons.Exists(button => button is UiField { Text: "" });
 
     // the less often a button was pressed, the more it tempts; all levels of the map count as one
     private GameObject? Unfamiliar(List<GameObject> buttons)

@@ -1,6 +1,8 @@
 namespace Marrowbloom.Workbench.Live.Books;
 
-/// <summary>One change of the player's goods that something has made right: a tap on a price, a receipt, a win.</summary>
+/// <summary>
+/// One change of the player's goods that something has made right: a tap on a price, a receipt, a win.
+/// </summary>
 /// <param name="what">Its kind, by which the report counts.</param>
 /// <param name="choices">What it gives and takes: any one of these.</param>
 internal sealed class Due(string what, params Goods[] choices)

@@ -32,8 +32,10 @@ internal readonly record struct Goods(Purse Purse, int Lives = 0, double Endless
         : line.PowerId is { } id ? Power(id, line.RewardValue)
         : default));
 
-    public override string ToString() => FormattableString.Invariant(
-        $"{Purse}{(Lives == 0 ? "" : $" lives {Lives}")}{(EndlessHours == 0 ? "" : $" endless {EndlessHours} h")}").Trim();
+    public override string ToString() => string.Concat(
+        Purse,
+        Lives == 0 ? "" : FormattableString.Invariant($" lives {Lives}"),
+        EndlessHours == 0 ? "" : FormattableString.Invariant($" endless {EndlessHours} h")).Trim();
 
     private static Goods Sum(IEnumerable<Goods> lines) => lines.Aggregate(default(Goods), (sum, line) => sum + line);
 }

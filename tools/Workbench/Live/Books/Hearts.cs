@@ -22,19 +22,20 @@ internal readonly record struct Hearts(int Count, DateTime EndlessUntil, DateTim
 
     /// <summary>Of two counts that show the same, one that allows what either does.</summary>
     public static Hearts Either(Hearts one, Hearts other) =>
-        one with { Soonest = one.Soonest < other.Soonest ? one.Soonest : other.Soonest, Latest = Later(one.Latest, other.Latest) };
+        one with { Soonest = Earlier(one.Soonest, other.Soonest), Latest = Later(one.Latest, other.Latest) };
 
     /// <summary>How many must have grown by now, and how many may.</summary>
     public (int Least, int Most) Grown(DateTime now) => (Since(Latest, now - Slack), Since(Soonest, now + Slack));
 
-    public Hearts Grow(int lives, DateTime now) =>
-        lives == 0 ? this : this with { Count = Count + lives, Soonest = Soonest + lives * Growing - Slack, Latest = now };
+    public Hearts Grow(int lives, DateTime now) => lives == 0
+        ? this
+        : this with { Count = Count + lives, Soonest = Soonest + lives * Growing - Slack, Latest = now };
 
     /// <summary>Endless lives run out, and a clock that was set back begins the next life anew.</summary>
     public Hearts At(DateTime now) => this with
     {
         EndlessUntil = EndlessUntil > now - Slack ? EndlessUntil : default,
-        Soonest = Soonest < now ? Soonest : now,
+        Soonest = Earlier(Soonest, now),
     };
 
     public Hearts With(Goods goods, DateTime now)
@@ -48,8 +49,11 @@ internal readonly record struct Hearts(int Count, DateTime EndlessUntil, DateTim
     public bool Agrees(Hearts held, DateTime now) =>
         Count == held.Count && (Later(EndlessUntil, now) - Later(held.EndlessUntil, now)).Duration() <= Slack;
 
-    public override string ToString() =>
-        EndlessUntil == default ? $"{Count} lives" : FormattableString.Invariant($"endless lives until {EndlessUntil:MM-dd HH:mm:ss}");
+    public override string ToString() => EndlessUntil == default
+        ? $"{Count} lives"
+        : FormattableString.Invariant($"endless lives until {EndlessUntil:MM-dd HH:mm:ss}");
+
+    private static DateTime Earlier(DateTime one, DateTime other) => one < other ? one : other;
 
     private static DateTime Later(DateTime one, DateTime other) => one > other ? one : other;
 

@@ -168,13 +168,15 @@ internal sealed class Trades
                 May("powers bought", Goods.Coins(-price) + Goods.Power((int)power, count));
                 break;
             case (BoostScreen, SlotButton slot):
-                OnBooster(Array.Find(Boosters, id => PowerPictures.Of(id) == slot.Picture.Sprite!.Name), slot.Price);
+                OnBooster(Array.Find(Boosters, id => Shows(slot, PowerPictures.Of(id))), slot.Price);
                 break;
             case (GamePlayUI { Level: { } level }, SlotButton slot):
-                OnPower(level, Array.Find(PanelPowers, power => PowerPanel.PictureOf(power) == slot.Picture.Sprite!.Name));
+                OnPower(level, Array.Find(PanelPowers, power => Shows(slot, PowerPanel.PictureOf(power))));
                 break;
         }
     }
+
+    private static bool Shows(SlotButton slot, string picture) => slot.Picture.Sprite?.Name == picture;
 
     private void OnBooster(int id, int price)
     {

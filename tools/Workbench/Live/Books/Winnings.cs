@@ -66,12 +66,13 @@ internal sealed class Winnings
         _ledger.Enter(new(what, Goods.Of(rewards)) { Once = which, Lasts = true });
 
     // one that is left over waits in the list of the next tournament
-    private void WinOnline(string id, PrizeDetails prize) => _ledger.Enter(new("tournament prize", Goods.Of(prize.Rewards))
-    {
-        Once = id,
-        Lasts = true,
-        IsOwed = () => GameOnController.Instance.Unclaimed.All(won => won.AwardedPrizeId != id),
-    });
+    private void WinOnline(string id, PrizeDetails prize) =>
+        _ledger.Enter(new("tournament prize", Goods.Of(prize.Rewards))
+        {
+            Once = id,
+            Lasts = true,
+            IsOwed = () => GameOnController.Instance.Unclaimed.All(won => won.AwardedPrizeId != id),
+        });
 
     private void LookAt(TournamentController ranking)
     {
@@ -86,7 +87,10 @@ internal sealed class Winnings
     {
         var tournament = LevelTournamentManager.Instance;
         if (TournamentManager.Instance.IsComplete && tournament.CurrentTournamentDetails is { } run)
-            Chest("tournament chest", $"{TournamentPreferences.Status.Value} {LevelTournamentManager.RepeatModeCount}", run.Rewards);
+        {
+            var which = $"{TournamentPreferences.Status.Value} {LevelTournamentManager.RepeatModeCount}";
+            Chest("tournament chest", which, run.Rewards);
+        }
         if (_computer.Host.Find<SpecialEvent>() is { IsSpecialEpisode: true } special
             && UserProfile.GetLevelData(special.LastLevel, special.Theme) is { LevelScore: > 0 })
             Chest("special chest", special.Theme, SpecialEvent.RewardsList);
@@ -102,7 +106,7 @@ internal sealed class Winnings
     private void LookAtFriends()
     {
         if (SocialIdentity.IsKnown && !_isConnected)
-            _ledger.Enter(new("coins for connecting", Goods.Coins(CoinsForConnecting)) { Once = "", IsOwed = static () => false });
+            _ledger.Enter(new("coins for connecting", Goods.Coins(CoinsForConnecting)) { Once = "", IsOwed = IsNew });
         _isConnected = SocialIdentity.IsKnown;
 
         if (_inbox.Length == 0)
@@ -112,6 +116,9 @@ internal sealed class Winnings
             _ledger.Enter(new("life from a friend", Goods.Life(1)) { Once = life.RequestId });
         if (Clock.Game > _inboxTappedAt + 0.2)
             _inbox = [];
+
+        // an account that has a player already brings none
+        static bool IsNew() => FriendsPreferences.PlayerStatus.Value != 1;
     }
 
     private void OnOpened(Window window)

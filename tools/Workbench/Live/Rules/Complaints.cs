@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Marrowbloom.Workbench.Live.Rules;
 
-/// <summary>The log may tell that a call or the disk has failed, but not that the game lacks something or has erred.</summary>
+/// <summary>
+/// The log may tell that a call or the disk has failed, but not that the game lacks something or has erred.
+/// </summary>
 internal static partial class Complaints
 {
     public static void Watch(Computer computer, Diary diary)

@@ -56,9 +56,11 @@ internal sealed class OpenedWindows
         }
 
         if (_hasChanged && stack.PeekScreen() is (EpisodeScreen or GamePlayUI) and var top)
-            _ = stack.Has(window => IsForgotten(window, top)
-                ? throw new BrokenRule("windows", $"{window.Name} is forgotten below {top.Name}")
-                : false);
+        {
+            Window? forgotten = null;
+            if (stack.Has(window => IsForgotten(forgotten = window, top)))
+                throw new BrokenRule("windows", $"{forgotten!.Name} is forgotten below {top.Name}");
+        }
         _hasChanged = false;
     }
 }

@@ -6,7 +6,9 @@ using Marrowbloom.Game.Store.Purchases;
 
 namespace Marrowbloom.Workbench.Live.Rules;
 
-/// <summary>Nobody is stuck: within 30 s something that the player does has an effect, and the map can be reached.</summary>
+/// <summary>
+/// Nobody is stuck: within 30 s something that the player does has an effect, and the map can be reached.
+/// </summary>
 internal sealed class Patience(Computer computer)
 {
     private const double Bored = 12;
@@ -24,7 +26,8 @@ internal sealed class Patience(Computer computer)
         Check(tries: 0);
         if (computer.Host.Clock.Game - _since < Bored)
             return false;
-        if (Top is GamePlayUI { Level: { Input.IsOpen: true } level } && !level.Grid.UsableCells.Any(MatchIndicator.IsMove))
+        if (Top is GamePlayUI { Level: { Input.IsOpen: true } level }
+            && !level.Grid.UsableCells.Any(MatchIndicator.IsMove))
             throw new BrokenRule("stuck", $"level {level.Number} waits for a move and has none");
         return true;
     }
@@ -33,7 +36,8 @@ internal sealed class Patience(Computer computer)
     public void Check(int tries)
     {
         var (host, level) = (computer.Host, (Top as GamePlayUI)?.Level);
-        var sight = (host, Top, level?.MovesMade ?? 0, level?.Score.LevelScore ?? 0, InAppDataManager.Instance.IsBuying);
+        var isBuying = InAppDataManager.Instance.IsBuying;
+        var sight = (host, Top, level?.MovesMade ?? 0, level?.Score.LevelScore ?? 0, isBuying);
         if (sight != _sight)
             (_sight, _since) = (sight, host.Clock.Game);
         if (host.Clock.Game - _since > Stuck)
