@@ -86,15 +86,28 @@ public sealed class PrizeTournamentTests
     }
 
     [Fact]
-    public void A_prize_outlives_broken_replies_and_is_paid_once()
+    public void A_prize_is_not_claimed_while_the_disk_could_not_keep_it()
     {
         using var game = Entered();
         Earn(game, 700);
         game.Restart(3 * RankingGame.Day + 100);
         var hammers = UserProfile.GetPowerCount(1);
         _ = new Cuts(game.Host, changesBefore: 0);
-        Claim();
+        Client.ClaimRewardedGameOnPrizes(_ => { });
+        game.Run(1);
         game.Restart();
+        Client.ClaimRewardedGameOnPrizes(_ => { });
+        game.Run(1);
+        Assert.Equal(hammers + 3, UserProfile.GetPowerCount(1));
+    }
+
+    [Fact]
+    public void A_prize_outlives_broken_replies_and_is_paid_once()
+    {
+        using var game = Entered();
+        Earn(game, 700);
+        game.Restart(3 * RankingGame.Day + 100);
+        var hammers = UserProfile.GetPowerCount(1);
         var broken = new FixedSite(BrokenJson);
         game.Device.Side.Sites.Insert(0, broken);
         Claim();

@@ -70,7 +70,8 @@ internal sealed class Mishaps
     {
         // an advert and a dialog of the friends' network wait for the player, as long as it takes: they always end
         var answers = call.Operation is "Show" or "LogIn" or "Request" or "Share";
-        if (_chance.NextDouble() >= _badCalls)
+        // and forgetting an identity never leaves the computer
+        if (call.Operation == "Clear" || _chance.NextDouble() >= _badCalls)
             return null;
         var (name, fault) = _chance.Next(answers ? 4 : 6) switch
         {

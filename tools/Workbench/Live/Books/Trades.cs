@@ -144,8 +144,16 @@ internal sealed class Trades
         else if (asker is EpisodeScreen)
             _ledger.Enter(new("coins for a video", Goods.Coins(CoinsForVideo)) { IsOver = After(SlowestReply) });
         else if (asker is LifeScreen)
-            _ledger.Enter(new("life for a video", Goods.Life(1)) { IsOver = After(SlowestReply) });
+            ExpectLife(After(SlowestReply));
     }
+
+    // one that finds the lives full changes nothing, and so can't be seen to come
+    private void ExpectLife(Func<bool> isLate) =>
+        _ledger.Enter(new("life for a video", Goods.Life(1))
+        {
+            IsOver = () => isLate() || _lives == FullLives,
+            IsOwed = isLate,
+        });
 
     private void OnTap(GameObject button)
     {
