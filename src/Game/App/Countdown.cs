@@ -26,7 +26,7 @@ public sealed class Countdown(WorkOwner owner)
     /// </summary>
     public Signal Ended { get; } = new();
 
-    private static DateTime Now => IpAddressManager.Instance.GetCurrentServerTime();
+    private static DateTime Now => IpAddressManager.Now;
 
     /// <summary>Runs until this moment in UTC, in place of any end that it had.</summary>
     public void Start(DateTime end)

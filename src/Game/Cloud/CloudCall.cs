@@ -13,7 +13,7 @@ namespace Marrowbloom.Game.Cloud;
 public static class CloudCall
 {
     /// <summary>The time of a row's writing.</summary>
-    public static string Now => StoredText.Of(IpAddressManager.Instance.GetCurrentServerTime());
+    public static string Now => StoredText.Of(IpAddressManager.Now);
 
     public static string Today => Now[.."yyyy-MM-dd".Length];
 
@@ -64,7 +64,7 @@ public static class CloudCall
     /// <summary>Tells the log of a failed call; players of the live backend are spared.</summary>
     public static void DebugLogs(string functionName, string message)
     {
-        if (IpAddressManager.Instance.GameUserType != GameUser.Live)
+        if (!IpAddressManager.IsLive)
             GameHost.Current.Log($"{functionName}: {message}");
     }
 

@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Events.LevelTournaments;
 using Marrowbloom.Game.Events.Schedule;
@@ -20,10 +21,6 @@ internal sealed class EventsArea : Area
         UserProfile.TellRunningTheme(
             () => tournaments.Entered?.Theme ?? (special.IsSpecialEpisode ? special.Theme : ""));
         DataBaseManager.SyncCompleted.Add(SyncStep.Tournaments, EventCheck.Instance.CheckForTournaments);
-        MapPlaces.Instance.BeforeTravel.Add(_ =>
-        {
-            EventCheck.Instance.CheckIfStale();
-            return null;
-        });
+        MapPlaces.Instance.BeforeTravel.AddAtOnce(_ => EventCheck.Instance.CheckIfStale());
     }
 }

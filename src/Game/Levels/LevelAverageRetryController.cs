@@ -72,5 +72,5 @@ public sealed class LevelAverageRetryController : Singleton<LevelAverageRetryCon
 
     /// <summary>Without a start, the hours since the earliest date.</summary>
     public static double GetHoursDifferenceFromStartTime(DateTime? startTime) =>
-        (IpAddressManager.Instance.GetCurrentServerTime() - startTime.GetValueOrDefault()).TotalHours;
+        (IpAddressManager.Now - startTime.GetValueOrDefault()).TotalHours;
 }

@@ -55,7 +55,7 @@ public sealed class LevelLoader
     /// The level in its plain form, to tell what it asks for: every form asks for the same. Keeps nothing.
     /// </summary>
     public static LevelDocument? ReadPlain(int number) => LevelPlan.Instance.Own is { } own ? own.ReadPlain(number)
-        : UserProfile.GetCurrentRunningSpecialTheme().Length == 0 ? ReadOfMainMap(number) : ReadOfEvent(number);
+        : UserProfile.IsMainMap ? ReadOfMainMap(number) : ReadOfEvent(number);
 
     /// <summary>The plain form of a level of the main map, whichever map is being played.</summary>
     public static LevelDocument? ReadOfMainMap(int number) => ReadForm(number, "")?.Document;
@@ -65,7 +65,7 @@ public sealed class LevelLoader
         SessionManager.Instance.UpdatePayedLevelsCount();
         LevelPreferences.LoggedStart(_number).Value = 1;
         if (_record.StartTime is not null) return;
-        _record.StartTime = IpAddressManager.Instance.GetCurrentServerTime();
+        _record.StartTime = IpAddressManager.Now;
         _record.StartSession = SessionManager.Instance.SessionCount;
     }
 

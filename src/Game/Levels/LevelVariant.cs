@@ -1,3 +1,5 @@
+using Marrowbloom.Game.App.Formats;
+
 namespace Marrowbloom.Game.Levels;
 
 /// <summary>
@@ -23,10 +25,7 @@ internal sealed record LevelVariant(LevelDifficulty Difficulty, string Suffix, s
     public static IEnumerable<LevelVariant> Chain(LevelDifficulty wanted) => wanted == LevelDifficulty.Special
         ? [Special] : ByStep.Where(variant => variant.Difficulty <= wanted && wanted <= LevelDifficulty.Hard).Reverse();
 
-    /// <summary>The difficulty of exactly this name. Parsing would take any number, too.</summary>
-    public static LevelDifficulty? Named(string? name) =>
-        Enum.TryParse<LevelDifficulty>(name, out var difficulty) && Enum.GetName(difficulty) == name
-            ? difficulty : null;
+    public static LevelDifficulty? Named(string? name) => StoredText.Named<LevelDifficulty>(name);
 
     /// <summary>The mark of a lost try, from what a level's record says was read.</summary>
     public static string CodeOf(string levelType) => levelType == "Server_Special" ? "SS"

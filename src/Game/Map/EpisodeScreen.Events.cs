@@ -16,15 +16,18 @@ public sealed partial class EpisodeScreen
 
     private EpisodeScrollManager? _mainMap;
 
+    /// <summary>The map while the player sees it, also below popups; else none.</summary>
+    public static EpisodeScreen? Seen =>
+        StackManager.Instance.Find<EpisodeScreen>() is { IsShown: true } map ? map : null;
+
     private EpisodeScreenManager Manager => _scroll!.Get<EpisodeScreenManager>()!;
 
     /// <summary>An event was entered: the player arrives on its map.</summary>
     public static void ShowRunningMap()
     {
-        var stack = StackManager.Instance;
-        stack.EpisodeData = default;
+        StackManager.Instance.EpisodeData = default;
         UserProfile.CurrentLevel = LevelPlan.Newest;
-        if (stack.Find<EpisodeScreen>() is not { IsShown: true } screen)
+        if (Seen is not { } screen)
             return;
         screen.Rebuild();
         screen.PlayMusic();
@@ -51,7 +54,7 @@ public sealed partial class EpisodeScreen
     public IEnumerator<Wait> WalkToChest() => Manager.Frame.OnEventComplete();
 
     private void PlayMusic() =>
-        UIAudioController.Instance.EnableBGSoundForUI(MapPlaces.IsMainMap ? MainMusic : EventMusic);
+        UIAudioController.Instance.EnableBGSoundForUI(UserProfile.IsMainMap ? MainMusic : EventMusic);
 
     /// <summary>The main map is made once and kept; that of an event lives while the player is on it.</summary>
     private EpisodeScrollManager PutMap()

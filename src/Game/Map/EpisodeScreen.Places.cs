@@ -2,6 +2,7 @@ using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Map.Sections;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Map;
@@ -13,7 +14,7 @@ public sealed partial class EpisodeScreen
     private const float LeftTop = 122;
     private const float RightTop = 388;
 
-    private static IReadOnlyList<Addition> OnMainMap(Place<Addition> place) => Where(place, () => MapPlaces.IsMainMap);
+    private static IReadOnlyList<Addition> OnMainMap(Place<Addition> place) => Where(place, () => UserProfile.IsMainMap);
 
     private static IReadOnlyList<Addition> Where(Place<Addition> place, Func<bool> isItsMap) =>
         [.. place.Select(one => one with { IsShown = () => isItsMap() && one.IsShown() })];
@@ -27,7 +28,7 @@ public sealed partial class EpisodeScreen
         var middle = margin + cell.X / 2 * scale;
         var corner = cell.Y * scale + 10;
 
-        var sales = Where(places.RightButtons, () => MapPlaces.IsMainMap || MapPlaces.IsSpecialEventMap);
+        var sales = Where(places.RightButtons, () => UserProfile.IsMainMap || MapPlaces.IsSpecialEventMap);
         AddColumn(OnMainMap(places.LeftButtons), root.Size.Y - LeftTop - corner, At.TopLeft, margin, -LeftTop);
         AddColumn(sales, root.Size.Y - RightTop - corner, At.TopRight, -margin, -RightTop);
         AddColumn(OnMainMap(places.CornerButtons), cell.Y * scale, At.BottomLeft, margin, 8);

@@ -11,14 +11,11 @@ namespace Marrowbloom.Game.Map;
 /// <summary>What the areas add to the map. Its popups stand in <see cref="Popups.MapPopups"/>.</summary>
 public sealed class MapPlaces : Singleton<MapPlaces>
 {
-    /// <summary>False on the map of an event, where the areas' buttons, things and most popups are not shown.</summary>
-    public static bool IsMainMap => UserProfile.GetCurrentRunningSpecialTheme().Length == 0;
-
     public static bool IsSpecialEventMap =>
-        !IsMainMap && UserProfile.GetCurrentRunningSpecialTheme() == UserProfile.CurrentSpecialEvent;
+        !UserProfile.IsMainMap && UserProfile.GetCurrentRunningSpecialTheme() == UserProfile.CurrentSpecialEvent;
 
     /// <summary>The map of the event that is being played, or none.</summary>
-    public static IEventMap? EventMap => IsMainMap ? null
+    public static IEventMap? EventMap => UserProfile.IsMainMap ? null
         : Instance.EventMaps.FirstOrDefault(map => map.Theme == UserProfile.GetCurrentRunningSpecialTheme());
 
     public Place<IEventMap> EventMaps { get; } = new();

@@ -65,6 +65,9 @@ public sealed partial class UserProfile
 
     public static int TotalRuntimeLevels { get => Instance._runtimeLevels; set => Instance._runtimeLevels = value; }
 
+    /// <summary>False on the map of an event and in its levels.</summary>
+    public static bool IsMainMap => GetCurrentRunningSpecialTheme().Length == 0;
+
     /// <summary>Whether a level of the main map belongs to a downloaded episode.</summary>
     public static bool IsRuntimeEpisode(int level) => level > PackagedLevels;
 
@@ -175,13 +178,13 @@ public sealed partial class UserProfile
     /// <param name="alsoInEvents">Counts them also while an event's level is played.</param>
     public static void UpdateFreePowersInLevel(int powers, bool alsoInEvents)
     {
-        if (alsoInEvents || GetCurrentRunningSpecialTheme().Length == 0)
+        if (alsoInEvents || IsMainMap)
             ChangeLastLevel(level => level.FreePowers = level.FreePowers.Plus(powers));
     }
 
     private static void ChangeLastLevelOfMap(Action<LevelData> change)
     {
-        if (GetCurrentRunningSpecialTheme().Length == 0)
+        if (IsMainMap)
             ChangeLastLevel(change);
     }
 

@@ -54,7 +54,7 @@ public sealed partial class UserProfile
     /// <summary>The main map shows, or a picture has come: its banner may follow in a moment.</summary>
     public static void InitiateSpotAd()
     {
-        if (GetCurrentRunningSpecialTheme().Length == 0)
+        if (IsMainMap)
             Instance.After(SpotAdDelay, EnableSpotAd);
     }
 

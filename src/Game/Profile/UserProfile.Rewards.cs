@@ -27,7 +27,7 @@ public sealed partial class UserProfile
                 AddCoins(rewardValue, shouldUpdateAWS: true, CoinType.Free);
                 return;
             case >= GameRewardType.Hammer and <= GameRewardType.Bomb:
-                SetPowerCount((int)rewardId, GetPowerCount((int)rewardId).Plus(rewardValue), isPowerUsed: false);
+                AddPowers((int)rewardId, rewardValue);
                 break;
         }
 

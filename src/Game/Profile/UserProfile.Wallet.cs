@@ -109,6 +109,10 @@ public sealed partial class UserProfile
             UpdatePowerCount(powerId);
     }
 
+    /// <summary>Gives so many of a power, or takes them back; no use is counted.</summary>
+    public static void AddPowers(int powerId, int count) =>
+        SetPowerCount(powerId, GetPowerCount(powerId).Plus(count), isPowerUsed: false);
+
     /// <summary>Counts one use.</summary>
     public static void UpdatePowerCount(int powerId) => ProfilePreferences.TotalPowerUsed(powerId).Value++;
 

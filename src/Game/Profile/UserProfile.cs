@@ -39,7 +39,7 @@ public sealed partial class UserProfile : Singleton<UserProfile>
 
     internal static UserFile File => Instance._user;
 
-    private static DateTime Now => IpAddressManager.Instance.GetCurrentServerTime();
+    private static DateTime Now => IpAddressManager.Now;
 
     /// <summary>Forgets coins, boosters and statistics: another player's take their place.</summary>
     public static void DeleteUserData()

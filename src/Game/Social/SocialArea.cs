@@ -4,6 +4,7 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Cloud.Sync;
@@ -32,9 +33,9 @@ internal sealed class SocialArea : Area
 {
     public override IEnumerable<WindowSample> Samples =>
     [
-        Connection("loading", LoginToFacebook.Stage.Slow),
-        Connection("failed", LoginToFacebook.Stage.Failed),
-        Connection("done", LoginToFacebook.Stage.Done),
+        Connecting("loading", LoginToFacebook.Stage.Slow),
+        Connecting("failed", LoginToFacebook.Stage.Failed),
+        Connecting("done", LoginToFacebook.Stage.Done),
         new(FacebookInbox.ScreenName) { Look = "logged-out", Before = () => Constants.IsFacebookAvailable = true },
     ];
 
@@ -75,7 +76,7 @@ internal sealed class SocialArea : Area
             column => AddLivesButton(column, "txtSendLives", FacebookSendLives.ScreenName)));
     }
 
-    private static WindowSample<LoginToFacebook> Connection(string look, LoginToFacebook.Stage state) =>
+    private static WindowSample<LoginToFacebook> Connecting(string look, LoginToFacebook.Stage state) =>
         new(LoginToFacebook.ScreenName, window => window.State = state) { Look = look };
 
     private static void AddToMenus(GameObject managers)
@@ -118,11 +119,7 @@ internal sealed class SocialArea : Area
             IsShown = () => IsAvailable,
             Badge = () => IsLoggedIn ? FacebookManager.Requests.Received.Count : 0,
         });
-        map.BeforeTravel.Add(_ =>
-        {
-            FacebookManager.Requests.GetAppRequestData();
-            return null;
-        });
+        map.BeforeTravel.AddAtOnce(_ => FacebookManager.Requests.GetAppRequestData());
     }
 
     private static void AddToLevels(GameObject managers)
@@ -133,25 +130,17 @@ internal sealed class SocialArea : Area
         places.Won.Buttons.Add(
             new(() => Sharing.IsOffered && Stack.Find<LevelComplete>() is { HasRateButton: false }, AddShare));
         LevelPlaces.Instance.QuestionAfterWin.Add(QuestionAfter);
-        LevelPlaces.Instance.BeforeResult.Add(flow =>
+        LevelPlaces.Instance.BeforeResult.AddAtOnce(flow =>
         {
             // the next level is not unlocked yet, so this is the first win
-            if (MapPlaces.IsMainMap && flow.Level.Outcome == LevelOutcome.Won
+            if (UserProfile.IsMainMap && flow.Level.Outcome == LevelOutcome.Won
                 && flow.Level.Number == UserProfile.LastUnlokedLevel)
                 AppEvents.LogAchievedLevelEvent(flow.Level.Number);
-            return null;
         });
         DataBaseManager.OnUserChanged.Connect(managers, LeaveFormerPlayersLevel);
     }
 
-    private static void AddShare(UiRect row)
-    {
-        var (level, result) = (UserProfile.CurrentLevel, Window.Of(row)!);
-        _ = new RoundButton(row, "ui/round-plain", 104, Share, "icons/share");
-
-        void Share() => Sharing.Share(result, new(
-            LevelComplete.ScreenName, Texts.Get("txtShareLevelTitle", level), Texts.Get("txtShareLevelMsg", level)));
-    }
+    private static void AddShare(UiRect row) => ShareButton.AddTo(row, SharedNews.OfWonLevel(UserProfile.CurrentLevel));
 
     private static string? QuestionAfter(int level) =>
         IsAvailable && FacebookManager.IsFBInitialized && !IsLoggedIn && LevelPrompts.AsksForFriends(level)

@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile.Lives;
@@ -36,7 +37,7 @@ internal sealed class FreeGoodsArea : Area
     {
         var map = MapPlaces.Instance;
         map.Things.Add(FreeGiftBox.Put);
-        map.BeforeTravel.Add(FreeGiftBox.Announce);
+        map.BeforeTravel.AddAtOnce(FreeGiftBox.Announce);
         map.AfterTravel.Add(FreeGiftBox.OpenIfReached);
     }
 }

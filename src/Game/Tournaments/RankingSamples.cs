@@ -44,7 +44,7 @@ internal static class RankingSamples
     {
         var stored = tournament.Kind.Stored;
         (stored.Id.Value, stored.TotalScore.Value, stored.UserRank.Value) = (1, 340, 4);
-        stored.EndTime.Value = StoredText.Of(IpAddressManager.Instance.GetCurrentServerTime().AddHours(52.4));
+        stored.EndTime.Value = StoredText.Of(IpAddressManager.Now.AddHours(52.4));
         tournament.Resume();
     }
 
@@ -68,7 +68,7 @@ internal static class RankingSamples
     private static void JoinPrizes()
     {
         GameOnPreferences.TournamentId.Value = "sample";
-        GameOnPreferences.TimeEnd.Value = StoredText.Of(IpAddressManager.Instance.GetCurrentServerTime().AddHours(140));
+        GameOnPreferences.TimeEnd.Value = StoredText.Of(IpAddressManager.Now.AddHours(140));
         GameOnController.Instance.Resume();
     }
 

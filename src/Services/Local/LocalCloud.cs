@@ -1,4 +1,5 @@
 using System.Globalization;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Services.Common;
@@ -54,9 +55,6 @@ public sealed class LocalCloud : ICloud
     /// <summary>The garden's characters, who stand in for other players.</summary>
     public IReadOnlyList<Resident> Residents => field ??= Resident.Read(Packaged);
 
-    /// <summary>A time as rows hold it.</summary>
-    public static string Stamp(DateTime time) => time.ToString("yyyy-MM-dd HH':'mm':'ss", CultureInfo.InvariantCulture);
-
     /// <summary>
     /// Makes several calls one: no other copy of the game comes between them, and an error undoes them all.
     /// </summary>
@@ -83,7 +81,7 @@ public sealed class LocalCloud : ICloud
     private void Sow()
     {
         if (Note("made") is null)
-            Note("made", Stamp(Now));
+            Note("made", StoredText.Of(Now));
         foreach (var (table, text) in Packaged.Seeds)
         {
             var former = Note($"seed {table}") ?? "";

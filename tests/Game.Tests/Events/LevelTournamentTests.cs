@@ -88,7 +88,7 @@ public sealed class LevelTournamentTests : IDisposable
         _game.OpenMap();
         _game.Run(3);
         _game.Await(EpisodeScreen.ScreenName);
-        Assert.True(MapPlaces.IsMainMap);
+        Assert.True(UserProfile.IsMainMap);
         _game.Host.TapPicture(SmallPicture.Of(_kind.Badge));
         _game.Run(3);
         Assert.Equal((_kind, next), (TournamentManager.Instance.Entered, LevelPlan.Newest));
@@ -139,7 +139,7 @@ public sealed class LevelTournamentTests : IDisposable
         _game.Host.Away(EventGame.Tournament.Time.Left.TotalSeconds + 1);
         _game.Answer(Boost, "Play");
         _game.Answer("LevelTournament_Closed", "OK");
-        Assert.True(MapPlaces.IsMainMap);
+        Assert.True(UserProfile.IsMainMap);
         Assert.Equal((40, 5), (UserProfile.CurrentLevel, LifeController.Instance.LivesCount));
     }
 

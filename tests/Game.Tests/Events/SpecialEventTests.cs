@@ -45,7 +45,7 @@ public sealed class SpecialEventTests
         game.Answer("SpecialEvent_Locked", "OK");
         game.Await(EpisodeScreen.ScreenName);
         game.Host.Back();
-        Assert.Equal((EpisodeScreen.ScreenName, true), (game.Top, MapPlaces.IsMainMap));
+        Assert.Equal((EpisodeScreen.ScreenName, true), (game.Top, UserProfile.IsMainMap));
     }
 
     [Fact]
@@ -54,7 +54,7 @@ public sealed class SpecialEventTests
         using var game = new EventGame(EventGame.FiveBegin, 12, Awake);
         Enter(game);
         game.Run(4);
-        Assert.False(MapPlaces.IsMainMap);
+        Assert.False(UserProfile.IsMainMap);
         game.Host.TapPicture("icons/small-sale");
         game.Await("ThemeSale_Multiple");
     }

@@ -220,7 +220,7 @@ internal sealed partial class Player(Computer computer, Hand hand, Persona perso
 
     private GameObject? WayOn(List<GameObject> buttons) => Top switch
     {
-        EpisodeScreen when MapPlaces.IsMainMap && chance.NextDouble() < persona.Eagerness =>
+        EpisodeScreen when UserProfile.IsMainMap && chance.NextDouble() < persona.Eagerness =>
             Unfamiliar(buttons.FindAll(button => button is EventButton)),
         EpisodeScreen when persona.Names.Count > 1 && chance.Next(8) == 0 =>
             buttons.Find(button => button.Name == SettingsContent.ScreenName),

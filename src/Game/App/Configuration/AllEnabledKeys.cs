@@ -1,5 +1,6 @@
 using System.Xml.Linq;
 using Marrowbloom.Engine.Assets;
+using Marrowbloom.Game.App.Formats;
 
 namespace Marrowbloom.Game.App.Configuration;
 
@@ -13,12 +14,10 @@ public sealed record AllEnabledKeys(
     public static AllEnabledKeys Read(AssetStore assets)
     {
         var root = XElement.Parse(assets.Text("config/AllKeys") ?? "<AllKeys />");
-        var isTest = Text(root, "keyType").Equals(nameof(KeyType.Test), StringComparison.OrdinalIgnoreCase);
+        var isTest = root.Text("keyType").Equals(nameof(KeyType.Test), StringComparison.OrdinalIgnoreCase);
         var plugIns = root.Elements("PlugIn").Select(plugIn => new PredefinedFields(
-            Text(plugIn, "name"),
-            [.. plugIn.Elements("Key").Select(key => KeyValuePair.Create(Text(key, "name"), Text(key, "value")))]));
-        return new(Text(root, "platform"), isTest ? KeyType.Test : KeyType.Live, [.. plugIns]);
+            plugIn.Text("name"),
+            [.. plugIn.Elements("Key").Select(key => KeyValuePair.Create(key.Text("name"), key.Text("value")))]));
+        return new(root.Text("platform"), isTest ? KeyType.Test : KeyType.Live, [.. plugIns]);
     }
-
-    private static string Text(XElement element, string name) => (string?)element.Attribute(name) ?? "";
 }

@@ -17,6 +17,9 @@ public static class StoredText
 
     public static string Of(DateTime utc) => utc.ToString(DateForm, CultureInfo.InvariantCulture);
 
+    /// <summary>A moment that may not have come yet: "0".</summary>
+    public static string Of(DateTime? utc) => utc is { } moment ? Of(moment) : "0";
+
     /// <summary>A moment without a "-", for texts in which that sign parts the pieces.</summary>
     public static string Slashed(DateTime utc) => utc.ToString(SlashedDateForm, CultureInfo.InvariantCulture);
 
@@ -38,6 +41,10 @@ public static class StoredText
     /// <summary>The number in a text such as a price: all but its digits and points is left out.</summary>
     public static float Parse1(string input) =>
         Number(string.Concat(input.Where(sign => sign is '.' or (>= '0' and <= '9'))));
+
+    /// <summary>The value of exactly this name. Parsing alone would take any number, too.</summary>
+    public static T? Named<T>(string? name)
+        where T : struct, Enum => Enum.GetNames<T>().Contains(name) ? Enum.Parse<T>(name!) : null;
 
     /// <summary>Null for a text that is no date. Old files hold dates in the form of the device's country.</summary>
     public static DateTime? Date(string text)

@@ -12,6 +12,11 @@ public sealed class IpAddressManager : Singleton<IpAddressManager>
     /// <summary>Times come from the device's clock; no server is asked.</summary>
     public bool IsLocalTimeUsed => true;
 
+    public static bool IsLive => Instance.GameUserType == GameUser.Live;
+
+    /// <summary>The running game's <see cref="GetCurrentServerTime"/>.</summary>
+    public static DateTime Now => Instance.GetCurrentServerTime();
+
     /// <summary>The time in UTC, as the device has it now.</summary>
     public DateTime GetCurrentServerTime() => Host.Clock.Utc;
 }

@@ -38,10 +38,10 @@ public static class Pager
     public static Answer<Done> PutAll(this ITables tables, Table table, IEnumerable<Row> rows)
     {
         var batches = new Queue<Row[]>(rows.Chunk(ITables.BatchSize));
-        if (batches.Count == 0)
-            return Answer.Done();
-        return All<Done, object>(_ => tables.Put(table, batches.Dequeue())
-            .Map(_ => ((IReadOnlyList<Done>)[], batches.Count > 0 ? (object)batches : null))).Map(_ => default(Done));
+        return PutNext();
+
+        Answer<Done> PutNext() =>
+            batches.TryDequeue(out var batch) ? tables.Put(table, batch).Next(_ => PutNext()) : Answer.Done();
     }
 
     private static Answer<IReadOnlyList<T>> All<T, TPlace>(Func<TPlace?, Answer<(IReadOnlyList<T>, TPlace?)>> ask)

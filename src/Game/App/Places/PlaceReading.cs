@@ -14,17 +14,4 @@ public static class PlaceReading
     /// <summary>The first answer that an area gives; none: the usual holds.</summary>
     public static TAnswer? Ask<TQuestion, TAnswer>(this Place<Func<TQuestion, TAnswer?>> place, TQuestion question)
         where TAnswer : class => place.Select(ask => ask(question)).FirstOrDefault(answer => answer is not null);
-
-    /// <summary>
-    /// The waits of all steps, one step after the other. The flow yields them as its own, so its end ends them.
-    /// </summary>
-    public static IEnumerable<Wait> Waits<T>(this Place<FlowStep<T>> place, T subject)
-    {
-        foreach (var step in place)
-        {
-            using var task = step(subject);
-            while (task?.MoveNext() == true)
-                yield return task.Current;
-        }
-    }
 }

@@ -41,18 +41,15 @@ public sealed class RemoteConstants : Singleton<RemoteConstants>
     public void GetAllConstantsValues()
     {
         if (Outside.IsOpen)
-            Scan(after: null).Report(nameof(GetAllConstantsValues));
+            Outside.Tables.ScanEach(Tables.Constants, ApplyRow).Report(nameof(GetAllConstantsValues));
     }
 
     /// <summary>Reads the same rows from the makers' web server, which may set only some of them.</summary>
     public void MWGetAllConstantsValues() =>
         MakerScripts.Constants().Do(ApplyScript).Report(nameof(MWGetAllConstantsValues));
 
-    private static int Whole(string text, int otherwise) =>
-        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
-
     private static Constant Number(string name, int otherwise, Preference<int>? stored = null) =>
-        new(name, value => (stored ?? new(name, otherwise)).Value = Whole(value, otherwise));
+        new(name, value => (stored ?? new(name, otherwise)).Value = StoredText.WholeOr(value, otherwise));
 
     private static Constant Text(string name) => new(name, value => new Preference<string>(name, "").Value = value);
 
@@ -72,7 +69,7 @@ public sealed class RemoteConstants : Singleton<RemoteConstants>
 
     private static void SwitchFriends(string value)
     {
-        TunedValues.IsEnableFaceBook.Value = Whole(value, 1);
+        TunedValues.IsEnableFaceBook.Value = StoredText.WholeOr(value, 1);
         Constants.IsFacebookAvailable = TunedValues.IsEnableFaceBook.Value != 0 && Constants.IsAgeAbove13;
     }
 
@@ -100,8 +97,8 @@ public sealed class RemoteConstants : Singleton<RemoteConstants>
         NewestVersion("Amazon_Update_Version", "Amazon"),
         NewestVersion("Samsung_Update_Version", "Samsung"),
         NewestVersion("IOS_Update_Version", "Ios"),
-        new("SpotAdQueryTime", value => TemporaryTimeForQuery = Whole(value, 0)),
-        new("CrumblewickGoogle", value => DoShowCrumblewickSpotAd = Whole(value, 0) == 1),
+        new("SpotAdQueryTime", value => TemporaryTimeForQuery = StoredText.WholeOr(value, 0)),
+        new("CrumblewickGoogle", value => DoShowCrumblewickSpotAd = StoredText.WholeOr(value, 0) == 1),
         new("IsEnableFaceBook", SwitchFriends),
         Number("EnableThemeSale", 0),
         Number("LCLeaderBoardLevelSlot", 0, TunedValues.LeaderBoardLevelSlot),
@@ -114,28 +111,25 @@ public sealed class RemoteConstants : Singleton<RemoteConstants>
         Text("AmazonGameOn_Enable"),
     ];
 
-    // page by page: what came before a failure stays
-    private Answer<Done> Scan(Key? after) => Outside.Tables.Scan(Tables.Constants, [], after).Next(page =>
+    private void ApplyRow(Row row)
     {
         _constants ??= OfBothSources().Concat(OfTheTableAlone()).ToDictionary(constant => constant.Name);
-        foreach (var row in page.Rows)
-            FillMWConstantsData(_constants, row.Text("ConstantName"), row.Text("ConstantValue"));
-        return page.Next is null ? Answer.Done() : Scan(page.Next);
-    });
+        FillMWConstantsData(_constants, row);
+    }
 
     private void ApplyScript(string reply)
     {
         var known = OfBothSources().ToDictionary(constant => constant.Name);
         foreach (var row in Json.Read(reply).Field("data").Items().Select(Json.TypedRow))
-            FillMWConstantsData(known, row.Text("ConstantName"), row.Text("ConstantValue"));
+            FillMWConstantsData(known, row);
     }
 
-    private void FillMWConstantsData(Dictionary<string, Constant> known, string name, string value)
+    private void FillMWConstantsData(Dictionary<string, Constant> known, Row row)
     {
-        if (!known.TryGetValue(name, out var constant))
+        if (!known.TryGetValue(row.Text("ConstantName"), out var constant))
             return;
-        constant.Apply(value);
-        Applied.Emit(name);
+        constant.Apply(row.Text("ConstantValue"));
+        Applied.Emit(constant.Name);
     }
 
     private void DownloadBanner(string value)

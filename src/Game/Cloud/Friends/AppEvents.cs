@@ -11,7 +11,7 @@ public static class AppEvents
     private static readonly int[] Milestones = [5, 10, 20, 50, 100, 250];
 
     private static bool IsOn =>
-        IpAddressManager.Instance.GameUserType == GameUser.Live && FacebookManager.IsInternetAvailable;
+        IpAddressManager.IsLive && FacebookManager.IsInternetAvailable;
 
     /// <summary>A level was won for the first time; only a few levels count.</summary>
     public static void LogAchievedLevelEvent(int level)

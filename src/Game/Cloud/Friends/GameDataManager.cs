@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Xml.Linq;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Profile.Files;
 
 namespace Marrowbloom.Game.Cloud.Friends;
@@ -38,9 +39,8 @@ internal sealed class GameDataManager
         Save();
     }
 
-    private XElement? Find(string meId, string fbId, string data) => Root.Descendants(Element).FirstOrDefault(record =>
-        (string?)record.Attribute("MeId") == meId && (string?)record.Attribute("FbId") == fbId
-        && (string?)record.Attribute("Data") == data);
+    private XElement? Find(string meId, string fbId, string data) => Root.Descendants(Element).FirstOrDefault(
+        record => record.Text("MeId") == meId && record.Text("FbId") == fbId && record.Text("Data") == data);
 
     private void Save()
     {

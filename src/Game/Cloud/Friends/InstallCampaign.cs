@@ -25,7 +25,7 @@ public static class InstallCampaign
     /// </summary>
     public static void SendCampaignData(bool updateUniqueId, string advertisingId)
     {
-        if (IpAddressManager.Instance.GameUserType != GameUser.Live || advertisingId.Length == 0)
+        if (!IpAddressManager.IsLive || advertisingId.Length == 0)
             return;
         FacebookManager.Instance.After(1.5, () => MakerScripts.Post(
                 "tmgames/plumdrift/pd_api/insertfbcampaign.php",

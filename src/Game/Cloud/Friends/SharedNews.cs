@@ -1,3 +1,5 @@
+using Marrowbloom.Game.App.Localisation;
+
 namespace Marrowbloom.Game.Cloud.Friends;
 
 /// <summary>What a window lets the player tell their friends.</summary>
@@ -16,4 +18,7 @@ public sealed record SharedNews(string From, string Title, string Message)
 
     /// <summary>Whether that record is also made of a share that was begun and not completed.</summary>
     public bool IsGivingUpRecorded { get; init; } = true;
+
+    public static SharedNews OfWonLevel(int level) =>
+        new("LevelComplete", Texts.Get("txtShareLevelTitle", level), Texts.Get("txtShareLevelMsg", level));
 }

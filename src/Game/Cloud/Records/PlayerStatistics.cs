@@ -69,7 +69,7 @@ public static class PlayerStatistics
             ["LastLevelRetry"] = UserProfile.LastLevelRetry,
             ["LastPurchaseOnLevel"] = purchase?.LastUnlockedLevel ?? 0,
             ["TotalInApp"] = UserProfile.GetTotalInAppCount(),
-            ["LastLevelStartDate"] = start is { } time ? StoredText.Of(time) : "0",
+            ["LastLevelStartDate"] = StoredText.Of(start),
             ["LastPurchaseDate"] = purchase?.PurchaseDate ?? "NA",
             ["PlayingDay"] = UserProfile.GetPlayingDay(),
             ["MaxRetryForAnyLevel"] = UserProfile.LevelDetails.Max(level => level.TotalLevelRetry),

@@ -56,8 +56,8 @@ public static class SessionMirror
     {
         ["UniqueId"] = UserProfile.UniqueId,
         ["SessionId"] = session.SessionId,
-        ["StartTime"] = session.StartTime is { } start ? StoredText.Of(start) : "0",
-        ["CompTime"] = session.CompTime is { } end ? StoredText.Of(end) : "0",
+        ["StartTime"] = StoredText.Of(session.StartTime),
+        ["CompTime"] = StoredText.Of(session.CompTime),
         ["SpentAmount"] = session.SpentAmount,
         ["TotalPurchase"] = session.TotalPurchase,
         ["InterSessionTime"] = StoredText.Of(session.InterSessionTime),

@@ -22,27 +22,18 @@ public static class CoinCheck
             return;
         }
 
-        var isOver = false;
-        DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true);
-        window.After(UserProfile.DefaultThresoldTime, () => End(RequestStatus.Exception));
-        var isAsked = DataBaseManager.IsSyncBefore
-            ? DataBaseManager.GetUserCoin(End)
-            : DataBaseManager.GetUserProfileData(callback: End);
-        if (!isAsked)
-            End(RequestStatus.Exception);
-
-        void End(RequestStatus status)
+        CloudWait.For(window, Ask, hasAnswered =>
         {
-            if (isOver)
-                return;
-            isOver = true;
-            DataBaseManager.DisableCommonSync();
             if (!window.IsShown)
                 return;
-            if (status == RequestStatus.Success)
+            if (hasAnswered)
                 goOn();
             else
-                StackManager.Instance.ShowMessage("txt_error", "msg_internet");
-        }
+                Connection.TellOfFailure();
+        });
     }
+
+    private static bool Ask(Action<RequestStatus> callback) => DataBaseManager.IsSyncBefore
+        ? DataBaseManager.GetUserCoin(callback)
+        : DataBaseManager.GetUserProfileData(callback: callback);
 }

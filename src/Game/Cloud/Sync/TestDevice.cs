@@ -11,7 +11,7 @@ public static class TestDevice
     public static bool IsTestDevice()
     {
         var flag = CloudPreferences.IsLocalTestDevice;
-        if (flag.Value == -1 && IpAddressManager.Instance.GameUserType != GameUser.Live)
+        if (flag.Value == -1 && !IpAddressManager.IsLive)
             flag.Value = 1;
         else if (flag.Value == -1)
             GetLocalTestDeviceStatus(DeviceBridges.AdvertisingId);

@@ -46,18 +46,17 @@ internal sealed class GiftBoxes : Singleton<GiftBoxes>
     }
 
     /// <summary>At an arrival all stand where they belong, whatever became of their fall.</summary>
-    public IEnumerator<Wait>? Land(EpisodeScreen map)
+    public void Land()
     {
         if (_inAir.Count == 0)
-            return null;
+            return;
         _inAir.Clear();
         MapPlaces.Instance.Redraw();
-        return null;
     }
 
     private IEnumerator<Wait> Drop(EpisodeScreen map)
     {
-        if (!MapPlaces.IsMainMap || _inAir.Count == 0)
+        if (!UserProfile.IsMainMap || _inAir.Count == 0)
             yield break;
         var input = InputController.DisableInput(map);
         while (_inAir is [var gift, ..])

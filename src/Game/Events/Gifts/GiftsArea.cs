@@ -4,6 +4,7 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Events.Gifts.Windows;
@@ -57,7 +58,7 @@ internal sealed class GiftsArea : Area
         EventCheck.Instance.Kinds.Add((() => Constants.GiftTournament_MinLevel, Event.Check), order: 2);
         DataBaseManager.OnEventsEnded.Connect(managers, Event.CallOnGiftTimerComplete);
         MapPlaces.Instance.Things.Add(GiftBoxes.Instance.Put);
-        MapPlaces.Instance.BeforeTravel.Add(GiftBoxes.Instance.Land);
+        MapPlaces.Instance.BeforeTravel.AddAtOnce(_ => GiftBoxes.Instance.Land());
 
         var winner = new EventPopup(
             LevelGiftEventWinner.ScreenName, PopupPriority.RuntimeCondition, () => Event.WonGift != null, ShowWinner);
@@ -78,18 +79,17 @@ internal sealed class GiftsArea : Area
         InAppDataManager.Instance.RunningEvents.Add(
             () => Event.Time.IsRunning && Event.GiftOn(UserProfile.LastUnlokedLevel) is not null ? "Gift" : null,
             order: 1);
-        LevelPlaces.Instance.BeforeResult.Add(NoteWin);
+        LevelPlaces.Instance.BeforeResult.AddAtOnce(NoteWin);
         EventStakes.Instance.Add(
-            level => MapPlaces.IsMainMap && Event.GiftOn(level.Number) is { } gift ? (gift.Picture(), "") : null);
+            level => UserProfile.IsMainMap && Event.GiftOn(level.Number) is { } gift ? (gift.Picture(), "") : null);
     }
 
     public override void Load() => Event.InitLevelGiftEvent();
 
-    private static IEnumerator<Wait>? NoteWin(LevelFlow flow)
+    private static void NoteWin(LevelFlow flow)
     {
-        if (flow is { IsWon: true, IsNew: true } && MapPlaces.IsMainMap)
+        if (flow is { IsWon: true, IsNew: true } && UserProfile.IsMainMap)
             Event.CheckIfGiftLevelCompleted(flow.Level.Number);
-        return null;
     }
 
     private static void ShowWinner()
@@ -114,7 +114,7 @@ internal sealed class GiftsArea : Area
     {
         (GiftPreferences.Levels.Value, GiftPreferences.Rewards.Value) = ("26,29,40", SampleRewards);
         GiftPreferences.CompleteUnbiased.Value =
-            StoredText.Of(IpAddressManager.Instance.GetCurrentServerTime().AddHours(71.3));
+            StoredText.Of(IpAddressManager.Now.AddHours(71.3));
         Event.InitLevelGiftEvent();
     }
 }

@@ -55,7 +55,7 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
 
     private static int EventId => StoredText.Whole(GiftPreferences.Id.Value);
 
-    private static DateTime Now => IpAddressManager.Instance.GetCurrentServerTime();
+    private static DateTime Now => IpAddressManager.Now;
 
     public LevelGiftEventRewards? GiftOn(int level) => _gifts.Find(gift => gift.Level == level);
 

@@ -41,7 +41,7 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
 
     private static bool HasLevel => UserProfile.LastUnlokedLevel > Constants.LevelTournament_MinLevel;
 
-    private static DateTime Now => IpAddressManager.Instance.GetCurrentServerTime();
+    private static DateTime Now => IpAddressManager.Now;
 
     /// <summary>A row of an unknown kind, or without enough time left, starts nothing.</summary>
     public void StartLevelTournament(EventRow row)

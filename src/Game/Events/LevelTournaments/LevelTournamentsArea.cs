@@ -91,7 +91,7 @@ internal sealed class LevelTournamentsArea : Area
         var start = new EventPopup(
             kind.ScreenName(LevelTournament_Status.StartSuffix),
             PopupPriority.LevelTournament,
-            () => IsOpen() && MapPlaces.IsMainMap && !TournamentPreferences.Popup.IsSet
+            () => IsOpen() && UserProfile.IsMainMap && !TournamentPreferences.Popup.IsSet
                 && Lifecycle.Time.Left > LeastTimeToAnnounce);
         var stack = StackManager.Instance;
         start.Checked(row: 20, effect: () => stack.EpisodeData = stack.EpisodeData with { CallBoostScreen = false });

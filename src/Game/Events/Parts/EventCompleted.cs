@@ -25,8 +25,7 @@ public abstract class EventCompleted : Window
 
     protected override void Build(UiRect root)
     {
-        var air = new UiRect(root, "Air");
-        air.Fill();
+        var air = Petals.Air(root);
         var sheet = new Sheet(root, Texts.Get("txtEventDone"));
         var stage = sheet.About.Stage(new(Panel.ContentWidth - 40, 260));
         var place = new UiRect(stage, "Chest").Place(At.Middle, 110, -4);
@@ -37,7 +36,7 @@ public abstract class EventCompleted : Window
         sheet.Choices.Heading(Texts.Get("txtReward"));
         var row = sheet.Choices.Rewards(Rewards);
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
-        EventSheet.AddShare(buttons, News, shared: Close);
+        ShareButton.AddTo(buttons, News, shared: Close);
         _ = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
         var flight = new RewardFlight(root);
         Petals.Shower(air, new(0, 160));

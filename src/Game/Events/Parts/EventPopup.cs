@@ -30,7 +30,7 @@ public sealed class EventPopup(string name, PopupPriority priority, Func<bool> i
     /// <summary>Something has happened: a player who is on the map need not wait for the next arrival.</summary>
     public void Offer()
     {
-        if (StackManager.Instance.Find<EpisodeScreen>() is { IsShown: true } && isDue())
+        if (EpisodeScreen.Seen is not null && isDue())
             MapPopups.Instance.AddDetailsInPopupList(Entry);
     }
 }

@@ -31,12 +31,4 @@ public static class EventSheet
         rays.TurnBy(-360, 30).SetEase(Ease.Linear).SetLoops(-1);
         return rays;
     }
-
-    /// <summary>Adds the share button to a row of buttons, if sharing is offered.</summary>
-    public static void AddShare(UiRow buttons, SharedNews news, Action? shared = null)
-    {
-        if (Sharing.IsOffered && Window.Of(buttons) is { } window)
-            _ = new RoundButton(
-                buttons, "ui/round-plain", 104, () => Sharing.Share(window, news, shared), "icons/share");
-    }
 }

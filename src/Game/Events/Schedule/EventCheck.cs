@@ -31,7 +31,7 @@ public sealed class EventCheck : Singleton<EventCheck>
     /// <summary>Nothing is looked for before the first sync has settled who plays and how far they are.</summary>
     internal void CheckIfStale()
     {
-        if (_last is not var (time, level) || !MapPlaces.IsMainMap)
+        if (_last is not var (time, level) || !UserProfile.IsMainMap)
             return;
         var hasPassed = Kinds.Any(kind => level <= kind.MinLevel() && UserProfile.LastUnlokedLevel > kind.MinLevel());
         if (hasPassed || (Host.Clock.Utc - time).Duration() >= FreshFor)

@@ -24,13 +24,13 @@ public sealed record EventRow(Row Row)
     /// <summary>In UTC; a date that can't be read is long past.</summary>
     public DateTime End => StoredText.Date(EndDate) ?? DateTime.MinValue;
 
-    public TimeSpan Left => End - IpAddressManager.Instance.GetCurrentServerTime();
+    public TimeSpan Left => End - IpAddressManager.Now;
 
     /// <summary>
     /// Players of the live backend are spared an event that is about to end; testers get it to the last second.
     /// </summary>
     public bool IsWorthStarting =>
-        Left > TimeSpan.Zero && (IpAddressManager.Instance.GameUserType == GameUser.Local || Left >= LeastTimeLive);
+        Left > TimeSpan.Zero && (!IpAddressManager.IsLive || Left >= LeastTimeLive);
 
     /// <summary>The row names this version of the game among those that must not take part.</summary>
     public bool ExcludesThisVersion =>

@@ -4,6 +4,7 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Events.Schedule;
@@ -67,7 +68,7 @@ internal sealed class TrophiesArea : Area
         foreach (var trophy in TrophyRules.Cups)
         {
             MapPlaces.Instance.FrameMarks.Add(new(
-                () => MapPlaces.IsMainMap && TrophyRules.TrophyOf(Event.TrophyStatusCount) == trophy,
+                () => UserProfile.IsMainMap && TrophyRules.TrophyOf(Event.TrophyStatusCount) == trophy,
                 cell => Petals.Spark(new TrophySwitch(cell) { Size = new(54) })));
         }
 
@@ -95,11 +96,7 @@ internal sealed class TrophiesArea : Area
             Event.NoteStart(flow.Level.Number);
             new TrophyPowers(flow, Event.AtStake).CallPlaceTrophyPowers();
         });
-        LevelPlaces.Instance.BeforeResult.Add(flow =>
-        {
-            Event.NoteResult(flow.Level.Number, flow.IsWon);
-            return null;
-        });
+        LevelPlaces.Instance.BeforeResult.AddAtOnce(flow => Event.NoteResult(flow.Level.Number, flow.IsWon));
         EventStakes.Instance.Add(_ => Event.AtStake == Trophy.None ? null : (Event.AtStake.Cup(), ""));
         WindowPlaces.Instance.InPlaceOfGoals.Add(new(() => Event.AtStake != Trophy.None, column =>
             _ = new RewardRow(
@@ -112,7 +109,7 @@ internal sealed class TrophiesArea : Area
     private static void StartSample(int streak)
     {
         ProfilePreferences.TrophyTournamentEndTime.Value = ProfilePreferences.TrophyEventCompleteUnbiased.Value =
-            StoredText.Of(IpAddressManager.Instance.GetCurrentServerTime().AddHours(40.7));
+            StoredText.Of(IpAddressManager.Now.AddHours(40.7));
         ProfilePreferences.TrophyTournamentStartReward.Value =
             "Rocket_1;Rocket_1,Bomb_1;Rocket_1,Bomb_1,Rainbow_1,MovesPlus_1";
         ProfilePreferences.TrophyStatus.Value = $"{streak}_{UserProfile.LastUnlokedLevel - 1}";

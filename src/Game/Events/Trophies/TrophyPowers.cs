@@ -71,8 +71,7 @@ internal sealed class TrophyPowers(LevelFlow flow, Trophy trophy)
 
     private UiRect ShowCup(UiRect stage)
     {
-        var dusk = new UiPlain(stage) { Tint = Ink.Night, Alpha = 0, CoversWindow = true };
-        dusk.Fill();
+        var dusk = new Dusk(stage);
         dusk.FadeTo(0.7f, 0.3);
         dusk.After(1.6, () => dusk.FadeTo(0, 0.3));
         var cup = new UiRect(stage, "Cup") { Scale = new(0.01f) };

@@ -42,7 +42,7 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
 
     /// <summary>Levels count on the main map only, and from when the player was told of the event.</summary>
     private bool Counts =>
-        IsTrophyRunning && HasLevel && MapPlaces.IsMainMap && ProfilePreferences.TrophyTournamentPopup.IsSet;
+        IsTrophyRunning && HasLevel && UserProfile.IsMainMap && ProfilePreferences.TrophyTournamentPopup.IsSet;
 
     private static (int Streak, int LastLevel) Stored =>
         ProfilePreferences.TrophyStatus.Value.Split('_') is [var streak, var level, ..]
@@ -90,7 +90,7 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
             return;
         var end = EventEnd.Restore(
             ProfilePreferences.TrophyTournamentEndTime.Value, ProfilePreferences.TrophyEventCompleteUnbiased);
-        if (end > IpAddressManager.Instance.GetCurrentServerTime())
+        if (end > IpAddressManager.Now)
             Time.Start(end);
         else
             UserProfile.EndTrophyTournament();

@@ -67,7 +67,7 @@ internal sealed class EpisodeScreenManager : Component
     {
         _scroll.PrepareRuntimeEpisodes();
         if (StackManager.Instance.PeekScreen() == _screen && StackManager.Instance.EpisodeData == default
-            && UserProfile.GetCurrentRunningSpecialTheme().Length == 0)
+            && UserProfile.IsMainMap)
             Arrive(default);
         else
             _scroll.SyncMapProgress();

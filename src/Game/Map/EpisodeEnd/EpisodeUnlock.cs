@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Profile;
@@ -29,7 +30,7 @@ public sealed class EpisodeUnlock : Window
 
     protected override void Build(UiRect root)
     {
-        Petals.Shower(new UiRect(root, "Air") { Size = root.Size }, new(0, 120));
+        Petals.Shower(Petals.Air(root), new(0, 120));
         var sheet = new Sheet(root, Texts.Get($"txt_Episode_{Episode}_Name"));
         Sunburst.Behind(root, sheet.About.Marlo("cheering", 240));
         sheet.Choices.Text(Texts.Get($"txt_Episode_{Episode}_Unlocked"), mostHeight: 190);
@@ -39,7 +40,7 @@ public sealed class EpisodeUnlock : Window
         else
             _ = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
         if (Sharing.IsOffered && Sharing.HasSecondNetwork)
-            _ = new RoundButton(buttons, "ui/round-plain", 104, OnTwShareClick, "icons/share");
+            ShareButton.Add(buttons, OnTwShareClick);
 
         void OnTwShareClick() => Sharing.ShareOnSecondNetwork(this, News);
     }
@@ -63,10 +64,8 @@ public sealed class EpisodeUnlock : Window
 
     private void OnshareButton()
     {
-        if (UserProfile.IsInternetAvailable)
+        if (Connection.CheckOnline())
             Sharing.Share(this, News, OnShareCompleted);
-        else
-            StackManager.Instance.ShowMessage("txt_error", "msg_internet");
     }
 
     private void OnShareCompleted()

@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Map.Popups;
 
@@ -73,7 +74,7 @@ public sealed class MapPopups : Singleton<MapPopups>
         IsNormalFlowRunning = false;
         foreach (var check in _checks.OrderBy(check => check.Row))
         {
-            if (!(check.IsOnEveryMap || MapPlaces.IsMainMap) || !check.IsDue())
+            if (!(check.IsOnEveryMap || UserProfile.IsMainMap) || !check.IsDue())
                 continue;
             check.Effect?.Invoke();
             AddDetailsInPopupList(check.Popup);
@@ -105,7 +106,7 @@ public sealed class MapPopups : Singleton<MapPopups>
         {
             var popup = _waiting[0];
             _waiting.RemoveAt(0);
-            if (MapPlaces.IsMainMap || popup.IsForEveryMap)
+            if (UserProfile.IsMainMap || popup.IsForEveryMap)
                 popup.Open();
             InputController.DisableInputForDelay(0.5);
         }

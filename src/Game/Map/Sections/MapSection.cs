@@ -37,7 +37,7 @@ public sealed class MapSection : UiRect
     {
         Number = number;
         DestroyChildren();
-        if (number == 0 || !MapPlaces.IsMainMap)
+        if (number == 0 || !UserProfile.IsMainMap)
             return;
         foreach (var put in MapPlaces.Instance.Things)
             put(this);

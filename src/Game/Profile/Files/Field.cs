@@ -45,7 +45,7 @@ internal sealed class Field<T>
     public Field(string name, Func<T, DateTime?> get, Action<T, DateTime?> set)
         : this(
             name,
-            record => get(record) is { } time ? StoredText.Of(time) : "0",
+            record => StoredText.Of(get(record)),
             (record, text) => set(record, StoredText.Date(text)))
     {
     }

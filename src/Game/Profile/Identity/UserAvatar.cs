@@ -26,4 +26,8 @@ public static class UserAvatar
         new(19, "icons/avatar-squirrel"),
         new(20, "icons/avatar-tomato"),
     ];
+
+    /// <summary>The path of an avatar's picture; none for an id that this version doesn't know.</summary>
+    public static string? PictureOf(int avatarId) =>
+        All.FirstOrDefault(avatar => avatar.AvatarId == avatarId)?.AvatarImage;
 }

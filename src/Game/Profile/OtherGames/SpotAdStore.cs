@@ -30,9 +30,6 @@ internal sealed class SpotAdStore
     public void Replace(IEnumerable<OtherGamesBanner> games)
     {
         Games = [.. games];
-        _file.Remove(_ => true);
-        foreach (var game in Games)
-            _file.Store(game, save: false);
-        _file.Save();
+        _file.Replace(Games);
     }
 }

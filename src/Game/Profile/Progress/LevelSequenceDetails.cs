@@ -19,7 +19,7 @@ public sealed class LevelSequenceDetails
     /// <summary>The name of the difficulty that this sequence gives a level; null: the usual one.</summary>
     public string? DifficultyOf(int level) =>
         _row.Elements("Difficulty")
-            .FirstOrDefault(row => Text(row, "levels").Split(',').Select(StoredText.Whole).Contains(level))
+            .FirstOrDefault(row => row.Text("levels").Split(',').Select(StoredText.Whole).Contains(level))
             ?.Attribute("name")?.Value;
 
     /// <summary>The level to which this sequence moves a tutorial; null: it stays.</summary>
@@ -29,11 +29,9 @@ public sealed class LevelSequenceDetails
     public int? UnlockLevelOf(string power, int currentLevel) =>
         currentLevel >= StartLevel && currentLevel <= EndLevel ? LevelOf("Unlock", power) : null;
 
-    private static string Text(XElement row, string name) => (string?)row.Attribute(name) ?? "";
-
     private static int? Number(XElement? row, string name) =>
         row?.Attribute(name) is { } number ? StoredText.Whole(number.Value) : null;
 
     private int? LevelOf(string list, string name) =>
-        Number(_row.Elements(list).LastOrDefault(row => Text(row, "name") == name), "level");
+        Number(_row.Elements(list).LastOrDefault(row => row.Text("name") == name), "level");
 }

@@ -8,6 +8,10 @@ namespace Marrowbloom.Game.Profile.Progress;
 /// <param name="Uses">How often it was used there.</param>
 public readonly record struct PowerUse(int Held, int Uses)
 {
+    /// <summary>The same over all levels, as rows about the player hold it.</summary>
+    public static PowerUse Total(int powerId) =>
+        new(UserProfile.GetPowerCount(powerId), ProfilePreferences.TotalPowerUsed(powerId).Value);
+
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Held}_{Uses}");
 
     internal static PowerUse Read(string text) =>

@@ -31,20 +31,17 @@ internal sealed class QuestStore
 
     private static QuestData Read(XElement quest) => new()
     {
-        Id = Number(quest, "Id"),
-        Completed_Count = Number(quest, "Completed_Count"),
-        Count = Number(quest, "Count"),
-        EpisodeNo = Number(quest, "EpisodeNo"),
+        Id = quest.Whole("Id"),
+        Completed_Count = quest.Whole("Completed_Count"),
+        Count = quest.Whole("Count"),
+        EpisodeNo = quest.Whole("EpisodeNo"),
         Status = Named(quest, "Status", QuestStatus.Deactive),
         RewardData =
         [
             .. quest.Elements("Reward").Select(reward =>
-                new RewardDetails(Named(reward, "rewardtype", GameRewardType.Bomb), Number(reward, "rewardvalue"))),
+                new RewardDetails(Named(reward, "rewardtype", GameRewardType.Bomb), reward.Whole("rewardvalue"))),
         ],
     };
-
-    private static int Number(XElement element, string name) =>
-        StoredText.Whole((string?)element.Attribute(name) ?? "");
 
     private static T Named<T>(XElement element, string name, T otherwise)
         where T : struct, Enum =>

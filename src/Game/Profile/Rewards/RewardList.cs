@@ -14,9 +14,9 @@ public static class RewardList
     [
         .. from item in text.Split(',')
            let pieces = item.Split('_')
-           where pieces.Length > 1 && Enum.GetNames<GameRewardType>().Contains(pieces[0])
-           select new RewardDetails(
-               Enum.Parse<GameRewardType>(pieces[0]), Math.Max(0, StoredText.WholeOr(pieces[1], 1))),
+           let kind = StoredText.Named<GameRewardType>(pieces[0])
+           where pieces.Length > 1 && kind is not null
+           select new RewardDetails(kind.Value, Math.Max(0, StoredText.WholeOr(pieces[1], 1))),
     ];
 
     /// <summary>The list with this index among several; an empty one if there are fewer.</summary>

@@ -25,7 +25,7 @@ public sealed class SessionManager : Singleton<SessionManager>
     /// <summary>The number of the running session; 0 in the first moments after the start.</summary>
     public int SessionCount { get; private set; }
 
-    private static DateTime Now => IpAddressManager.Instance.GetCurrentServerTime();
+    private static DateTime Now => IpAddressManager.Now;
 
     public void SetCurrentSession(int session) => ProfilePreferences.SessionCount.Value = SessionCount = session;
 

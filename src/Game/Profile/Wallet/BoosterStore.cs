@@ -31,7 +31,7 @@ internal sealed class BoosterStore
     {
         count = Math.Clamp(count, 0, Most);
         _powers[_powers.IndexOf(power)] = power with { PowerCount = count };
-        foreach (var element in _file.Powers.Where(element => Id(element) == power.PowerId))
+        foreach (var element in _file.Powers.Where(element => element.Whole("id") == power.PowerId))
             element.SetAttributeValue("value", count);
         _file.Save();
     }
@@ -46,15 +46,13 @@ internal sealed class BoosterStore
         Read();
     }
 
-    private static int Id(XElement element) => StoredText.Whole((string?)element.Attribute("id") ?? "");
-
     private void Read()
     {
         _powers.Clear();
         foreach (var element in _file.Powers)
         {
-            var count = StoredText.Whole((string?)element.Attribute("value") ?? "");
-            _powers.Add(new(Id(element), Math.Clamp(count, 0, Most), (string?)element.Attribute("Desc") ?? ""));
+            var count = Math.Clamp(element.Whole("value"), 0, Most);
+            _powers.Add(new(element.Whole("id"), count, element.Text("Desc")));
         }
     }
 }

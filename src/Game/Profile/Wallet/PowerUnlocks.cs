@@ -28,7 +28,7 @@ public static class PowerUnlocks
     /// <summary>Boosters are open or not by the level that they are for, however far the player has come.</summary>
     public static bool UpdateBoosters(int level)
     {
-        var isOpen = level >= BoosterLevel || UserProfile.GetCurrentRunningSpecialTheme().Length > 0;
+        var isOpen = level >= BoosterLevel || !UserProfile.IsMainMap;
         foreach (var powerId in Boosters)
             SetOpen(powerId, isOpen);
         return isOpen;

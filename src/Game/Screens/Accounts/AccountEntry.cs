@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Text;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Cloud.Accounts;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Forms;
@@ -19,7 +20,7 @@ internal static class AccountEntry
     {
         var row = new GatedButton(column, "ui/slot", new(Panel.ContentWidth, 100), () =>
         {
-            if (FormSending.CheckOnline())
+            if (Connection.CheckOnline())
                 open(EmailAccounts.IsSignedIn ? TMLogoutScreen.ScreenName : TMLoginScreen.ScreenName);
         });
         new UiImage(row.Face, "icons/account") { Size = new(70) }.Place(At.Left, 58, 3);

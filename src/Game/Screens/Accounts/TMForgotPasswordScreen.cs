@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Cloud.Accounts;
 using Marrowbloom.Game.Screens.Forms;
 
@@ -42,7 +43,7 @@ public sealed class TMForgotPasswordScreen : AccountForm
                 TMResendVerification.OpenFor(address);
                 break;
             default:
-                FormSending.TellOfFailure();
+                Connection.TellOfFailure();
                 break;
         }
     }

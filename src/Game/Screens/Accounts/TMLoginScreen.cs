@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Accounts;
 using Marrowbloom.Game.Screens.Forms;
@@ -65,7 +66,7 @@ public sealed class TMLoginScreen : AccountForm
                 TMResendVerification.OpenFor(address);
                 break;
             default:
-                FormSending.TellOfFailure();
+                Connection.TellOfFailure();
                 break;
         }
     }

@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Forms;
 using Marrowbloom.Game.Screens.Parts;
@@ -32,6 +33,6 @@ public sealed class TMResendVerification : AccountForm
         if (isSent)
             ShowSuccess();
         else
-            FormSending.TellOfFailure();
+            Connection.TellOfFailure();
     }
 }

@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Cloud.Accounts;
 using Marrowbloom.Game.Screens.Forms;
 
@@ -35,6 +36,6 @@ public sealed class TMResetPasswordScreen : AccountForm
         else if (response == UserCustomLoginResponse.WrongPassword)
             ShowResult("txt_wrongpassword", _old);
         else
-            FormSending.TellOfFailure();
+            Connection.TellOfFailure();
     }
 }

@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Cloud.Accounts;
 using Marrowbloom.Game.Screens.Forms;
 
@@ -29,7 +30,7 @@ public sealed class TMSignupScreen : AccountForm
 
     protected override void Send()
     {
-        if (!FormSending.CheckOnline())
+        if (!Connection.CheckOnline())
             return;
         if (Written(_password) != Written(_confirmation))
         {
@@ -48,6 +49,6 @@ public sealed class TMSignupScreen : AccountForm
         else if (response == UserCustomLoginResponse.UserExists)
             ShowResult("txt_userexists", _email);
         else
-            FormSending.TellOfFailure();
+            Connection.TellOfFailure();
     }
 }

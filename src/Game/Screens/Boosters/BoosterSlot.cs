@@ -16,6 +16,5 @@ internal sealed class BoosterSlot(BoostPower power)
     /// <summary>How many the player owned without the one that was just bought.</summary>
     public int PowerCount => UserProfile.GetPowerCount((int)power) - (IsFromDirectPurchase ? 1 : 0);
 
-    public void Change(int count) =>
-        UserProfile.SetPowerCount((int)power, UserProfile.GetPowerCount((int)power) + count, isPowerUsed: false);
+    public void Change(int count) => UserProfile.AddPowers((int)power, count);
 }

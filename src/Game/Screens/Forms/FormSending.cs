@@ -1,4 +1,5 @@
 using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Sync;
@@ -17,16 +18,6 @@ public sealed class FormSending(Window form)
     /// <summary>Whether a reply to <c>Send</c> that comes after the time limit still reaches the form.</summary>
     public bool HearsLateReplies { get; init; } = true;
 
-    /// <summary>False, and the player is told, when nothing can be sent.</summary>
-    public static bool CheckOnline()
-    {
-        if (!UserProfile.IsInternetAvailable)
-            TellOfFailure();
-        return UserProfile.IsInternetAvailable;
-    }
-
-    public static void TellOfFailure() => StackManager.Instance.ShowMessage("txt_error", "msg_internet");
-
     /// <summary>
     /// Sends something, and closes the form when it has arrived. A failure after the time limit is no news any more.
     /// </summary>
@@ -37,7 +28,7 @@ public sealed class FormSending(Window form)
             if (status == RequestStatus.Success)
                 form.Close();
             else
-                TellOfFailure();
+                Connection.TellOfFailure();
         },
         tellsOfSilence,
         countsLate: status => status == RequestStatus.Success);
@@ -49,7 +40,7 @@ public sealed class FormSending(Window form)
 
     private void Send<T>(Action<Action<T>> request, Action<T> replied, bool tellsOfSilence, Predicate<T> countsLate)
     {
-        if (!CheckOnline())
+        if (!Connection.CheckOnline())
             return;
         DataBaseManager.EnableCommonSync(shouldCallDisableLoading: false);
         // on the manager: the overlay must go even if the form is taken away
@@ -57,7 +48,7 @@ public sealed class FormSending(Window form)
         {
             DataBaseManager.DisableCommonSync();
             if (tellsOfSilence && form.IsOpen)
-                TellOfFailure();
+                Connection.TellOfFailure();
         });
         request(reply =>
         {

@@ -26,8 +26,7 @@ internal sealed class ArmedPower : UiRect
     {
         Power = power;
         Fill();
-        var dusk = new UiPlain(this, "Dusk") { Tint = Ink.Night, Alpha = 0, CoversWindow = true };
-        dusk.Fill();
+        var dusk = new Dusk(this);
         dusk.FadeTo(0.6f, SlideTime);
         _card = new UiImage(this, "ui/bar");
         var title = Texts.Get($"txt_pwrPurchseTitle{(int)power}");

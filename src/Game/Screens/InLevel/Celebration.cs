@@ -30,7 +30,7 @@ internal sealed class Celebration : UiRect
     // of a glass, from its foot
     private static readonly Vector2 Rim = new(0, 125);
 
-    private readonly UiPlain _dusk;
+    private readonly Dusk _dusk;
     private readonly GameObject _sky;
     private readonly EffectPlayer _fireworks;
     private UiRect? _banner;
@@ -41,8 +41,7 @@ internal sealed class Celebration : UiRect
         : base(parent)
     {
         Fill();
-        _dusk = new UiPlain(this, "Dusk") { Tint = Ink.Night, Alpha = 0, CoversWindow = true };
-        _dusk.Fill();
+        _dusk = new Dusk(this);
         _sky = new UiRect(this, "Sky") { Scale = new(SkyUnit) };
         _fireworks = new EffectPlayer(_sky, BoardEffects.Kinds);
     }

@@ -6,6 +6,7 @@ using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;
@@ -140,10 +141,8 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     /// <summary>Arms the plus-one power, which needs a connection.</summary>
     public void TriggerPlusOnePower()
     {
-        if (UserProfile.IsInternetAvailable)
+        if (Connection.CheckOnline())
             level.PanelPowers.TriggerSelectedPower(PanelPower.PlusOne);
-        else
-            StackManager.Instance.ShowMessage("txt_error", "msg_internet");
     }
 
     public void OfferPower(PanelPower power) => StackManager.Instance.SpawnUIScreen<PowerPurchaseGameplay>(

@@ -20,8 +20,7 @@ public sealed partial class LevelFail
             sheet.About.Text(Texts.Get("txt_outmoves"), Ink.Message with { Size = 58 }, mostHeight: 76);
         sheet.About.Marlo("sad", 230);
 
-        var goals = _goals.Select(goal => (goal.Icon, goal.Left > 0 ? Numbers.Narrow(goal.Left) : null));
-        _ = new RewardRow(sheet.Choices, Panel.ContentWidth, [.. goals]);
+        RewardRow.AddGoals(sheet.Choices, _goals);
         AddHeart(sheet.Choices);
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
         var again = new TextButton(

@@ -11,14 +11,9 @@ public sealed partial class LevelComplete
 
     protected override void Build(UiRect root)
     {
-        _air = new UiRect(root, "Air");
-        _air.Fill();
+        _air = Petals.Air(root);
         var sheet = Sheet.OfLevel(root, Texts.Get("txt_levelComplete", _level));
-        var starHeight = sheet.IsWide ? 190 : 224;
-        _starRow = new StarRow(sheet, _shownStars, starHeight).Place(At.Top, 0, sheet.Headroom + starHeight * 0.52f);
-        _starRow.SetSiblingIndex(0);
-        sheet.Headroom += starHeight;
-        Sunburst.Behind(root, _starRow);
+        _starRow = StarRow.Crown(root, sheet, _shownStars);
 
         sheet.About.Heading(Texts.Get(_isHighScore ? "txt_newbest" : "txt_score"));
         var stage = sheet.About.Stage(new(400, 100));

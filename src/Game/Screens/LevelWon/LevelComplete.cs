@@ -43,9 +43,7 @@ public sealed partial class LevelComplete : Window
     /// <summary>Its stars and its question wait for an advert above it.</summary>
     protected override bool RestsWhenHidden => true;
 
-    private static bool IsMainMap => UserProfile.GetCurrentRunningSpecialTheme().Length == 0;
-
-    internal bool HasRateButton => IsMainMap && Constants.IsAgeAbove13 && LevelPrompts.HasRateButton(_level)
+    internal bool HasRateButton => UserProfile.IsMainMap && Constants.IsAgeAbove13 && LevelPrompts.HasRateButton(_level)
         && !IsLast && ProfilePreferences.RateUsDone.Value == 0;
 
     private bool IsLast => _level >= LevelPlan.LastLevel && !LevelPlan.IsUnbounded;
@@ -66,9 +64,9 @@ public sealed partial class LevelComplete : Window
         var lives = LifeController.Instance;
         _hasLifeBack = lives is { IsInfiniteTimer: false, LivesCount: < LifeController.MaxLivesCount };
         lives.AddLife(1, isNewCycle: false);
-        var endsMap = IsMainMap && IsLast && ScreenPreferences.LastLevelComplete($"{_level}").Value == 0;
+        var endsMap = UserProfile.IsMainMap && IsLast && ScreenPreferences.LastLevelComplete($"{_level}").Value == 0;
         StackManager.Instance.EpisodeData = new(UnlockLevel: UnlockNext(), UnlockEpisode: endsMap);
-        if (IsMainMap)
+        if (UserProfile.IsMainMap)
             UserProfile.OnLevelToSync.Emit(_level);
         _question = FindQuestion();
         InputController.DisableInputForDelay(_question is null ? 0.5 : QuestionAfter);
@@ -91,13 +89,13 @@ public sealed partial class LevelComplete : Window
     /// <returns>True when this win has opened a new level.</returns>
     private bool UnlockNext()
     {
-        var newest = IsMainMap ? UserProfile.LastUnlokedLevel : UserProfile.SpecialEvent_LastUnlokedLevel;
+        var newest = UserProfile.IsMainMap ? UserProfile.LastUnlokedLevel : UserProfile.SpecialEvent_LastUnlokedLevel;
         if (IsLast)
             NoteEnd();
         if (_level != newest || IsLast)
             return false;
         UserProfile.CreatenodeWithDefaultValue(_level + 1, UserProfile.GetCurrentRunningSpecialTheme());
-        if (IsMainMap)
+        if (UserProfile.IsMainMap)
             UserProfile.LastUnlokedLevel = _level + 1;
         else
             UserProfile.SpecialEvent_LastUnlokedLevel = _level + 1;
@@ -107,9 +105,9 @@ public sealed partial class LevelComplete : Window
     /// <summary>There is no level after this one.</summary>
     private void NoteEnd()
     {
-        if (IsMainMap)
+        if (UserProfile.IsMainMap)
             ScreenPreferences.GameComplete.Value = _level;
-        var isNoted = ScreenPreferences.LastLevelComplete(IsMainMap ? $"{_level}" : UserProfile.CurrentSpecialEvent);
+        var isNoted = ScreenPreferences.LastLevelComplete(UserProfile.IsMainMap ? $"{_level}" : UserProfile.CurrentSpecialEvent);
         if (isNoted.Value == 0)
             isNoted.Value = 1;
     }
@@ -128,7 +126,7 @@ public sealed partial class LevelComplete : Window
     /// <summary>The window that asks something after this win, if it is time for one.</summary>
     private string? FindQuestion()
     {
-        if (!UserProfile.IsInternetAvailable || !IsMainMap)
+        if (!UserProfile.IsInternetAvailable || !UserProfile.IsMainMap)
             return null;
         var asksForRating = Constants.IsAgeAbove13 && LevelPrompts.AsksForRating(_level) && !_asked.Contains(_level)
             && _level >= UserProfile.LastUnlokedLevel - 1 && ProfilePreferences.RateUsDone.Value == 0;

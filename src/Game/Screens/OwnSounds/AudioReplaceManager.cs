@@ -6,6 +6,7 @@ using Marrowbloom.Engine.Storage;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Web;
 
@@ -98,10 +99,8 @@ public sealed class AudioReplaceManager : Singleton<AudioReplaceManager>
         if (!FileExist(Index)
             || !Try(Index, () => root = XElement.Parse(File.ReadAllText(Path.Combine(Folder!, Index)))))
             return null;
-        return [.. root!.Elements("audio").Select(Entry).DistinctBy(entry => entry.Tag)];
-
-        static (string Tag, string File) Entry(XElement audio) =>
-            ((string?)audio.Attribute("tag") ?? "", (string?)audio.Attribute("audioToReplace") ?? "");
+        var entries = root!.Elements("audio").Select(audio => (Tag: audio.Text("tag"), audio.Text("audioToReplace")));
+        return [.. entries.DistinctBy(entry => entry.Tag)];
     }
 
     private bool Replace(SoundBank[] banks, string tag, string name)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 
@@ -21,6 +22,9 @@ public abstract class CounterBar : UiImage
         if (onPlus is not null)
             new RoundButton(this, "ui/round-plus", 42, onPlus).Place(At.Right, -14, 2);
     }
+
+    /// <summary>Where its picture is in the world, for what flies there.</summary>
+    public Vector2 IconPlace => Icon.WorldPosition;
 
     protected UiImage Icon { get; }
 

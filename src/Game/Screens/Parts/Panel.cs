@@ -23,9 +23,6 @@ public class Panel : UiImage
     /// <summary>Free space below the lowest part: the frame is thicker there.</summary>
     public const float Foot = 50;
 
-    /// <summary>How high above the window's bottom the middle of its main button stands.</summary>
-    public const float MainButtonHeight = Foot + 62;
-
     // how far the closing button stands out, and the ribbon
     private const float Overhang = 22;
     private const float RibbonRise = 50;

@@ -66,6 +66,14 @@ public static class Petals
         IsLight = true,
     });
 
+    /// <summary>A layer for a <see cref="Shower"/>, above what the window has so far and below the rest.</summary>
+    public static UiRect Air(UiRect root)
+    {
+        var air = new UiRect(root, "Air");
+        air.Fill();
+        return air;
+    }
+
     /// <summary>Petals burst from a place and then go on falling over the whole screen.</summary>
     public static void Shower(UiRect screen, Vector2 from)
     {

@@ -29,8 +29,9 @@ public sealed class PlayerName : UiText
         void Show() => Text = Markup.Plain(doWrapName ? Cut(UserProfile.GetUserName()) : UserProfile.GetUserName());
     }
 
-    /// <summary>Anybody's name, or its first seven letters and "..".</summary>
-    public static string Cut(string name) => new StringInfo(name) is { LengthInTextElements: > ShortName } letters
-        ? letters.SubstringByTextElements(0, ShortName) + ".."
-        : name;
+    /// <summary>Anybody's name, or its first letters and a mark for the rest.</summary>
+    public static string Cut(string name, int mostLetters = ShortName, string rest = "..") =>
+        new StringInfo(name) is var letters && letters.LengthInTextElements > mostLetters
+            ? letters.SubstringByTextElements(0, mostLetters) + rest
+            : name;
 }

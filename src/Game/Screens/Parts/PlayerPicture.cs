@@ -23,7 +23,7 @@ public sealed class PlayerPicture : UiImage
     {
         if (FacebookManager.Me?.Sprite is { } social)
             Sprite = social;
-        else if (UserAvatar.All.FirstOrDefault(avatar => avatar.AvatarId == UserProfile.AvatarId) is { } avatar)
-            Sprite = Host.Assets.Sprite(avatar.AvatarImage);
+        else if (UserAvatar.PictureOf(UserProfile.AvatarId) is { } picture)
+            Sprite = Host.Assets.Sprite(picture);
     }
 }

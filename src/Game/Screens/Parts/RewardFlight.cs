@@ -45,16 +45,14 @@ public sealed class RewardFlight
 
     private void Fly(UiRect from, string picture, CounterBar counter, double seconds, string sound)
     {
-        var (start, end) = (from.WorldPosition, counter.ToWorld(new(14 - counter.Size.X / 2, 2)));
-        var flier = new UiImage(_root, picture) { Size = new(80), WorldPosition = start };
-        var bend = new Vector2(_root.Host.Effects.Next(-0.25f, 0.25f) * (end.Y - start.Y), 0);
+        var flier = new UiImage(_root, picture) { Size = new(80), WorldPosition = from.WorldPosition };
         flier.ScaleTo(0.6f, seconds);
-        flier.MoveAlong(new EvenPath(start, (start + end) / 2 + bend, end), seconds, isWorld: true)
-            .SetEase(Ease.InOutSine).OnEnd(() =>
-            {
-                _root.Host.Sound.Play(sound);
-                counter.Punch(new(0.08f), 0.2, swings: 1);
-                flier.Destroy();
-            });
+        var swerve = _root.Host.Effects.Next(-0.25f, 0.25f);
+        flier.RiseTo(counter.IconPlace, seconds, swerve).SetEase(Ease.InOutSine).OnEnd(() =>
+        {
+            _root.Host.Sound.Play(sound);
+            counter.Punch(new(0.08f), 0.2, swings: 1);
+            flier.Destroy();
+        });
     }
 }

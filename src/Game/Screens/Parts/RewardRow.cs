@@ -23,4 +23,10 @@ public sealed class RewardRow : UiImage
             Window.Of(parent)?.Motion.AddPop(picture);
         }
     }
+
+    /// <summary>Adds a level's goals to a sheet, each with what is left of it or ticked off.</summary>
+    public static void AddGoals(SheetColumn column, IEnumerable<(string Icon, int Left)> goals) => _ = new RewardRow(
+        column,
+        Panel.ContentWidth,
+        [.. goals.Select(goal => (goal.Icon, goal.Left > 0 ? Numbers.Narrow(goal.Left) : null))]);
 }

@@ -28,6 +28,17 @@ public sealed class StarRow : UiRect
         }
     }
 
+    /// <summary>Stands the stars on top of a result's frame, before turning rays.</summary>
+    public static StarRow Crown(UiRect root, Sheet sheet, int earned)
+    {
+        var height = sheet.IsWide ? 190 : 224;
+        var stars = new StarRow(sheet, earned, height).Place(At.Top, 0, sheet.Headroom + height * 0.52f);
+        stars.SetSiblingIndex(0);
+        sheet.Headroom += height;
+        Sunburst.Behind(root, stars);
+        return stars;
+    }
+
     /// <summary>Lets a star become golden: a new one grows on the empty one, and sparks fly.</summary>
     public void Earn(int index)
     {

@@ -13,12 +13,13 @@ namespace Marrowbloom.Game.Screens.Pause;
 /// <summary>
 /// The level rests. A tap beside the panel, where the pause button is, plays on like the main button.
 /// </summary>
-public sealed class GamePaused : Window
+public sealed class GamePaused : PausingWindow
 {
     public const string ScreenName = "GamePauseScreen";
 
-    private readonly LevelFlow? _level = LevelFlow.Running;
     private bool _isQuitPressed;
+
+    protected override bool ResumesPlay => !_isQuitPressed;
 
     protected override void Build(UiRect root)
     {
@@ -26,14 +27,8 @@ public sealed class GamePaused : Window
             .Replace($" {Texts.Placeholder}", $": {UserProfile.CurrentLevel}", StringComparison.Ordinal);
         var sheet = Sheet.OfLevel(root, title);
         sheet.Add<TapArea>();
-        if (_level?.Objectives is { Count: > 0 } goals)
-        {
-            _ = new RewardRow(
-                sheet.IsWide ? sheet.Choices : sheet.About,
-                Panel.ContentWidth,
-                [.. goals.Select(goal => (goal.Icon, goal.Left > 0 ? Numbers.Narrow(goal.Left) : null))]);
-        }
-
+        if (Flow?.Objectives is { Count: > 0 } goals)
+            RewardRow.AddGoals(sheet.IsWide ? sheet.Choices : sheet.About, goals);
         PlayerSwitches.AddTo(sheet.About);
         sheet.Choices.Other("txtLeave", OnExit);
         sheet.Choices.Main("txtContinue", Close);
@@ -42,16 +37,10 @@ public sealed class GamePaused : Window
     protected override void OnOpening()
     {
         Host.Sound.Play("GamePlaySetting_Button_sound");
-        _level?.Pause();
+        base.OnOpening();
     }
 
     protected override void OnShown() => Listen(Object.Get<TapArea>()!.Clicked, Close);
-
-    protected override void OnClosed()
-    {
-        if (!_isQuitPressed)
-            _level?.ResumeGame();
-    }
 
     private void OnExit()
     {

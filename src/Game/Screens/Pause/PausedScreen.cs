@@ -8,19 +8,11 @@ using Marrowbloom.Game.Screens.Settings;
 namespace Marrowbloom.Game.Screens.Pause;
 
 /// <summary>The switches of the pause window alone. The level rests meanwhile.</summary>
-public sealed class PausedScreen : Window
+public sealed class PausedScreen : PausingWindow
 {
     public const string ScreenName = "PausedScreen";
 
-    private readonly LevelFlow? _level = LevelFlow.Running;
+    protected override bool ResumesPlay => StackManager.Instance.Find<GamePaused>() is null;
 
     protected override void Build(UiRect root) => PlayerSwitches.AddTo(new Sheet(root, Texts.Get("txtSettings")).About);
-
-    protected override void OnOpening() => _level?.Pause();
-
-    protected override void OnClosed()
-    {
-        if (StackManager.Instance.Find<GamePaused>() is null)
-            _level?.ResumeGame();
-    }
 }

@@ -33,7 +33,7 @@ public sealed class PowerPurchase : Window
         var offer = PowerPrices.Pack(PowerId);
         var title = Texts.Get($"{(IsPowerPurchase ? "txt_pwrPurchseTitle" : "txt_pwrUnlockedTitle")}{PowerId}");
         if (!IsPowerPurchase)
-            Petals.Shower(new UiRect(root, "Air") { Size = root.Size }, new(0, 120));
+            Petals.Shower(Petals.Air(root), new(0, 120));
         var column = new Sheet(root, title).About;
         var room = column.Room(250);
         var count = IsPowerPurchase ? Numbers.Wide(offer.Count) : "";
@@ -83,7 +83,7 @@ public sealed class PowerPurchase : Window
         _isBuyPower = true;
         InputController.DisableInputForDelay(0.5);
         Analytics.LogVirtualCurrencySpent($"Power {PowerId}", offer.Coins);
-        UserProfile.SetPowerCount(PowerId, UserProfile.GetPowerCount(PowerId) + offer.Count, isPowerUsed: false);
+        UserProfile.AddPowers(PowerId, offer.Count);
         After(0.3, Close);
     }
 

@@ -8,18 +8,13 @@ using Marrowbloom.Game.Screens.InLevel;
 namespace Marrowbloom.Game.Screens.Purchase;
 
 /// <summary>Sells a power of the panel during a level. It takes one purchase.</summary>
-public sealed partial class PowerPurchaseGameplay : Window
+public sealed partial class PowerPurchaseGameplay : PausingWindow
 {
     public const string ScreenName = "PowerPurchase_Gameplay";
 
-    private readonly LevelFlow? _level = LevelFlow.Running;
     private bool _isBuyPower;
 
     public PanelPower Power { get; set; } = PanelPower.Hammer;
-
-    protected override void OnOpening() => _level?.Pause();
-
-    protected override void OnClosed() => _level?.ResumeGame();
 
     private void OnBuyButtonClick(PowerOffer offer)
     {
@@ -28,13 +23,13 @@ public sealed partial class PowerPurchaseGameplay : Window
         _isBuyPower = true;
         if (!UserProfile.DeductCoins(offer.Coins, shouldUpdateAWS: true))
         {
-            _level?.OpenCoinShop(this, $"powerPurchase{(int)Power}", ComeBack);
+            Flow?.OpenCoinShop(this, $"powerPurchase{(int)Power}", ComeBack);
             return;
         }
 
         InputController.DisableInputForDelay(0.5);
         Analytics.LogVirtualCurrencySpent($"{Power}", offer.Coins);
-        UserProfile.SetPowerCount((int)Power, UserProfile.GetPowerCount((int)Power) + offer.Count, isPowerUsed: false);
+        UserProfile.AddPowers((int)Power, offer.Count);
         Host.Sound.Play("rewardSound");
         After(0.3, Close);
     }
@@ -43,6 +38,6 @@ public sealed partial class PowerPurchaseGameplay : Window
     private void ComeBack()
     {
         if (UserProfile.GetPowerCount((int)Power) == 0)
-            _level?.OfferPower(Power);
+            Flow?.OfferPower(Power);
     }
 }

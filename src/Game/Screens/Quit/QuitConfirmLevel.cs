@@ -10,16 +10,17 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.Quit;
 
 /// <summary>Asks whether to give up the level, and shows what is still to do and what else would be lost.</summary>
-public sealed class QuitConfirmLevel : Window
+public sealed class QuitConfirmLevel : PausingWindow
 {
     public const string ScreenName = "QuitConfirm-Level";
 
-    private readonly LevelFlow? _level = LevelFlow.Running;
     private bool _isQuittingGame;
+
+    protected override bool ResumesPlay => !_isQuittingGame;
 
     protected override void Build(UiRect root)
     {
-        var stakes = _level is null ? [] : EventStakes.Instance.Of(_level.Level);
+        var stakes = Flow is null ? [] : EventStakes.Instance.Of(Flow.Level);
         var sheet = new Sheet(root, Texts.Get("txtQuitTitle"));
         var text = Texts.Get("msg_quitConfirm") + (stakes.Count > 0 ? " " + Texts.Get("txtLoseProgress") : "");
         if (!LifeController.Instance.IsInfiniteTimer)
@@ -34,23 +35,15 @@ public sealed class QuitConfirmLevel : Window
         if (WindowPlaces.Instance.InPlaceOfGoals.FirstShown() is { } other)
             other.Build(sheet.Choices);
         else
-            _ = new RewardRow(sheet.Choices, Panel.ContentWidth, _level?.Unmet ?? []);
+            _ = new RewardRow(sheet.Choices, Panel.ContentWidth, Flow?.Unmet ?? []);
         sheet.Choices.Other("txtLeave", OnQuit);
         sheet.Choices.Main("txtStay", Close);
-    }
-
-    protected override void OnOpening() => _level?.Pause();
-
-    protected override void OnClosed()
-    {
-        if (!_isQuittingGame)
-            _level?.ResumeGame();
     }
 
     private void OnQuit()
     {
         _isQuittingGame = true;
         Close();
-        _level?.OnLevelQuit();
+        Flow?.OnLevelQuit();
     }
 }

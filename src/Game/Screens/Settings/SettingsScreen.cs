@@ -9,11 +9,9 @@ using Marrowbloom.Game.Screens.Quit;
 namespace Marrowbloom.Game.Screens.Settings;
 
 /// <summary>The <see cref="SettingsPage"/> as a window of its own.</summary>
-public sealed class SettingsScreen : Window
+public sealed class SettingsScreen : PausingWindow
 {
     public const string ScreenName = "Settings";
-
-    private readonly LevelFlow? _level = LevelFlow.Running;
 
     protected override void Build(UiRect root)
     {
@@ -25,17 +23,13 @@ public sealed class SettingsScreen : Window
         SettingsPage.AddVersion(sheet.Choices);
     }
 
-    protected override void OnOpening() => _level?.Pause();
-
     protected override void OnShown() => Listen(UserProfile.OnDataChanged, Rebuild);
-
-    protected override void OnClosed() => _level?.ResumeGame();
 
     // leaves what lies below, as the back key would
     private void OnExitButtonPressed()
     {
         Close();
-        if (_level is not null)
+        if (Flow is not null)
             StackManager.Instance.SpawnUIScreen(QuitConfirmLevel.ScreenName);
         else if (StackManager.Instance.PeekScreen() is { } below && below.OnBackButton())
             below.Close();

@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Cloud.Records;
 using Marrowbloom.Game.Screens.Forms;
 using Marrowbloom.Game.Screens.Parts;
@@ -56,7 +57,7 @@ public sealed class SupportScreen : MessageForm
 
     private void OnSend()
     {
-        if (!FormSending.CheckOnline())
+        if (!Connection.CheckOnline())
             return;
         (_email.IsFailed, Message.IsFailed, _topic.IsFailed) = (!HasEmail, !HasMessage, !_topic.IsChosen);
         CanSend = HasEmail && HasMessage && _topic.IsChosen;

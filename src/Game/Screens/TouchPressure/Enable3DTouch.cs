@@ -11,14 +11,12 @@ namespace Marrowbloom.Game.Screens.TouchPressure;
 /// <summary>
 /// Offers touch pressure. No desktop feels any, so nothing opens it and neither answer turns a switch.
 /// </summary>
-public sealed class Enable3DTouch : Window
+public sealed class Enable3DTouch : PausingWindow
 {
     public const string ScreenName = "Enable3DTouch";
 
     /// <summary>1 once the offer was closed during a level.</summary>
     private static readonly Preference<int> HasShown3DTouchHelp = new("HasShown3DTouchHelp", 0);
-
-    private readonly LevelFlow? _level = LevelFlow.Running;
 
     protected override void Build(UiRect root)
     {
@@ -31,18 +29,18 @@ public sealed class Enable3DTouch : Window
 
     protected override void OnOpening()
     {
-        if (_level is null)
+        if (Flow is null)
             return;
         OrientationDetector.LockOrientation();
-        _level.Pause();
+        base.OnOpening();
     }
 
     protected override void OnClosed()
     {
-        if (_level is null)
+        if (Flow is null)
             return;
         OrientationDetector.UnlockOrientation();
-        _level.ResumeGame();
+        base.OnClosed();
         HasShown3DTouchHelp.Value = 1;
     }
 }

@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Forms;
@@ -47,7 +48,7 @@ public sealed class GameUpdateScreen : Window
 
     private void OnUpdate()
     {
-        if (!FormSending.CheckOnline())
+        if (!Connection.CheckOnline())
             return;
         StorePage.OpenToUpdate();
         if (Coins >= 1)

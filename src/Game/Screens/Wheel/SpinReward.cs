@@ -17,7 +17,7 @@ public sealed class SpinReward : Window
 
     protected override void Build(UiRect root)
     {
-        Petals.Shower(new UiRect(root, "Air") { Size = root.Size }, new(0, 120));
+        Petals.Shower(Petals.Air(root), new(0, 120));
         var sheet = new Sheet(root, Texts.Get("txtYouWon"), canClose: false);
         Sunburst.Behind(root, sheet);
         var well = sheet.About.Well(220);

@@ -41,12 +41,9 @@ internal sealed class FacebookPanel : UiRect
         CheckFriendsData();
     }
 
-    public static bool IsOffered => Constants.IsFacebookAvailable && MapPlaces.IsMainMap;
+    public static bool IsOffered => Constants.IsFacebookAvailable && UserProfile.IsMainMap;
 
-    private static string Shortened(FriendData friend) =>
-        new StringInfo(friend.FirstName) is { LengthInTextElements: > ShortName } letters
-            ? letters.SubstringByTextElements(0, ShortName) + "..."
-            : friend.FirstName;
+    private static string Shortened(FriendData friend) => PlayerName.Cut(friend.FirstName, ShortName, "...");
 
     private static UiText AddLine(UiRect card, string text, TextStyle style) =>
         new(card, Markup.Plain(text), style) { Size = new(112, 36), LeastSize = 14 };

@@ -134,7 +134,7 @@ public sealed partial class DailyRewards
             .Place(At.Top, 0, -470);
         var buttons = new UiRow(card) { Size = new(0, TextButton.Main.Y), Gap = 16 }.Place(At.Bottom, 0, 80);
         if (Sharing.IsOffered && !_wasShared)
-            _ = new RoundButton(buttons, "ui/round-plain", 104, OnFbShareClick, "icons/share");
+            ShareButton.Add(buttons, OnFbShareClick);
         _ = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
         new RoundButton(_root, "ui/round-close", 76, Close).Place(At.TopRight, -56, -56);
         return card;

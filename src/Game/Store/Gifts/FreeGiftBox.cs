@@ -14,7 +14,7 @@ internal static class FreeGiftBox
     private const int Level = 4;
 
     private static bool IsPromised => ProfilePreferences.FreeCoinsGiven.Value <= 1 && ProfilePreferences.IsNewUser.IsSet
-        && UserProfile.LastUnlokedLevel <= Level && MapPlaces.IsMainMap;
+        && UserProfile.LastUnlokedLevel <= Level && UserProfile.IsMainMap;
 
     /// <summary>It stands on its level from when it was announced until it is open.</summary>
     public static void Put(MapSection section)
@@ -26,14 +26,13 @@ internal static class FreeGiftBox
         box.TurnTo(4, 0.5).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
     }
 
-    public static IEnumerator<Wait>? Announce(EpisodeScreen map)
+    public static void Announce(EpisodeScreen map)
     {
         if (!IsPromised || ProfilePreferences.FreeCoinsGiven.Value > 0)
-            return null;
+            return;
         ProfilePreferences.FreeCoinsGiven.Value = 1;
         map.Host.Sound.Play("FreeCoinBoxSound");
         MapPlaces.Instance.Redraw();
-        return null;
     }
 
     public static IEnumerator<Wait> OpenIfReached(EpisodeScreen map)

@@ -45,13 +45,8 @@ public sealed partial class FreeGiftRewardPopup
 
     private void SendCoin()
     {
-        var coin = new UiImage(_root, "ui/coin") { Size = new(62) };
-        var (from, to) = (_gift.ToWorld(new(0, 100)), _coins.ToWorld(new(-_coins.Size.X / 2 + 14, 2)));
-        coin.WorldPosition = from;
-        // each in an arc of its own
-        var bend = new Vector2(Host.Effects.Next(0.2f, 0.6f) * (to.Y - from.Y), 0);
-        var path = new EvenPath(from, (from + to) / 2 + bend, to);
-        coin.MoveAlong(path, 0.5, isWorld: true).SetEase(Ease.InSine).OnEnd(() =>
+        var coin = new UiImage(_root, "ui/coin") { Size = new(62), WorldPosition = _gift.ToWorld(new(0, 100)) };
+        coin.RiseTo(_coins.IconPlace, 0.5, swerve: Host.Effects.Next(0.2f, 0.6f)).SetEase(Ease.InSine).OnEnd(() =>
         {
             Host.Sound.Play("coincollectSound");
             coin.Destroy();

@@ -39,6 +39,6 @@ public readonly record struct PurchaseRewards(string RewardType, int RewardValue
         else if (IsLives)
             LifeController.Instance.StartInfiniteTimer(RewardValue * 3600.0);
         else if (PowerId is { } id)
-            UserProfile.SetPowerCount(id, UserProfile.GetPowerCount(id).Plus(RewardValue), isPowerUsed: false);
+            UserProfile.AddPowers(id, RewardValue);
     }
 }

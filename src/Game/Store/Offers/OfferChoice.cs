@@ -90,7 +90,7 @@ public sealed class OfferChoice : Singleton<OfferChoice>
     });
 
     private static bool IsPastCap(string date) => StoredText.Date($"{date} 00:00:00") is not { } day
-        || (IpAddressManager.Instance.GetCurrentServerTime() - day).TotalDays > TunedValues.LimitedOfferCapLimit.Value;
+        || (IpAddressManager.Now - day).TotalDays > TunedValues.LimitedOfferCapLimit.Value;
 
     private static Answer<DateTime> CheckOfferTime() => MakerScripts.ServerTime().Check(text =>
         StoredText.Date(text.Trim()) is { } now ? Reply<DateTime>.Of(now) : Reply<DateTime>.Failed("no time was told"));

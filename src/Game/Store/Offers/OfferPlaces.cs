@@ -16,7 +16,7 @@ namespace Marrowbloom.Game.Store.Offers;
 internal static class OfferPlaces
 {
     public static Addition MapButton => new(
-        () => MapPlaces.IsMainMap && (Offers.IsOfferAvailable || Offers.IsOfferCountDownStarted),
+        () => UserProfile.IsMainMap && (Offers.IsOfferAvailable || Offers.IsOfferCountDownStarted),
         cell => _ = new EventButton(
             cell, "icons/small-offer", Offers.Clock, () => OnOfferClick(isClicked: true), Texts.Get("txt_sale")));
 
@@ -25,7 +25,7 @@ internal static class OfferPlaces
     private static OfferController Offers => OfferController.Instance;
 
     private static bool IsMapShown =>
-        MapPlaces.IsMainMap && StackManager.Instance.Find<EpisodeScreen>() is { IsShown: true };
+        UserProfile.IsMainMap && EpisodeScreen.Seen is not null;
 
     public static void OnOfferClick(bool isClicked)
     {

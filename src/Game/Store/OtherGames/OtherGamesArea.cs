@@ -73,7 +73,7 @@ internal sealed class OtherGamesArea : Area
     private static void OfferInPlaceOfLives(LifeScreen lives)
     {
         var wasClosed = ProfilePreferences.ClickedCinderholmLifeController;
-        if (wasClosed.Value == 0 && lives.IsCloseButtonPress && MapPlaces.IsMainMap && Outside.IsOnline
+        if (wasClosed.Value == 0 && lives.IsCloseButtonPress && UserProfile.IsMainMap && Outside.IsOnline
             && LifeController.Instance.LivesCount == 0 && SpotAdsManager.Instance.IsDisplaySpotAds)
             StackManager.Instance.SpawnUIScreen(TryOtherGameScreen.ScreenName);
         wasClosed.Value = 1;

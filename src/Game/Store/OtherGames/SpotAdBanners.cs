@@ -83,7 +83,7 @@ internal static class SpotAdBanners
 
     private static Location LocationOf(string name) => Location.SpotAds(
         !name.Contains("Icon", StringComparison.Ordinal) ? "banners&icons"
-        : IpAddressManager.Instance.GameUserType == GameUser.Live ? "banners&iconsnew"
+        : IpAddressManager.IsLive ? "banners&iconsnew"
         : "MWBSpotAdBottomCornerIcon");
 
     /// <summary>

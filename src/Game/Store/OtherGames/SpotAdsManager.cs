@@ -72,7 +72,7 @@ public sealed class SpotAdsManager : Singleton<SpotAdsManager>
 
     protected override void OnShow() => Listen(StackManager.Instance.Changed, () =>
     {
-        var isSeen = StackManager.Instance.Find<EpisodeScreen>() is { IsShown: true };
+        var isSeen = EpisodeScreen.Seen is not null;
         if (isSeen == _isMapSeen)
             return;
         (_isMapSeen, _isInvited) = (isSeen, false);

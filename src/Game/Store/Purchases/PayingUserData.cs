@@ -66,6 +66,5 @@ public static class PayingUserData
         });
     }
 
-    private static string Power(int id) =>
-        new PowerUse(UserProfile.GetPowerCount(id), ProfilePreferences.TotalPowerUsed(id).Value).ToString();
+    private static string Power(int id) => PowerUse.Total(id).ToString();
 }

@@ -116,7 +116,7 @@ public sealed class QuestRewardSuccess : Window
             return;
         UserProfile.DeductCoins(CoinsToAdd, shouldUpdateAWS: false);
         Enter(Stage.TakenBack);
-        StackManager.Instance.ShowMessage("txt_error", "msg_internet");
+        Connection.TellOfFailure();
     }
 
     private void Enter(Stage stage)

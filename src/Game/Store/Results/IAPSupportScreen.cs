@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Records;
 using Marrowbloom.Game.Profile;
@@ -58,7 +59,7 @@ public sealed class IAPSupportScreen : MessageForm, ISellingWindow
 
     private void OnSend()
     {
-        if (FormSending.CheckOnline())
+        if (Connection.CheckOnline())
             Sending.SendAndClose(
                 reply => PlayerRecords.InsertSupportData(_email.Text.Trim(), "IAP Support", Message.Text, reply));
     }

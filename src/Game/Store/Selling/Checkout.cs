@@ -25,12 +25,8 @@ public static class Checkout
         var store = InAppDataManager.Instance;
         if (store.IsBuying || !seller.IsOpen)
             return;
-        if (!Outside.IsOnline)
-        {
-            stack.ShowMessage("txt_error", "msg_internet");
+        if (!Connection.CheckOnline())
             return;
-        }
-
         var veil = Veil(seller);
         store.PurchaseProduct(order, seller, isPaid =>
         {

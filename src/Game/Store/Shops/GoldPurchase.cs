@@ -29,23 +29,13 @@ internal static class GoldPurchase
             return;
         }
 
-        var isOver = false;
-        DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true);
-        host.Root.After(UserProfile.DefaultThresoldTime, () => End(RequestStatus.Exception));
-        if (!DataBaseManager.UpdateUserProfileCoins(callback: End))
-            End(RequestStatus.Exception);
-
-        void End(RequestStatus status)
+        CloudWait.For(host.Root, heard => DataBaseManager.UpdateUserProfileCoins(callback: heard), isAgreed =>
         {
-            if (isOver)
-                return;
-            isOver = true;
-            DataBaseManager.DisableCommonSync();
-            if (status == RequestStatus.Success)
+            if (isAgreed)
                 bought();
             else
                 RollBack(pack, restoreLives);
-        }
+        });
     }
 
     private static void RollBack(CoinData pack, Action restoreLives)
@@ -62,6 +52,6 @@ internal static class GoldPurchase
 
         // the lower balance may have arrived although its answer has not
         DataBaseManager.UpdateUserProfileCoins();
-        StackManager.Instance.ShowMessage("txt_error", "msg_internet");
+        Connection.TellOfFailure();
     }
 }

@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Profile.Identity;
 
 namespace Marrowbloom.Game.Tournaments.Leaderboard;
@@ -46,7 +47,7 @@ internal sealed class GeneratedPlayers(RandomStream chance)
         foreach (var level in ScoreFiles.Packaged("DummyScores").Elements("Level"))
         {
             foreach (var (player, score) in players.Zip(level.Elements("score")))
-                player.LevelDetails.TryAdd(ScoreFiles.Number(level, "id"), ScoreFiles.Number(score, "value", 5000));
+                player.LevelDetails.TryAdd(level.Whole("id"), score.Whole("value", 5000));
         }
 
         return players;

@@ -49,7 +49,7 @@ internal sealed class LeaderBoardArea : Area
     // a list with the player alone is not worth a tap
     private static Action? ResultOf(LevelFlow flow)
     {
-        if (!flow.IsWon || !MapPlaces.IsMainMap || !Outside.IsOpen || !LeaderBoardManager_LC.IsLeaderboardEneabled)
+        if (!flow.IsWon || !UserProfile.IsMainMap || !Outside.IsOpen || !LeaderBoardManager_LC.IsLeaderboardEneabled)
             return null;
         var level = flow.Level.Number;
         var entries =

@@ -123,6 +123,6 @@ internal sealed class ReferencePlayers
         _finalUserList.Add(new(
             id,
             name is "" or SocialIdentity.DefaultName ? _generated.GetRandomName() : name,
-            UserAvatar.All.Any(one => one.AvatarId == avatar) ? avatar : _generated.GetUserRandomAvatarId()));
+            UserAvatar.PictureOf(avatar) is not null ? avatar : _generated.GetUserRandomAvatarId()));
     }
 }

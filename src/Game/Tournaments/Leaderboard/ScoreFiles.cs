@@ -30,12 +30,12 @@ public static class ScoreFiles
     /// <summary>The players in a level's file, but for those whose scores end below a level.</summary>
     public static IEnumerable<LeaderBoard> Read(int level, int reaching = 0) =>
         from user in Open(level).Elements("User")
-        where Number(user, "maxlevel") is var last && (last == 0 || last >= reaching)
-        select new LeaderBoard(Text(user, "uid"), Text(user, "username"), Number(user, "avatarid"))
+        where user.Whole("maxlevel") is var last && (last == 0 || last >= reaching)
+        select new LeaderBoard(user.Text("uid"), user.Text("username"), user.Whole("avatarid"))
         {
-            LevelDetails = user.Elements("Level").Where(one => Number(one, "id") > 0)
-                .DistinctBy(one => Number(one, "id"))
-                .ToDictionary(one => Number(one, "id"), one => Number(one, "score")),
+            LevelDetails = user.Elements("Level").Where(one => one.Whole("id") > 0)
+                .DistinctBy(one => one.Whole("id"))
+                .ToDictionary(one => one.Whole("id"), one => one.Whole("score")),
         };
 
     /// <summary>Adds each score to the file of its level.</summary>
@@ -65,11 +65,6 @@ public static class ScoreFiles
     internal static XElement Packaged(string name) =>
         XElement.Parse(GameHost.Current.Assets.Text($"config/leaderboard/{name}") ?? "<Resources />");
 
-    internal static int Number(XElement element, string name, int otherwise = 0) =>
-        StoredText.WholeOr(Text(element, name), otherwise);
-
-    private static string Text(XElement element, string name) => element.Attribute(name)?.Value ?? "";
-
     // names come from outside, and XML can't hold every sign
     private static string Storable(string text) =>
         string.Concat(text.EnumerateRunes().Where(sign => sign.Value is >= ' ' and not (0xFFFE or 0xFFFF)));
@@ -91,7 +86,7 @@ public static class ScoreFiles
 
     private static XElement Child(XElement parent, string name, string key, string value)
     {
-        if (parent.Elements(name).FirstOrDefault(child => Text(child, key) == value) is { } found)
+        if (parent.Elements(name).FirstOrDefault(child => child.Text(key) == value) is { } found)
             return found;
         var made = new XElement(name);
         made.SetAttributeValue(key, value);

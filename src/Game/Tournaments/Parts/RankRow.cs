@@ -71,9 +71,8 @@ public sealed class RankRow : UiImage
         _box?.IsOn = _box.Sprite is not null;
     }
 
-    private static string AvatarOf(RankEntry entry) =>
-        (UserAvatar.All.FirstOrDefault(avatar => avatar.AvatarId == entry.AvatarId)
-            ?? UserAvatar.All[entry.Name.Total(letter => letter) % UserAvatar.All.Count]).AvatarImage;
+    private static string AvatarOf(RankEntry entry) => UserAvatar.PictureOf(entry.AvatarId)
+        ?? UserAvatar.All[entry.Name.Total(letter => letter) % UserAvatar.All.Count].AvatarImage;
 
     private void ShowName()
     {

@@ -25,14 +25,6 @@ public static class RankingHeads
         AddTime(row, time).Place(At.Middle, 66);
     }
 
-    /// <summary>A tournament is over, and the player has won nothing.</summary>
-    public static void AddClosedNotice(this Sheet sheet)
-    {
-        if (sheet.IsWide)
-            sheet.About.Marlo("greeting", 220);
-        sheet.About.Text($"{Texts.Get("txt_tournament_closed")}\n{Texts.Get("txtGiftEventClose2")}", Ink.Heading, 150);
-    }
-
     public static void Shining(this SheetColumn column, string picture, float size)
     {
         var stage = column.Stage(new(size * 1.2f, size));

@@ -82,8 +82,7 @@ public abstract class RankingWindow : Window
         if (Outside.Notice(NoticeKind.Rivals) is { } notice)
             rest.Text(notice, Ink.Plain with { Size = Ink.LeastSize, Colour = Ink.Grey }, mostHeight: 70);
         AddButtons(rest);
-        _air = new UiRect(root, "Air");
-        _air.Fill();
+        _air = Petals.Air(root);
         Fill();
     }
 

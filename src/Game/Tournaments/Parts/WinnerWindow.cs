@@ -4,6 +4,7 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Events.Parts;
@@ -70,14 +71,13 @@ public abstract class WinnerWindow : Window
             if (_isClaimed)
                 OnClaimed();
             else
-                FormSending.TellOfFailure();
+                Connection.TellOfFailure();
         });
     }
 
     protected override void Build(UiRect root)
     {
-        var air = new UiRect(root, "Air");
-        air.Fill();
+        var air = Petals.Air(root);
         var sheet = new Sheet(root, Texts.Get("txtYouWon"));
         var stage = sheet.About.Stage(new(Panel.ContentWidth, 390));
         Sunburst.Behind(root, sheet);
@@ -92,7 +92,7 @@ public abstract class WinnerWindow : Window
         sheet.Choices.Heading(Texts.Get("txtRank", CurrentRank));
         RankingHeads.AddPoints(sheet.Choices, Badge, BlastCount);
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
-        EventSheet.AddShare(
+        ShareButton.AddTo(
             buttons, new(Name, Texts.Get("txtRewardFbTitle"), Texts.Get(ShareTextId)) { IsRecorded = false }, Close);
         _button = null;
         ShowButton(buttons);

@@ -20,17 +20,12 @@ internal static class Flights
     private const string Star = "ui/star-full";
 
     /// <summary>Moves a picture along a bow to a place in the world, where it is gone.</summary>
-    public static void Curve(UiImage picture, Vector2 to, double seconds, Action landed)
-    {
-        var from = picture.WorldPosition;
-        var bend = new Vector2(to.Y - from.Y, from.X - to.X) * 0.18f;
-        picture.MoveAlong(new EvenPath(from, (from + to) / 2 + bend, to), seconds, isWorld: true)
-            .SetEase(Ease.InSine).OnEnd(() =>
-            {
-                picture.Destroy();
-                landed();
-            });
-    }
+    public static void Curve(UiImage picture, Vector2 to, double seconds, Action landed) =>
+        picture.FlyTo(to, seconds, bow: 0.18f).SetEase(Ease.InSine).OnEnd(() =>
+        {
+            picture.Destroy();
+            landed();
+        });
 
     public static void Land(UiImage badge)
     {

@@ -4,6 +4,7 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Events.Parts;
@@ -60,11 +61,7 @@ internal sealed class GameOnArea : Area
         DataBaseManager.SyncCompleted.Add(SyncStep.UserChanged, Client.ForgetPlayer);
         DataBaseManager.OnUserChanged.Connect(managers, Client.ForgetPlayer);
         UserProfile.OnDataChanged.Connect(managers, Client.UpdatePlayerName);
-        MapPlaces.Instance.BeforeTravel.Add(_ =>
-        {
-            Client.EnterMatchAndSubmitScore();
-            return null;
-        });
+        MapPlaces.Instance.BeforeTravel.AddAtOnce(_ => Client.EnterMatchAndSubmitScore());
         AddButtons();
         Client.Changed.Connect(managers, AnnounceButton);
 
@@ -101,8 +98,8 @@ internal sealed class GameOnArea : Area
 
     private static void AnnounceButton()
     {
-        if (Client.Phase is not (GameOnPhase.None or GameOnPhase.Won or GameOnPhase.Closed) && MapPlaces.IsMainMap
-            && StackManager.Instance.Find<EpisodeScreen>() is { IsShown: true })
+        if (Client.Phase is not (GameOnPhase.None or GameOnPhase.Won or GameOnPhase.Closed) && UserProfile.IsMainMap
+            && EpisodeScreen.Seen is not null)
             Client.Host.Sound.Play("GameOnButtonSounds");
     }
 

@@ -61,7 +61,7 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
 
     private static string MatchId => GameOnPreferences.MatchId.Value;
 
-    private static DateTime Now => IpAddressManager.Instance.GetCurrentServerTime();
+    private static DateTime Now => IpAddressManager.Now;
 
     /// <summary>Lets a tournament that the last run has left go on, before the service has said anything.</summary>
     public void Resume()
@@ -198,7 +198,7 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
         }
 
         var mayJoin = tournament.Text("canEnter") == "true"
-            && (int)(end - Now).TotalMinutes > (GameOnService.IsLive ? 120 : 5);
+            && (int)(end - Now).TotalMinutes > (IpAddressManager.IsLive ? 120 : 5);
         if (IsEntered ? state != "OPEN" : !mayJoin)
         {
             Become(GameOnPhase.None);

@@ -21,11 +21,9 @@ public sealed class GameOnService
     private (string Key, string Id)? _session;
 
     /// <summary>Empty: this build takes no part.</summary>
-    public static string ApplicationKey => Setting(IsLive ? "X_Api_Key_Live" : "X_Api_Key_Test", "");
+    public static string ApplicationKey => Setting(IpAddressManager.IsLive ? "X_Api_Key_Live" : "X_Api_Key_Test", "");
 
     public bool HasSession => _session is not null;
-
-    internal static bool IsLive => IpAddressManager.Instance.GameUserType == GameUser.Live;
 
     private static JsonObject PlayerAttributes => new() { ["country"] = Setting("CurrentCountry", "IN") };
 
@@ -44,7 +42,7 @@ public sealed class GameOnService
                 ["playerToken"] = playerToken,
                 ["playerName"] = Ranks.PublicName,
                 ["deviceOSType"] = "android",
-                ["appBuildType"] = IsLive ? "release" : "development",
+                ["appBuildType"] = IpAddressManager.IsLive ? "release" : "development",
             })
         .Check(reply => Needs(reply, "sessionApiKey", "sessionId"))
         .Do(reply => _session = (reply.Text("sessionApiKey"), reply.Text("sessionId")));

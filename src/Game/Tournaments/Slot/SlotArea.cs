@@ -95,7 +95,7 @@ internal sealed class SlotArea : Area
         void Press()
         {
             if (!Outside.IsOpen)
-                FormSending.TellOfFailure();
+                Connection.TellOfFailure();
             else if (StackManager.Instance.PeekScreen() is EpisodeScreen)
                 StackManager.Instance.SpawnUIScreen(tournament.Kind.RankingScreen);
         }
@@ -103,7 +103,7 @@ internal sealed class SlotArea : Area
 
     private static IEnumerator<Wait> AwaitStars()
     {
-        if (SlotTournaments.Star.IsRunning && MapPlaces.IsMainMap)
+        if (SlotTournaments.Star.IsRunning && UserProfile.IsMainMap)
             yield return Wait.Seconds(Flights.StarsTime);
     }
 

@@ -89,7 +89,7 @@ public sealed class TournamentController : Component, IContest
     public void Resume()
     {
         if (!IsJoined || StoredText.Date(Stored.EndTime.Value) is not { } end
-            || end <= IpAddressManager.Instance.GetCurrentServerTime() || Stored.FinalRank.Value > 0)
+            || end <= IpAddressManager.Now || Stored.FinalRank.Value > 0)
             return;
         Time.Start(end);
         if (UserRank == 0)

@@ -85,7 +85,7 @@ internal static class HelpLevelManager
     /// <summary>Adds the level's tutorial, if it has one and the board is the one it was written for.</summary>
     public static void Begin(ITutorialStage stage)
     {
-        if (!Constants.ShowHelp || UserProfile.GetCurrentRunningSpecialTheme().Length > 0)
+        if (!Constants.ShowHelp || !UserProfile.IsMainMap)
             return;
         if (Rows.FirstOrDefault(row => LevelOf(row) == stage.Level.Number) is not { } found)
             return;

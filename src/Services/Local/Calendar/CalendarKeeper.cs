@@ -1,4 +1,5 @@
 using System.Globalization;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Services.Common;
 
@@ -29,7 +30,7 @@ public sealed class CalendarKeeper(Table table) : Keeper(table)
             var number = round * _periods.Count + index + 1;
             var row = Attributes(period.Text("attributes"));
             row[Table.Hash.Name] = Table.Hash.IsNumber ? (Value)number : number.ToString(CultureInfo.InvariantCulture);
-            (row["StartDate"], row["EndDate"]) = (LocalCloud.Stamp(start), LocalCloud.Stamp(end));
+            (row["StartDate"], row["EndDate"]) = (StoredText.Of(start), StoredText.Of(end));
             if (cloud.Tables.Load(Table, Table.KeyOf(row)) is null)
                 cloud.Tables.Save(Table, row);
         }

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Services.Common;
@@ -52,7 +53,7 @@ internal sealed class FriendsNetwork(LocalCloud cloud)
             ["Name"] = name.Trim(),
             ["AvatarId"] = avatarId,
         };
-        account["LastLogin"] = LocalCloud.Stamp(cloud.Now);
+        account["LastLogin"] = StoredText.Of(cloud.Now);
         cloud.Tables.Save(Accounts, account);
         var token = RandomNumberGenerator.GetHexString(48);
         cloud.Tables.Save(Tokens, new Row { ["Hash"] = HashOf(token), ["Key"] = account["Key"] });

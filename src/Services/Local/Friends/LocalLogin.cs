@@ -84,8 +84,7 @@ internal sealed class LocalLogin : StandInWindow
         var person = Known[index];
         var button =
             new GatedButton(cell, "ui/slot", new(NameStep - 8, 116), () => _name.Text = person.Name) { BlockTime = 0 };
-        var avatar =
-            UserAvatar.All.FirstOrDefault(one => one.AvatarId == person.AvatarId)?.AvatarImage ?? "icons/person";
+        var avatar = UserAvatar.PictureOf(person.AvatarId) ?? "icons/person";
         new UiImage(button.Face, avatar) { Size = new(58) }.Place(At.Top, 0, -38);
         new UiText(button.Face, Markup.Plain(person.Name), Ink.Plain) { Size = new(138, 36), LeastSize = 10 }
             .Place(At.Bottom, 0, 31);

@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Cloud.Friends;
@@ -25,7 +26,7 @@ internal sealed class RequestPost(LocalCloud cloud, FriendsNetwork network)
     public List<Row> For(Person player) => cloud.Transact(() =>
     {
         WriteWhatIsDue(player);
-        var now = LocalCloud.Stamp(cloud.Now);
+        var now = StoredText.Of(cloud.Now);
         return cloud.Tables.QueryAll(new(Requests, player.Id))
             .Where(row => string.CompareOrdinal(row.Text("Due"), now) <= 0)
             .OrderBy(row => row.Text("Due"), StringComparer.Ordinal).ToList();
@@ -81,6 +82,6 @@ internal sealed class RequestPost(LocalCloud cloud, FriendsNetwork network)
         ["Id"] = $"{cloud.Ids.Digits(15)}_{to.Id}",
         ["From"] = from.Id,
         ["Data"] = data,
-        ["Due"] = LocalCloud.Stamp(cloud.Now.AddMinutes(minutes)),
+        ["Due"] = StoredText.Of(cloud.Now.AddMinutes(minutes)),
     });
 }

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Services.Common;
 
@@ -30,7 +31,7 @@ public sealed class Mailbox(LocalCloud cloud)
             return null;
         cloud.Delete(Codes, key);
         var address = row.Text("Address");
-        return string.CompareOrdinal(LocalCloud.Stamp(cloud.Now), row.Text("Until")) < 0
+        return string.CompareOrdinal(StoredText.Of(cloud.Now), row.Text("Until")) < 0
             && ChangeAccount(address, Change.Set("Verified", 1)) ? address : null;
     });
 
@@ -39,7 +40,7 @@ public sealed class Mailbox(LocalCloud cloud)
         if (cloud.Tables.Load(Tables.Accounts, new(address)) is null)
             return false;
         var code = RandomNumberGenerator.GetString(Letters, 16);
-        var until = LocalCloud.Stamp(cloud.Now + CodeLife);
+        var until = StoredText.Of(cloud.Now + CodeLife);
         cloud.Tables.Save(Codes, new Row { ["CodeHash"] = HashOf(code), ["Address"] = address, ["Until"] = until });
         Write(address, "Verify your Marrowbloom account", $"""
             Welcome to the garden! To verify your address, run:
@@ -80,7 +81,7 @@ public sealed class Mailbox(LocalCloud cloud)
     {
         if (FolderOf(cloud) is not { } folder)
             return;
-        var time = LocalCloud.Stamp(cloud.Now);
+        var time = StoredText.Of(cloud.Now);
         var mail = Encoding.UTF8.GetBytes($"To: {address}\nDate: {time} UTC\nSubject: {subject}\n\n{text}\n");
         var number = 1;
         while (!PrivateFile.Write(Path.Combine(folder, $"{time.Replace(':', '.')} {number}.txt"), mail, replace: false))

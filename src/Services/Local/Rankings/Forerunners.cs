@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Profile;
@@ -54,7 +55,7 @@ internal static class Forerunners
                     ["UserName"] = resident.Name,
                     ["AvatarId"] = resident.AvatarId,
                     ["LastUnlockedLevel"] = Math.Min(LevelScores.LastLevel, level.Plus(LeastLead + place % Leads)),
-                    ["UpdatedDateTime"] = LocalCloud.Stamp(cloud.Now),
+                    ["UpdatedDateTime"] = StoredText.Of(cloud.Now),
                     ["Place"] = place,
                 });
             }

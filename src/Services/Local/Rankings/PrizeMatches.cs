@@ -49,7 +49,7 @@ internal sealed class PrizeMatches(LocalCloud cloud)
             ["Player"] = player,
             ["Id"] = id,
             ["Tournament"] = tournament["Id"],
-            ["Entered"] = LocalCloud.Stamp(cloud.Now),
+            ["Entered"] = StoredText.Of(cloud.Now),
         });
         return Match(player, id)!;
     }

@@ -21,7 +21,7 @@ internal sealed class SlotKeeper(Table entries, Table schedule) : Keeper(entries
 
         var id = model.Text("Tournament_Id");
         var seed = model.Text("Seed", $"{Table} {id} {model.Text("Unique_Id")}");
-        var entry = model.Text("Entered", LocalCloud.Stamp(cloud.Now));
+        var entry = model.Text("Entered", StoredText.Of(cloud.Now));
         var rivals = Rival.Draw(cloud.Residents, Rival.OfSlot, seed, start, StoredText.Date(entry) ?? start, end);
 
         // the slot is full now, and the next player gets a new one

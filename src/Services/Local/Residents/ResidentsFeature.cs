@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Services.Common;
 
@@ -30,7 +31,7 @@ internal sealed class ResidentsFeature : LocalFeature
                     ["UserName"] = resident.Name,
                     ["AvatarId"] = resident.AvatarId,
                     ["LastUnlockedLevel"] = level,
-                    ["UpdatedDateTime"] = LocalCloud.Stamp(cloud.Now),
+                    ["UpdatedDateTime"] = StoredText.Of(cloud.Now),
                 });
             }
         }

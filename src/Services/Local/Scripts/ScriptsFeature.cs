@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Outside.Web;
@@ -15,7 +16,7 @@ internal sealed class ScriptsFeature : LocalFeature
     {
         public override WebReply? Answer(SiteRequest request) => Path.GetFileName(request.Path) switch
         {
-            "GetServerTime.php" => Text(LocalCloud.Stamp(cloud.Now)),
+            "GetServerTime.php" => Text(StoredText.Of(cloud.Now)),
             "get_mwb_constants.php" => Data(cloud.Tables.ScanAll(Tables.Constants)),
             "get_pd_session_data.php" => Data(
                 request.Form["uid"] is { Length: > 0 } id ? cloud.Tables.QueryAll(new(Tables.Sessions, id)) : []),

@@ -9,7 +9,7 @@ public static class MakerScripts
     public const string MWDatabaseURL = "tmgames2/marrowbloom/mw_api/";
 
     /// <summary>What the paths of the running game's backend begin with.</summary>
-    public static string Base => IpAddressManager.Instance.GameUserType == GameUser.Live ? "tmgames/" : "tmgames2/";
+    public static string Base => IpAddressManager.IsLive ? "tmgames/" : "tmgames2/";
 
     /// <summary>A date and time, in UTC.</summary>
     public static Answer<string> ServerTime() => Get(Base + "frostevale/fvx_api/GetServerTime.php");

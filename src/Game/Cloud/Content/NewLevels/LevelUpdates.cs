@@ -56,7 +56,7 @@ public sealed class LevelUpdates : Singleton<LevelUpdates>
         Change[] completed =
         [
             Change.Set("LevelStatus", 1),
-            Change.Set("LevelCompleteDate", record.CompTime is { } time ? StoredText.Of(time) : "0"),
+            Change.Set("LevelCompleteDate", StoredText.Of(record.CompTime)),
             Change.Set("LevelType", record.LevelType),
         ];
         CloudCall.Start(

@@ -55,8 +55,8 @@ internal static class LevelRows
         ["LevelStar"] = record.LevelStar,
         ["LevelType"] = CloudCall.Or(record.LevelType, noText),
         ["RemainingMoves"] = record.RemainingMoves,
-        ["StartTime"] = TimeOf(record.StartTime),
-        ["CompTime"] = TimeOf(record.CompTime),
+        ["StartTime"] = StoredText.Of(record.StartTime),
+        ["CompTime"] = StoredText.Of(record.CompTime),
         ["RemainingObjectives"] = CloudCall.Or(record.RemainingObjectives, "NA"),
         ["StartSession"] = record.StartSession,
         ["EndSession"] = record.EndSession,
@@ -96,6 +96,4 @@ internal static class LevelRows
         ["TrophyStatus"] = record.TrophyStatus,
         ["UpdatedDateTime"] = CloudCall.Now,
     };
-
-    private static string TimeOf(DateTime? time) => time is { } moment ? StoredText.Of(moment) : "0";
 }

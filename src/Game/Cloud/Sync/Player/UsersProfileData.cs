@@ -109,7 +109,7 @@ internal static class UsersProfileData
     private static ProfileAttribute Power(string name, int id)
     {
         var uses = ProfilePreferences.TotalPowerUsed(id);
-        return Always(name, () => new PowerUse(UserProfile.GetPowerCount(id), uses.Value).ToString()) with
+        return Always(name, () => PowerUse.Total(id).ToString()) with
         {
             Adopt = row => uses.Value = row.Has(name) ? PowerUse.Read(row.Text(name)).Uses : uses.Value,
         };

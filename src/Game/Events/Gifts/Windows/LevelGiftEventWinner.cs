@@ -46,7 +46,7 @@ public sealed class LevelGiftEventWinner : LevelGiftEventScreen
         if (Gift.IsWon)
         {
             var news = new SharedNews(Name, Texts.Get("txtRewardFbTitle"), Texts.Get("txtRewardFbMsgGift"));
-            EventSheet.AddShare(buttons, news with { IsRecorded = false }, shared: Close);
+            ShareButton.AddTo(buttons, news with { IsRecorded = false }, shared: Close);
         }
 
         _ = new TextButton(

@@ -3,6 +3,7 @@ using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
@@ -28,11 +29,7 @@ public sealed class LevelTournament10_LevelComplete : Window
     {
         var kind = TournamentKind.Ten;
         var sheet = Sheet.OfLevel(root, Texts.Get("txt_levelComplete", _level));
-        var height = sheet.IsWide ? 190 : 224;
-        _stars = new StarRow(sheet, _shownStars, height).Place(At.Top, 0, sheet.Headroom + height * 0.52f);
-        _stars.SetSiblingIndex(0);
-        sheet.Headroom += height;
-        Sunburst.Behind(root, _stars);
+        _stars = StarRow.Crown(root, sheet, _shownStars);
 
         sheet.About.Heading(Texts.Get(_flow is { IsHighScore: true } ? "txt_newbest" : "txt_score"));
         _ = new UiText(sheet.About.Stage(new(400, 100)), Numbers.Wide(_flow?.Level.Score.LevelScore ?? 0),
@@ -46,10 +43,7 @@ public sealed class LevelTournament10_LevelComplete : Window
             well, Texts.Get(left > 1 ? "txtEvent_LevelLeft_2" : "txtEvent_LevelLeft", left), Ink.Message, new(350, 110))
             .Place(At.Right, -194);
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
-        EventSheet.AddShare(
-            buttons,
-            new("LevelComplete", Texts.Get("txtShareLevelTitle", _level), Texts.Get("txtShareLevelMsg", _level))
-            { IsGivingUpRecorded = false });
+        ShareButton.AddTo(buttons, SharedNews.OfWonLevel(_level) with { IsGivingUpRecorded = false });
         var next =
             new TextButton(buttons, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, TextButton.Main);
         next.Breathe();

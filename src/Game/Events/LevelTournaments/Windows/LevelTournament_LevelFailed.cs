@@ -39,9 +39,7 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
             sheet.About.Text(Texts.Get("txtEvent5Lost"), mostHeight: 110);
             _cross = new UiImage(new LevelStrip(sheet.About, _level).CellOf(_level), "icons/event-cross")
             { Size = new(84), IsOn = _isCrossedOut };
-            _ = new RewardRow(
-                sheet.Choices, Panel.ContentWidth,
-                [.. _goals.Select(goal => (goal.Icon, goal.Left > 0 ? Numbers.Narrow(goal.Left) : null))]);
+            RewardRow.AddGoals(sheet.Choices, _goals);
         }
 
         AddHearts(sheet.Choices.Row(80, gap: 8));

@@ -11,11 +11,10 @@ namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
 /// <summary>
 /// A shorter question before leaving a tournament's level. The pause window opens the usual one, which shows more.
 /// </summary>
-public sealed class LevelTournament_QuitConfirmLevel : Window
+public sealed class LevelTournament_QuitConfirmLevel : PausingWindow
 {
     public const string ScreenName = "LevelTournament_QuitConfirmLevel";
 
-    private readonly LevelFlow? _level = LevelFlow.Running;
     private bool _isQuittingGame;
 
     protected override void Build(UiRect root)
@@ -29,14 +28,12 @@ public sealed class LevelTournament_QuitConfirmLevel : Window
         sheet.Choices.Main("txtStay", Close);
     }
 
-    protected override void OnOpening() => _level?.Pause();
-
     protected override void OnClosed()
     {
         if (_isQuittingGame)
-            _level?.OnLevelQuit();
+            Flow?.OnLevelQuit();
         else
-            _level?.ResumeGame();
+            base.OnClosed();
     }
 
     private void OnQuit()

@@ -18,8 +18,7 @@ public sealed class Trophy_Reward : Window
 
     protected override void Build(UiRect root)
     {
-        var air = new UiRect(root, "Air");
-        air.Fill();
+        var air = Petals.Air(root);
         var sheet = EventSheet.WithBadge(root, "txtTrophyTitle", _trophy.Cup(), out var cup);
         var textId = _trophy switch
         {

@@ -44,12 +44,8 @@ internal sealed class BoostScreen_WatchVideo : Window
 
     private void OnWatchVideoButtonClick()
     {
-        if (!Outside.IsOnline)
-        {
-            StackManager.Instance.ShowMessage("txt_error", "msg_internet");
+        if (!Connection.CheckOnline())
             return;
-        }
-
         Close();
         Admanager.Instance.ShowRewardedVideAdGeneric(RewardKey.Booster);
     }

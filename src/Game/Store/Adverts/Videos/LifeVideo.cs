@@ -39,10 +39,8 @@ internal sealed class LifeVideo : Singleton<LifeVideo>
     private void OnWatchButtonPress()
     {
         _askedIn = StackManager.Instance.Find<LifeScreen>();
-        if (Outside.IsOnline)
+        if (Connection.CheckOnline())
             Admanager.Instance.ShowRewardedVideAdGeneric(RewardKey.Life);
-        else
-            StackManager.Instance.ShowMessage("txt_error", "msg_internet");
     }
 
     private void OnAdVideoCompleted(RewardKey key)
@@ -54,7 +52,7 @@ internal sealed class LifeVideo : Singleton<LifeVideo>
         UserProfile.UpdateTotalAdSeenInLevel();
         AdsData.UpdateAdViewData(AdResponse.Completed, AdPlacement.LifeScreen);
         stack.Find<LifeScreen>()?.Close();
-        if (stack.Find<EpisodeScreen>() is { IsShown: true } map)
+        if (EpisodeScreen.Seen is { } map)
             Run(OnWatchVideoComplete(map));
     }
 

@@ -23,11 +23,8 @@ internal static class PrizeFlight
         Petals.Spark(prize);
         prize.After(hover, () =>
         {
-            var (start, end) = (prize.WorldPosition, to());
-            var bend = new Vector2(end.Y - start.Y, start.X - end.X) * 0.3f;
             prize.ScaleTo(0.36f, flight).SetEase(Ease.InSine);
-            prize.MoveAlong(new EvenPath(start, (start + end) / 2 + bend, end), flight, isWorld: true)
-                .SetEase(Ease.InSine).OnEnd(prize.Destroy);
+            prize.FlyTo(to(), flight, bow: 0.3f).SetEase(Ease.InSine).OnEnd(prize.Destroy);
         });
     }
 }

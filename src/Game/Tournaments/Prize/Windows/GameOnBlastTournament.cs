@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Events.Parts;
@@ -68,14 +69,14 @@ public sealed class GameOnBlastTournament : Window
         Client.EnterInTournament(status =>
         {
             _isEntering = false;
-            if (status == RequestStatus.Success && StackManager.Instance.Find<EpisodeScreen>() is { IsShown: true })
+            if (status == RequestStatus.Success && EpisodeScreen.Seen is not null)
             {
                 Ranks.AskForName();
                 CallBoostScreenFromGameOn();
             }
             else if (IsAlive && IsOpen)
             {
-                FormSending.TellOfFailure();
+                Connection.TellOfFailure();
             }
         });
     }

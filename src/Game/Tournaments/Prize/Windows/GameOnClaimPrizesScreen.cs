@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Text;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Screens.Forms;
@@ -56,6 +57,6 @@ public sealed class GameOnClaimPrizesScreen : Window
         }
 
         Rebuild();
-        FormSending.TellOfFailure();
+        Connection.TellOfFailure();
     }
 }

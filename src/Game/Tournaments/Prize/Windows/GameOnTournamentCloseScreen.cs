@@ -6,19 +6,13 @@ using Marrowbloom.Game.Tournaments.Parts;
 namespace Marrowbloom.Game.Tournaments.Prize.Windows;
 
 /// <summary>The final list of a prize tournament without a prize. With it the tournament is gone.</summary>
-public sealed class GameOnTournamentCloseScreen : RankingWindow
+public sealed class GameOnTournamentCloseScreen : ClosedRankingWindow
 {
     public const string ScreenName = "GameOnTournamentCloseScreen";
 
     protected override string Title => Texts.Get("txtPrizeTournament");
 
-    protected override float UprightHeight => 540;
-
     private static GameOnController Client => GameOnController.Instance;
-
-    protected override void AddAbout(Sheet sheet) => sheet.AddClosedNotice();
-
-    protected override void AddButtons(SheetColumn column) => column.Main("ok", Close);
 
     protected override void OnOpening()
     {

@@ -21,7 +21,7 @@ public sealed class StarTournament_Help : Window
 
     internal static void CheckForTournamentHelp(Window window)
     {
-        if (window.Name != BoostScreen.ScreenName || !SlotTournaments.Star.IsRunning || !MapPlaces.IsMainMap
+        if (window.Name != BoostScreen.ScreenName || !SlotTournaments.Star.IsRunning || !UserProfile.IsMainMap
             || SlotPreferences.PreviousLevelHelp.Value != 0)
             return;
         window.After(0.5, () =>

@@ -6,15 +6,9 @@ using Marrowbloom.Game.Tournaments.Parts;
 namespace Marrowbloom.Game.Tournaments.Slot.Windows;
 
 /// <summary>The final list of a tournament without a prize. With it the tournament is gone.</summary>
-public sealed class TournamentClosedScreen(TournamentController tournament) : RankingWindow
+public sealed class TournamentClosedScreen(TournamentController tournament) : ClosedRankingWindow
 {
     protected override string Title => Texts.Get(tournament.Kind.TitleId);
-
-    protected override float UprightHeight => 540;
-
-    protected override void AddAbout(Sheet sheet) => sheet.AddClosedNotice();
-
-    protected override void AddButtons(SheetColumn column) => column.Main("ok", Close);
 
     protected override void OnOpening()
     {
