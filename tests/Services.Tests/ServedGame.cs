@@ -3,6 +3,7 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Start;
+using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Services.Tests;
@@ -18,7 +19,7 @@ internal sealed class ServedGame : IDisposable
         Host.Provide<IServices>(Faults);
         GameStart.Prepare(Host, [.. settings, .. KeyManager.PackagedFields(Host.Assets)]);
         // not through Consent, whose news would start a sync
-        (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (30, 1);
+        SamplePlayer.TellAge();
         Constants.IsAgeAbove13 = true;
     }
 

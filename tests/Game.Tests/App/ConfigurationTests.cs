@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Tracking;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Start;
 
 namespace Marrowbloom.Game.Tests.App;
@@ -57,5 +58,16 @@ public sealed class ConfigurationTests
         Assert.False(Constants.IsAgeAbove13);
         first.Step();
         Assert.True(Constants.IsAgeAbove13);
+    }
+
+    [Fact]
+    public void No_service_that_tracks_or_tunes_is_attached()
+    {
+        Managers.Make(new GameHost());
+        Assert.False(Constants.IsFirebaseEnable || Constants.IsGoogleAnalyticsEnable || Constants.IsAppFlyerEnable);
+        var remote = RemoteConfig.Instance;
+        Assert.Equal((true, 0.5), (remote.GetBoolValue("any", true), remote.GetDoubleValue("any", 0.5)));
+        Assert.True(UserProfile.AllowToUseCoinDirectly);
+        Assert.Equal("", UserProfile.GetShortUniqueId(Constants.DefaultServerUserId));
     }
 }

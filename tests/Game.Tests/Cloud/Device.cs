@@ -105,7 +105,7 @@ internal sealed class Device : IDisposable
         });
         Host.Provide<IServices>(Faults);
         if (age is { } years)
-            (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (years, 1);
+            SamplePlayer.TellAge(years);
         GameStart.Begin(Host, [.. Settings, .. KeyManager.PackagedFields(Host.Assets)]);
         Host.Run(0.2);
         return this;

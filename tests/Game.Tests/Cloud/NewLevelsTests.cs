@@ -201,6 +201,17 @@ public sealed class NewLevelsTests : IDisposable
         Assert.Equal([stays, stays, stays, true], names.Select(DownloadedLevels.OfEpisodes.Has));
     }
 
+    [Fact]
+    public void The_files_that_an_update_describes_arrive_and_its_version_is_noted()
+    {
+        var update = new LevelUpdateData(16, Id: 1, ["Level-2.xml", "Level-3_H.xml"], ForceUpdate: 0, "", "", "");
+        foreach (var name in update.XmlNames)
+            Publish.File($"common-levels/Version-{update.LevelUpdateVersion}/{name}", Published.Packaged(1));
+        _device.Settle().Sync();
+        Assert.All(update.XmlNames, name => Assert.True(DownloadedLevels.Common.Has(name)));
+        Assert.Equal(update.LevelUpdateVersion, ContentPreferences.LastXmlVersion.Value);
+    }
+
     private static void Reach(int level)
     {
         Device.Reach(1);

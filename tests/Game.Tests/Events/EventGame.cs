@@ -13,6 +13,7 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Levels;
 using Marrowbloom.Game.Tests.Profile;
 using Marrowbloom.Game.Tests.Screens;
 
@@ -34,14 +35,10 @@ internal sealed class EventGame : IDisposable
         var paths = TournamentLevelSlots.Packaged[0].Paths
             .Concat(Enumerable.Range(1, 30).Select(level => $"SpecialEvent/Level-{level}"))
             .Concat(Enumerable.Range(reached, 6).Select(level => $"Level-{level}"));
-        var document = LevelSketch.ToXml(OneTap).ToString();
-        foreach (var file in paths.Select(path => Path.Combine(Device.Folder, "levels/Xmls/Levels", path + ".xml")))
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllText(file, document);
-        }
-
-        Device.Assets = new AssetStore(ContentFolder.Find(), Path.Combine(Device.Folder, "levels"), _ => { });
+        var levels = new OwnLevels(Path.Combine(Device.Folder, "levels"));
+        foreach (var path in paths)
+            levels.Draw(path, OneTap);
+        Device.Assets = levels.Assets();
         Device.Settings.AddRange([new("showHelp", "false"), .. settings]);
         Device.Start(secondsLater: (StoredText.Date(day)!.Value - new HostOptions().StartUtc).TotalSeconds);
         Device.Reach(reached);

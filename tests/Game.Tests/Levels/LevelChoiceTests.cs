@@ -101,10 +101,9 @@ public sealed class LevelChoiceTests : IDisposable
 
     private GameHost Start(int number, string usual, string forms)
     {
-        var folder = Directory.CreateDirectory(Path.Combine(_content, "Xmls/Levels")).FullName;
-        File.WriteAllText(Path.Combine(folder, "LevelDifficulties.txt"), $"{usual} 7,{number}\n");
+        var levels = new OwnLevels(_content).Write("LevelDifficulties.txt", $"{usual} 7,{number}\n");
         foreach (var form in forms.Split(' ').Append("").Distinct())
-            File.WriteAllText(Path.Combine(folder, $"Level-{number}{form}.xml"), Document);
+            levels.Write($"Level-{number}{form}.xml", Document);
         var host = new GameHost(new() { Assets = new AssetStore(_content, null, _log.Add), Log = _log.Add });
         Managers.Make(host);
         return host;

@@ -16,11 +16,10 @@ public sealed class LevelTablesTests : IDisposable
 
     public LevelTablesTests()
     {
-        var folder = Directory.CreateDirectory(Path.Combine(_content, "Xmls/Levels")).FullName;
-        File.WriteAllText(
-            Path.Combine(folder, "LevelDifficulties.txt"), "Hard 12,49,70,74\nMediumPlus 30,45,47,65\nMedium 25,31\n");
-        File.WriteAllText(Path.Combine(folder, "Level-1_SPL.xml"), LevelSketch.ToXml("moves 10\n\no").ToString());
-        var host = new GameHost(new HostOptions { Assets = new AssetStore(ContentFolder.Find(), _content, _ => { }) });
+        var levels = new OwnLevels(_content)
+            .Write("LevelDifficulties.txt", "Hard 12,49,70,74\nMediumPlus 30,45,47,65\nMedium 25,31\n")
+            .Draw("Level-1_SPL", "moves 10\n\no");
+        var host = new GameHost(new HostOptions { Assets = levels.Assets() });
         GameStart.Prepare(host, [new("DevelopmentBuild", "true")]);
     }
 
@@ -80,6 +79,7 @@ public sealed class LevelTablesTests : IDisposable
             (DifficultyShift.GetPoorUserLeveltype, "1 2! 3! 4! 4 6"),
             (DifficultyShift.GetAverageUserLeveltype, "1 3! 3! 4! 5! 6"),
             (DifficultyShift.GetGoodUserLeveltype, "1 3! 4! 5! 5! 6"),
+            (DifficultyShift.GetExpertUserLeveltype, "1 3! 4! 5! 5! 6"),
         ];
         Assert.All(shifts, one => Assert.Equal(one.Row, string.Join(' ', Enum.GetValues<LevelDifficulty>()[..^1]
             .Select(one.Shift.Of).Select(to => $"{(int)to.Difficulty}{(to.OnlyThisForm ? "!" : "")}"))));

@@ -26,6 +26,7 @@ public sealed class ListTests : IDisposable
         Assert.Equal(statuses, Load());
         Assert.Equal("3333333333333", Load());
         Assert.Equal([new(GameRewardType.Bomb, 2)], UserProfile.QuestDetails[0].RewardData);
+        Assert.Equal("", UserProfile.QuestDetails[0].Localized_Id);  // the file holds progress, not texts
 
         static string Load()
         {

@@ -137,6 +137,10 @@ public sealed class ProgressTests : IDisposable
         ProfilePreferences.LevelFiveStars.Value = "15-0-20-x-5";
         Assert.Equal(40, UserProfile.GetTotalStarEventScoreOfLevelFiveEvent());
         Assert.Equal(-1, UserProfile.GetTotalBlastEventScoreOfLevelFiveEvent());
+        Assert.Equal(0, UserProfile.GetTotalGameOnBlastEventScoreOfLevelFiveEvent());
+        UserProfile.GetLevelData(1, SpecialEvent)!.LevelScore = 71;  // never stored
+        UserProfile.GetSpecialEventLevelDetails();
+        Assert.Equal(70, UserProfile.GetLevelData(1, SpecialEvent)!.LevelScore);
         UserProfile.DeleteLevelProgress_Tournament(fillDetails: true);
         Assert.Equal([0], UserProfile.ThemelevelDetails.Select(level => level.LevelScore));
         Assert.Equal(-1, UserProfile.GetTotalStarEventScoreOfLevelFiveEvent());

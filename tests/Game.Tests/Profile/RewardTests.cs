@@ -3,6 +3,7 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Start;
+using Marrowbloom.Game.Store.Daily;
 
 namespace Marrowbloom.Game.Tests.Profile;
 
@@ -65,5 +66,28 @@ public sealed class RewardTests
 
         Assert.Equal(chest, UserProfile.GetEpisodeRewardStatus());
         Assert.Equal(pictures, string.Concat(Enumerable.Range(2, 4).Select(n => EpisodePreferences.StoryBoard(n).Value)));
+    }
+
+    [Theory]
+    [InlineData("5250000000000000000", 2023)]
+    [InlineData("0", 1)]
+    [InlineData("soon", 1)]
+    [InlineData("4000000000000000000", 1)]
+    public void An_episodes_start_is_kept_as_one_number_and_nonsense_reads_as_the_default(string time, int year)
+    {
+        UserProfile.UpdateEpisodeTime(time);
+        Assert.Equal($"1_{time}", UserProfile.GetEpisodeStartTime());
+        Assert.Equal(year, UserProfile.ConvertBinaryToDateTime(time, DateTime.MinValue).Year);
+    }
+
+    [Fact]
+    public void The_rewards_of_a_day_are_paid_from_a_sequence_and_from_a_chest_alike()
+    {
+        var rewards = RewardList.GetRewardsList("Coin_5,10_3,Hammer_1");
+        var sequence = new RewardSequence(1, [new(Day: 1, rewards)]);
+        var chests = new DailyRewardsList(1, new[] { TreasureType.Wood }.ToDictionary(chest => chest, _ => rewards));
+        var (coins, hammers) = (UserProfile.CoinBalance, UserProfile.GetPowerCount(1));
+        RewardList.Pay([.. sequence.DayRewardDetails[0].Rewards, .. chests.RewardDetails[TreasureType.Wood]]);
+        Assert.Equal((coins + 10, hammers + 2), (UserProfile.CoinBalance, UserProfile.GetPowerCount(1)));
     }
 }

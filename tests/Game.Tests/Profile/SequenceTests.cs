@@ -7,6 +7,7 @@ using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Wallet;
 using Marrowbloom.Game.Start;
+using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Game.Tests.App;
 
 namespace Marrowbloom.Game.Tests.Profile;
@@ -36,7 +37,7 @@ public sealed class SequenceTests : IDisposable
         var host = new GameHost(new HostOptions { Assets = _content.Assets });
         host.Provide<IServices>(new OneSite(_ => Encoding.UTF8.GetBytes(reply)));
         GameStart.Prepare(host, [new("Services", "local"), new("AWSSync", "true")]);
-        (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (30, 1);
+        SamplePlayer.TellAge();
         Constants.IsAgeAbove13 = true;
         Assert.Equal(1, UserProfile.LevelSequenceDetails!.SequenceId);
 

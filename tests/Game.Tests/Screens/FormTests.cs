@@ -9,6 +9,7 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Away;
 using Marrowbloom.Game.Screens.Forms;
 using Marrowbloom.Game.Start;
+using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Services;
 using Marrowbloom.Services.Testing;
 
@@ -24,7 +25,7 @@ public sealed class FormTests : IDisposable
     {
         _host.Provide<IServices>(_faults = new Faults(_services));
         GameStart.Prepare(_host);
-        (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (30, 1);
+        SamplePlayer.TellAge();
         Constants.IsAgeAbove13 = true;
     }
 

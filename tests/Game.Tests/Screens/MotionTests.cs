@@ -28,6 +28,31 @@ public sealed class MotionTests
     }
 
     [Fact]
+    public void A_figures_effects_are_switched_by_its_clips_and_its_loop_can_be_stopped()
+    {
+        var marlo = new MarloFigure(_host.Root);
+        var (dust, hat, leaves, glow) = (Thing(), Thing(), Thing(), Thing());
+        dust.IsOn = leaves.IsOn = glow.IsOn = false;
+        var effects = marlo.Add(new ActivateSkeletonParticles(marlo.Animator, dust));
+        effects.ObjToDeactivateOnAnimStart["stop"] = hat;
+        var plant = marlo.Add(new AnimatorRandomChange(marlo.Animator, "hi"));
+        plant.LeafParticles.Add(leaves);
+        plant.LeafGlowParticles.Add(glow);
+        var voice = marlo.Add(new S_GamePlayPlatForm(marlo.Animator));
+
+        effects.ActivateParticle(0);
+        plant.Activateparticles();
+        plant.ActiveGlow();
+        voice.PlayAudio("LoopAnimationJump", 0);
+        Assert.Equal((true, true, true, false), (dust.IsOn, hat.IsOn, leaves.IsOn, glow.IsOn));
+
+        _host.Run(0.6);
+        effects.DeActivateParticle(0);
+        voice.StopLoop();
+        Assert.Equal((false, false, true), (dust.IsOn, hat.IsOn, glow.IsOn));
+    }
+
+    [Fact]
     public void Fireworks_light_one_by_one()
     {
         var show = Thing();

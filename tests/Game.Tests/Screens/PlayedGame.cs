@@ -9,6 +9,7 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
+using Marrowbloom.Game.Tests.Levels;
 using Marrowbloom.Game.Tournaments.Leaderboard;
 
 namespace Marrowbloom.Game.Tests.Screens;
@@ -29,13 +30,11 @@ internal sealed class PlayedGame : IDisposable
     /// <summary>The same with services, for a player who has consented to them.</summary>
     public PlayedGame(int newest, string sketch, IServices? services, params IEnumerable<Area> areas)
     {
-        var folder = Directory.CreateDirectory(Path.Combine(_levels, "Xmls/Levels")).FullName;
-        File.WriteAllText(Path.Combine(folder, $"Level-{newest}.xml"), LevelSketch.ToXml(sketch).ToString());
-        Host = new GameHost(new HostOptions { Assets = new AssetStore(ContentFolder.Find(), _levels, _ => { }) });
+        Host = new GameHost(new HostOptions { Assets = Levels.Draw($"Level-{newest}", sketch).Assets() });
         if (services is not null)
         {
             Host.Provide(services);
-            (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (30, 1);
+            SamplePlayer.TellAge();
         }
 
         Managers.Make(Host, null, areas);
@@ -56,10 +55,12 @@ internal sealed class PlayedGame : IDisposable
 
     public GamePlay Level => LevelFlow.Running!.Level;
 
+    private OwnLevels Levels => new(_levels);
+
     /// <summary>Puts something that is no level in the place of a packaged one.</summary>
     public void Spoil(int level)
     {
-        File.WriteAllText(Path.Combine(_levels, "Xmls/Levels", $"Level-{level}.xml"), "<Level/>");
+        Levels.Write($"Level-{level}.xml", "<Level/>");
         Host.Assets.Refresh();
     }
 

@@ -8,6 +8,7 @@ using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Store.OtherGames;
 using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Game.Tests.Screens;
@@ -126,13 +127,16 @@ public sealed class OtherGamesTests : IDisposable
     {
         _device.Start();
         var image = new UiImage(Host.Root);
-        image.Add(new ChangeCpImage(image,
+        var banner = image.Add(new ChangeCpImage(image,
             [.. Enumerable.Range(1, 3).Select(i => Host.Assets.Sprite($"ui/coins-{i}")!)], ""));
         Assert.Equal("12323", string.Concat(Enumerable.Range(0, 5).Select(_ =>
         {
             Host.Run(2.05);
             return image.Sprite!.Name[^1];
         })));
+
+        banner.CpAd();  // no store is set
+        Assert.NotNull(Toast.Shown);
     }
 
     private long BytesOfSomeFrames()

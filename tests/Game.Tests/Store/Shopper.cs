@@ -16,6 +16,7 @@ using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Store.Offers;
 using Marrowbloom.Game.Store.Results;
 using Marrowbloom.Game.Store.Shops;
+using Marrowbloom.Game.Tests.Levels;
 using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Services;
 using Marrowbloom.Services.Common;
@@ -39,9 +40,7 @@ internal sealed class Shopper : IDisposable
     public Shopper(bool isOnDisk = false, params VerificationDetails[] settings)
     {
         (_isOnDisk, _settings) = (isOnDisk, settings);
-        var levels = Directory.CreateDirectory(Path.Combine(_folder, "Xmls/Levels")).FullName;
-        var oneMove = LevelSketch.ToXml("moves 1\ngoals 90 blue\n\n11oooo\noooooo\noooooo");
-        File.WriteAllText(Path.Combine(levels, $"Level-{Level}.xml"), oneMove.ToString());
+        new OwnLevels(_folder).Draw($"Level-{Level}", "moves 1\ngoals 90 blue\n\n11oooo\noooooo\noooooo");
         Start();
     }
 
@@ -68,12 +67,12 @@ internal sealed class Shopper : IDisposable
         Host = new GameHost(new HostOptions
         {
             DataFolder = _isOnDisk ? Path.Combine(_folder, "data") : null,
-            Assets = new AssetStore(ContentFolder.Find(), _folder, _ => { }),
+            Assets = new OwnLevels(_folder).Assets(),
             StartUtc = _utc,
         });
         Host.Provide<IServices>(Faults = new Faults(_services));
         GameStart.Prepare(Host, [.. _settings, .. KeyManager.PackagedFields(Host.Assets)]);
-        (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (30, 1);
+        SamplePlayer.TellAge();
         Consent.Instance.UserAgeFetched();
         for (var level = 1; level <= Level; level++)
             UserProfile.CreatenodeWithDefaultValue(level);

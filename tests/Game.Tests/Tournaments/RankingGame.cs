@@ -9,6 +9,7 @@ using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Levels;
 using Marrowbloom.Services.Local.Calendar;
 using Marrowbloom.Services.Testing;
 
@@ -29,9 +30,7 @@ internal sealed class RankingGame : IDisposable
 
     public RankingGame(string day, int reached = 40, Action<Device>? prepare = null)
     {
-        var folder = Directory.CreateDirectory(Path.Combine(Device.Folder, "levels/Xmls/Levels")).FullName;
-        File.WriteAllText(Path.Combine(folder, $"Level-{reached}.xml"), LevelSketch.ToXml(OneTap).ToString());
-        Device.Assets = new AssetStore(ContentFolder.Find(), Path.Combine(Device.Folder, "levels"), _ => { });
+        Device.Assets = new OwnLevels(Path.Combine(Device.Folder, "levels")).Draw($"Level-{reached}", OneTap).Assets();
         Device.Settings.Add(new("showHelp", "false"));
         Device.Rewire = (ports, _) =>
         {

@@ -82,7 +82,7 @@ public sealed class RemoteSideTests(LoopbackCloud servers)
         var log = new List<string>();
         var host = new GameHost(new HostOptions { Log = log.Add });
         host.Provide<IServices>(new GameServices());
-        (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (30, 1);
+        SamplePlayer.TellAge();
         GameStart.Begin(host, [new("Services", "remote"), .. settings, .. KeyManager.PackagedFields(host.Assets)]);
         host.Run(10);
         var coins = UserProfile.CoinBalance;

@@ -7,6 +7,7 @@ using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Start;
+using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Services;
 
 namespace Marrowbloom.Workbench.Bench;
@@ -45,7 +46,7 @@ internal static class Syncing
         var host = new GameHost(new HostOptions { DataFolder = Path.Combine(folder, device), IsHeadless = false });
         host.Provide<IServices>(services);
         GameStart.Prepare(host);
-        (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (30, 1);
+        SamplePlayer.TellAge();
         Constants.IsAgeAbove13 = true;
         UserProfile.UniqueId = id;
         if (id.Length == 0)

@@ -174,7 +174,7 @@ internal sealed class ShotVerb : IVerb
     /// <summary>Lets a grown-up player meet what the calendar has for that day.</summary>
     private static void LookForEvents()
     {
-        (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (30, 1);
+        SamplePlayer.TellAge();
         Constants.IsAgeAbove13 = true;
         TunedValues.AmazonGameOnEnable.Value = "true";
 

@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Profile.Wallet;
@@ -9,6 +10,10 @@ namespace Marrowbloom.Game.Start.Samples;
 /// <summary>Makes players who have come a long way, for the workbench and the tests.</summary>
 internal static class SamplePlayer
 {
+    /// <summary>Stores an answer to the question that a new player is asked; the usual one is a grown-up's.</summary>
+    public static void TellAge(int years = 30) =>
+        (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (years, 1);
+
     /// <summary>Lets the player of the running game have won all levels before this one.</summary>
     public static void Reach(int level)
     {

@@ -15,6 +15,7 @@ using Marrowbloom.Game.Screens.Settings;
 using Marrowbloom.Game.Social.Inbox;
 using Marrowbloom.Game.Social.Picker;
 using Marrowbloom.Game.Social.Progress;
+using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Game.Store.Lives;
 using Marrowbloom.Services.Common;
 
@@ -65,7 +66,7 @@ internal static class FriendSamples
 
     private static void Allow()
     {
-        (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (30, 1);
+        SamplePlayer.TellAge();
         Constants.IsAgeAbove13 = Constants.IsFacebookAvailable = true;
     }
 
