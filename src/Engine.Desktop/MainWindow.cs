@@ -8,7 +8,9 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Marrowbloom.Engine.Desktop;
 
-/// <summary>The game's window: gives the host its frames, tells it what happens to the window, and draws its picture.</summary>
+/// <summary>
+/// The game's window: gives the host its frames, tells it what happens to the window, and draws its picture.
+/// </summary>
 internal sealed class MainWindow : Game
 {
     private const string Icon = "program/window-icon";
@@ -30,7 +32,8 @@ internal sealed class MainWindow : Game
     public MainWindow(DesktopOptions options, Action<GameHost> start, Preparation preparation)
     {
         if (!Sdl.HasDisplay)
-            throw new PlatformNotSupportedException("No display was found to open the window on. Start the game from a desktop.");
+            throw new PlatformNotSupportedException(
+                "No display was found to open the window on. Start the game from a desktop.");
         _options = options;
         _preparation = preparation;
         var (width, height) = UprightSize();
@@ -61,7 +64,9 @@ internal sealed class MainWindow : Game
         _events = new WindowEvents(_host.Input);
     }
 
-    /// <summary>The window is still hidden. All that would keep it black or broken once it is seen happens now.</summary>
+    /// <summary>
+    /// The window is still hidden. All that would keep it black or broken once it is seen happens now.
+    /// </summary>
     protected override void BeginRun()
     {
         // one pixel of the picture is enough to have textures and shaders made

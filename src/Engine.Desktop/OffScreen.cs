@@ -7,8 +7,8 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Marrowbloom.Engine.Desktop;
 
 /// <summary>
-/// Draws with the real renderer where nobody looks: no window, no display. All calls must come from the thread that made
-/// the first one in this process.
+/// Draws with the real renderer where nobody looks: no window, no display. All calls must come from the thread that
+/// made the first one in this process.
 /// </summary>
 public sealed class OffScreen : IDisposable
 {
@@ -42,7 +42,9 @@ public sealed class OffScreen : IDisposable
         Device.SetRenderTarget(null);
     }
 
-    /// <summary>The picture that was drawn last: four bytes a pixel (red, green, blue, alpha), rows from the top.</summary>
+    /// <summary>
+    /// The picture that was drawn last: four bytes a pixel (red, green, blue, alpha), rows from the top.
+    /// </summary>
     public byte[] ReadPixels()
     {
         var pixels = new byte[Target.Width * Target.Height * 4];

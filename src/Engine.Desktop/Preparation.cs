@@ -7,8 +7,8 @@ using Marrowbloom.Engine.Hosting;
 namespace Marrowbloom.Engine.Desktop;
 
 /// <summary>
-/// Does beside the window what needs no window: while the graphics driver opens it, the host is made, the game begins, and
-/// the pages of the first picture are unpacked.
+/// Does beside the window what needs no window: while the graphics driver opens it, the host is made, the game begins,
+/// and the pages of the first picture are unpacked.
 /// </summary>
 internal sealed class Preparation
 {
@@ -18,7 +18,8 @@ internal sealed class Preparation
     public Preparation(DesktopOptions options) => _machine = Task.Run(() => ReadMachine(options));
 
     /// <summary>The running game. Whoever asks first waits until its first picture can be drawn.</summary>
-    public GameHost Host => (_host ?? throw new InvalidOperationException("the game has not begun")).GetAwaiter().GetResult();
+    public GameHost Host =>
+        (_host ?? throw new InvalidOperationException("the game has not begun")).GetAwaiter().GetResult();
 
     /// <summary>What the first picture is drawn from; complete when the host is there.</summary>
     public PagesAhead Pages { get; } = new();

@@ -4,8 +4,8 @@ using Marrowbloom.Board.Model;
 namespace Marrowbloom.Board.Players;
 
 /// <summary>
-/// Plays a level without a window, to judge it: looks at every tap that the board offers and takes the one it values most.
-/// It draws no chance, so a seed plays one game. Make one for each game.
+/// Plays a level without a window, to judge it: looks at every tap that the board offers and takes the one it values
+/// most. It draws no chance, so a seed plays one game. Make one for each game.
 /// </summary>
 public abstract class HeadlessPlayer
 {

@@ -5,7 +5,9 @@ using Marrowbloom.Board.Moves;
 
 namespace Marrowbloom.Board.Players;
 
-/// <summary>What a tap would reach, as an attentive player sees it: near enough to choose by, not the rules themselves.</summary>
+/// <summary>
+/// What a tap would reach, as an attentive player sees it: near enough to choose by, not the rules themselves.
+/// </summary>
 /// <param name="Tapped">The tapped cell.</param>
 /// <param name="IsPower">A power is set off; otherwise a group is cleared.</param>
 /// <param name="Cleared">The cells reached, the group's own or those of the blast.</param>

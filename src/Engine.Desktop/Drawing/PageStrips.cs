@@ -6,7 +6,8 @@ using Microsoft.Xna.Framework;
 namespace Marrowbloom.Engine.Desktop.Drawing;
 
 /// <summary>
-/// Unpacks pages as textures take them: strip by strip, since whole ones would fill the memory, each with its smaller copies.
+/// Unpacks pages as textures take them: strip by strip, since whole ones would fill the memory, each with its smaller
+/// copies.
 /// </summary>
 internal sealed class PageStrips
 {
@@ -45,7 +46,8 @@ internal sealed class PageStrips
         }
     }
 
-    // The mean of four pixels, two colours at a time. PERF: compiled well at once, since the first picture waits for it.
+    // The mean of four pixels, two colours at a time. PERF: compiled well at once, since the first picture waits for
+    // it.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Halve(Span<uint> pixels, int width, int height)
     {

@@ -5,8 +5,8 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Marrowbloom.Engine.Desktop.Drawing;
 
 /// <summary>
-/// A texture for each page that was drawn: made on first use, then kept up with the rows that change. When all together take
-/// more than their room, those that were not drawn for longest go; they are made anew if they are needed again.
+/// A texture for each page that was drawn: made on first use, then kept up with the rows that change. When all together
+/// take more than their room, those that were not drawn for longest go; they are made anew if they are needed again.
 /// </summary>
 internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : IDisposable
 {

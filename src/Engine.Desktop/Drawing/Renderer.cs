@@ -69,8 +69,8 @@ internal sealed class Renderer(GraphicsDevice device, PagesAhead? ahead = null) 
         _effect.Dispose();
     }
 
-    // Sceneries are as sharp as the largest window needs, and one picture fills their page: smaller windows do with less.
-    // Other pages hold pictures for many sizes.
+    // Sceneries are as sharp as the largest window needs, and one picture fills their page: smaller windows do with
+    // less. Other pages hold pictures for many sizes.
     public static bool IsSmall(DrawList picture, in Batch batch)
     {
         if (!batch.Page.IsScaled || batch.QuadCount > MostSceneryQuads)

@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Marrowbloom.Engine.Desktop.Platform;
 
-/// <summary>Linux' sound library writes a page of complaints where there is no sound card; one line of ours says the same.</summary>
+/// <summary>
+/// Linux' sound library writes a page of complaints where there is no sound card; one line of ours says the same.
+/// </summary>
 internal static unsafe partial class Alsa
 {
     private const string Library = "libasound.so.2";

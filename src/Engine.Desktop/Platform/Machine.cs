@@ -16,7 +16,9 @@ internal static class Machine
         Country = CultureInfo.CurrentCulture.Name.Split('-') is [_, .., { Length: 2 } country] ? country : "",
     };
 
-    /// <summary>Whether somebody could close a message box: there is a display, and this is no automatic build.</summary>
+    /// <summary>
+    /// Whether somebody could close a message box: there is a display, and this is no automatic build.
+    /// </summary>
     public static bool IsAttended =>
         !IsSet("CI") && Environment.UserInteractive
         && Environment.GetEnvironmentVariable("SDL_VIDEODRIVER") is not ("offscreen" or "dummy")
@@ -24,11 +26,13 @@ internal static class Machine
 
     /// <summary>Where this system keeps a program's data for its user.</summary>
     public static string DataFolder(string name) => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
         name);
 
     /// <summary>
-    /// English name of the language alone: "German", also where the system says "de_AT". Chinese goes by its two scripts.
+    /// English name of the language alone: "German", also where the system says "de_AT". Chinese goes by its two
+    /// scripts.
     /// </summary>
     internal static string LanguageOf(CultureInfo culture)
     {

@@ -3,7 +3,9 @@ using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Engine.Desktop.Platform;
 
-/// <summary>Tells the game whether there is a network, now and each time that changes. The first look takes its time.</summary>
+/// <summary>
+/// Tells the game whether there is a network, now and each time that changes. The first look takes its time.
+/// </summary>
 internal sealed class NetworkWatch : IDisposable
 {
     private readonly GameHost _host;

@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Marrowbloom.Engine.Desktop.Platform;
 
-/// <summary>The few calls of the window library that MonoGame keeps to itself. It is the same library, already loaded.</summary>
+/// <summary>
+/// The few calls of the window library that MonoGame keeps to itself. It is the same library, already loaded.
+/// </summary>
 internal static unsafe partial class Sdl
 {
     private const string Library = "SDL2";
@@ -14,7 +16,9 @@ internal static unsafe partial class Sdl
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Load);
 
-    /// <summary>Windows made from now on need no display. On systems other than Linux they are real ones, but never shown.</summary>
+    /// <summary>
+    /// Windows made from now on need no display. On systems other than Linux they are real ones, but never shown.
+    /// </summary>
     public static void DrawOffScreen()
     {
         if (OperatingSystem.IsLinux())
@@ -50,7 +54,9 @@ internal static unsafe partial class Sdl
         }
     }
 
-    /// <summary>Shows a box of the system and waits until it is closed. Where none can be shown, nothing happens.</summary>
+    /// <summary>
+    /// Shows a box of the system and waits until it is closed. Where none can be shown, nothing happens.
+    /// </summary>
     public static void ShowError(string title, string text) => _ = ShowSimpleMessageBox(ErrorBox, title, text, 0);
 
     /// <summary>The part of the first display that panels leave free; null where it is unknown.</summary>

@@ -5,8 +5,8 @@ using Marrowbloom.Engine.Input;
 namespace Marrowbloom.Engine.Desktop.Platform;
 
 /// <summary>
-/// Reports mouse, touch, keys and typed text to the game, event by event: a quick tap between two frames counts, and all
-/// comes in its order. A finger moves the mouse, so both are one pointer.
+/// Reports mouse, touch, keys and typed text to the game, event by event: a quick tap between two frames counts, and
+/// all comes in its order. A finger moves the mouse, so both are one pointer.
 /// </summary>
 internal sealed unsafe class WindowEvents : IDisposable
 {

@@ -12,7 +12,9 @@ public sealed class Speakers : ISoundDevice
     /// <summary>How loud all is played, so that the loudest moments of the game have room.</summary>
     public const float Loudness = 0.7f;
 
-    /// <summary>Seconds from which a sound is read while it plays, so that it takes no memory. Music always is.</summary>
+    /// <summary>
+    /// Seconds from which a sound is read while it plays, so that it takes no memory. Music always is.
+    /// </summary>
     private const double Long = 10;
 
     private readonly string _content;
@@ -36,7 +38,8 @@ public sealed class Speakers : ISoundDevice
         }
         catch (NoAudioHardwareException)
         {
-            log("No sound device was found, the game plays without sound. Connect speakers or start the sound service, then start anew.");
+            log("No sound device was found, the game plays without sound. "
+                + "Connect speakers or start the sound service, then start anew.");
             return null;
         }
     }

@@ -6,8 +6,8 @@ using Marrowbloom.Engine.Tweens;
 namespace Marrowbloom.Engine.Animation;
 
 /// <summary>
-/// A movement of a thing and its parts, written once and shared by all of them: keys in time for each part, and calls on the
-/// way. It holds no state; <see cref="ClipPlayer{T}"/> plays it.
+/// A movement of a thing and its parts, written once and shared by all of them: keys in time for each part, and calls
+/// on the way. It holds no state; <see cref="ClipPlayer{T}"/> plays it.
 /// </summary>
 /// <param name="seconds">How long it is.</param>
 public sealed class Clip<T>(double seconds)

@@ -3,8 +3,8 @@ using Marrowbloom.Engine.Scene;
 namespace Marrowbloom.Engine.Animation;
 
 /// <summary>
-/// Plays clips on its object. Showing starts the idle clip, hiding ends what plays. Rules never wait for a clip, screens
-/// may.
+/// Plays clips on its object. Showing starts the idle clip, hiding ends what plays. Rules never wait for a clip,
+/// screens may.
 /// </summary>
 public sealed class ClipPlayer<T> : Posed
     where T : GameObject
@@ -35,8 +35,8 @@ public sealed class ClipPlayer<T> : Posed
     private T Thing => (T)Object;
 
     /// <summary>
-    /// Starts a clip in place of the current one; <paramref name="done"/> is called if it runs to its end. False if it does
-    /// not fit now: such a request is dropped.
+    /// Starts a clip in place of the current one; <paramref name="done"/> is called if it runs to its end. False if it
+    /// does not fit now: such a request is dropped.
     /// </summary>
     public bool Play(Clip<T> clip, Action? done = null)
     {

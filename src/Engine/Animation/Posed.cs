@@ -2,7 +2,9 @@ using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Engine.Animation;
 
-/// <summary>Moves the parts of its object only when somebody looks: before each picture, and at the moments it calls code.</summary>
+/// <summary>
+/// Moves the parts of its object only when somebody looks: before each picture, and at the moments it calls code.
+/// </summary>
 public abstract class Posed : Component
 {
     private protected Posed()

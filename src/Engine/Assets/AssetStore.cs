@@ -3,8 +3,9 @@ using System.Text;
 namespace Marrowbloom.Engine.Assets;
 
 /// <summary>
-/// Everything the game loads, by its path without extension and without regard to case, as in <c>board/piece-1</c>. What was
-/// downloaded hides what was packaged. What is missing is null and told to the log once, so that no rule hangs on a picture.
+/// Everything the game loads, by its path without extension and without regard to case, as in <c>board/piece-1</c>.
+/// What was downloaded hides what was packaged. What is missing is null and told to the log once, so that no rule hangs
+/// on a picture.
 /// </summary>
 public sealed class AssetStore
 {
@@ -28,7 +29,9 @@ public sealed class AssetStore
 
     public IEnumerable<AtlasPage> Pages => _pages.Values;
 
-    /// <summary>Looks at the folders anew, after a download. Pages that are already textures stay as they are.</summary>
+    /// <summary>
+    /// Looks at the folders anew, after a download. Pages that are already textures stay as they are.
+    /// </summary>
     public void Refresh()
     {
         _files.Clear();
@@ -45,7 +48,8 @@ public sealed class AssetStore
         foreach (var (path, file) in _files)
         {
             if (path.StartsWith("art/index/", StringComparison.OrdinalIgnoreCase)) ReadIndex(file);
-            else if (file.EndsWith(AssetPack.Extension, StringComparison.Ordinal)) _packs.Add(new(path + "/", file, _log));
+            else if (file.EndsWith(AssetPack.Extension, StringComparison.Ordinal))
+                _packs.Add(new(path + "/", file, _log));
         }
     }
 
@@ -54,7 +58,9 @@ public sealed class AssetStore
 
     public Sprite? Sprite(string path) => _sprites.GetValueOrDefault(path) ?? Missing<Sprite>("picture", path);
 
-    /// <summary>For what decorates and is measured by its picture: where that is missing, one with nothing to be seen.</summary>
+    /// <summary>
+    /// For what decorates and is measured by its picture: where that is missing, one with nothing to be seen.
+    /// </summary>
     public Sprite SpriteOrBlank(string path) => Sprite(path) ?? Assets.Sprite.Blank;
 
     public byte[]? Data(string path) =>

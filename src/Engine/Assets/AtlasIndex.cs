@@ -3,8 +3,9 @@ using System.Globalization;
 namespace Marrowbloom.Engine.Assets;
 
 /// <summary>
-/// Reads a list of sprites. A line "page", name, width, height begins an atlas page. Each line below it is a sprite: name,
-/// place and size on the page, whole size, offset, extent, pivot and, for one that is made to be stretched, its fixed edges.
+/// Reads a list of sprites. A line "page", name, width, height begins an atlas page. Each line below it is a sprite:
+/// name, place and size on the page, whole size, offset, extent, pivot and, for one that is made to be stretched, its
+/// fixed edges.
 /// </summary>
 internal static class AtlasIndex
 {

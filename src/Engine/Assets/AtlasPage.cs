@@ -3,7 +3,9 @@ using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Engine.Assets;
 
-/// <summary>One texture full of sprites. Its size is known at once; its pixels are read when someone draws from it.</summary>
+/// <summary>
+/// One texture full of sprites. Its size is known at once; its pixels are read when someone draws from it.
+/// </summary>
 public sealed class AtlasPage(string name, int width, int height, string file, Action<string> log) : TexturePage
 {
     /// <summary>A page whose pixels are held in memory, as those of a picture from outside are.</summary>

@@ -1,6 +1,8 @@
 namespace Marrowbloom.Engine.Assets;
 
-/// <summary>Where the game's content lies: beside the published program, or in the build's output while developing.</summary>
+/// <summary>
+/// Where the game's content lies: beside the published program, or in the build's output while developing.
+/// </summary>
 public static class ContentFolder
 {
     public static string Find() => Find(AppContext.BaseDirectory);

@@ -49,7 +49,8 @@ internal sealed unsafe class PageReader : IPixelReader
     {
         try
         {
-            if (!_isDamaged) _place.Unpack(new ReadOnlySpan<byte>(_inflated != null ? _inflated : _packed, _length), next);
+            if (!_isDamaged)
+                _place.Unpack(new ReadOnlySpan<byte>(_inflated != null ? _inflated : _packed, _length), next);
         }
         catch (InvalidDataException fault)
         {
@@ -72,7 +73,8 @@ internal sealed unsafe class PageReader : IPixelReader
     {
         inflated = null;
         var length = ((int*)_packed)[1];
-        if (length <= 0 || length > 2L * sizeof(int) * pixels) throw new InvalidDataException("its length doesn't fit the page");
+        if (length <= 0 || length > 2L * sizeof(int) * pixels)
+            throw new InvalidDataException("its length doesn't fit the page");
         inflated = (byte*)NativeMemory.Alloc((nuint)length);
         using var deflate = new DeflateStream(
             new UnmanagedMemoryStream(_packed + SqueezedHead, _length - SqueezedHead), CompressionMode.Decompress);

@@ -5,8 +5,9 @@ using System.Runtime.InteropServices;
 namespace Marrowbloom.Engine.Assets;
 
 /// <summary>
-/// Pixels packed so that they open at nearly the speed of a copy: drawings are mostly flat, so equal neighbours are written
-/// once with their number. A number is followed by one pixel to repeat or, if it is negative, by that many different ones.
+/// Pixels packed so that they open at nearly the speed of a copy: drawings are mostly flat, so equal neighbours are
+/// written once with their number. A number is followed by one pixel to repeat or, if it is negative, by that many
+/// different ones.
 /// </summary>
 public static class PixelRuns
 {
@@ -38,17 +39,21 @@ public static class PixelRuns
         }
     }
 
-    /// <summary>Packed pixels at a fifth of their size, for small pages of which there are many. No run begins with 0.</summary>
+    /// <summary>
+    /// Packed pixels at a fifth of their size, for small pages of which there are many. No run begins with 0.
+    /// </summary>
     public static byte[] Squeeze(byte[] packed)
     {
         using var squeezed = new MemoryStream();
         squeezed.Write(MemoryMarshal.AsBytes<int>([0, packed.Length]));
-        using (var deflate = new DeflateStream(squeezed, CompressionLevel.Optimal, leaveOpen: true)) deflate.Write(packed);
+        using (var deflate = new DeflateStream(squeezed, CompressionLevel.Optimal, leaveOpen: true))
+            deflate.Write(packed);
         return squeezed.ToArray();
     }
 
     /// <summary>Fills <paramref name="pixels"/>; data that is cut off or made for another size is refused.</summary>
-    public static void Unpack(ReadOnlySpan<byte> data, Span<byte> pixels) => new Place(pixels.Length / 4).Unpack(data, pixels);
+    public static void Unpack(ReadOnlySpan<byte> data, Span<byte> pixels) =>
+        new Place(pixels.Length / 4).Unpack(data, pixels);
 
     /// <summary>How far the data is unpacked, so that it can be done bit by bit.</summary>
     internal struct Place(int pixels)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Marrowbloom.Engine.Assets;
 
 /// <summary>
-/// A picture on an atlas page. Places and sizes are in the picture's own units, from its top left corner with y downwards:
-/// 128 units are a board cell wide, one unit of the interface kit is one unit of the screen.
+/// A picture on an atlas page. Places and sizes are in the picture's own units, from its top left corner with y
+/// downwards: 128 units are a board cell wide, one unit of the interface kit is one unit of the screen.
 /// </summary>
 public sealed class Sprite
 {
@@ -39,7 +39,9 @@ public sealed class Sprite
     /// <summary>The point about which the picture turns and grows; its middle if the artist chose none.</summary>
     public required Vector2 Pivot { get; init; }
 
-    /// <summary>The fixed edges of a picture that is made to be stretched. Such pictures have no margins cut off.</summary>
+    /// <summary>
+    /// The fixed edges of a picture that is made to be stretched. Such pictures have no margins cut off.
+    /// </summary>
     public SliceEdges? Slice { get; init; }
 
     /// <summary>The picture without its colours, for what is not earned yet. It comes from a page of its own.</summary>

@@ -20,16 +20,20 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
         var isRead = uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value);
         if (digits.Length == 6)
             value = (value << 8) | 0xFF;
-        colour = new((value >> 24) / 255f, ((value >> 16) & 0xFF) / 255f, ((value >> 8) & 0xFF) / 255f, (value & 0xFF) / 255f);
+        colour = new(
+            (value >> 24) / 255f, ((value >> 16) & 0xFF) / 255f, ((value >> 8) & 0xFF) / 255f, (value & 0xFF) / 255f);
         return isRead && digits.Length is 6 or 8;
     }
 
     public Colour WithAlpha(float alpha) => this with { A = alpha };
 
-    /// <summary>As the renderer wants it: red in the lowest byte, alpha in the highest. Light adds to what is behind it.</summary>
+    /// <summary>
+    /// As the renderer wants it: red in the lowest byte, alpha in the highest. Light adds to what is behind it.
+    /// </summary>
     public uint Premultiply(bool isLight = false)
     {
-        var bytes = Vector4.Clamp(new Vector4(R * A, G * A, B * A, isLight ? 0 : A), Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
+        var premultiplied = new Vector4(R * A, G * A, B * A, isLight ? 0 : A);
+        var bytes = Vector4.Clamp(premultiplied, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
         return (uint)bytes.X | ((uint)bytes.Y << 8) | ((uint)bytes.Z << 16) | ((uint)bytes.W << 24);
     }
 

@@ -1,6 +1,8 @@
 namespace Marrowbloom.Engine.Drawing;
 
-/// <summary>The place of a block in the draw order as one number of 44 bits: layer, order, depth. Higher is drawn later.</summary>
+/// <summary>
+/// The place of a block in the draw order as one number of 44 bits: layer, order, depth. Higher is drawn later.
+/// </summary>
 internal readonly record struct DrawKey(ulong Bits)
 {
     private const int DepthBits = 26;

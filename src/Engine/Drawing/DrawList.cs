@@ -50,7 +50,9 @@ public sealed class DrawList
         _isSorted = true;
     }
 
-    /// <summary>Starts a thing: the quads that follow keep together. Lower keys are drawn first, equal ones as they came.</summary>
+    /// <summary>
+    /// Starts a thing: the quads that follow keep together. Lower keys are drawn first, equal ones as they came.
+    /// </summary>
     /// <param name="page">The page of all its quads.</param>
     /// <param name="key">The sort key, of 44 bits.</param>
     public void AddItem(TexturePage page, ulong key)
@@ -131,8 +133,9 @@ public sealed class DrawList
         return new Box(least, most);
     }
 
-    // The earliest batch of its page that comes after all it covers. The screen is a coarse grid whose cells remember the
-    // newest batch that touches them, counted from 1; only where that would cost a new batch is it worth a closer look.
+    // The earliest batch of its page that comes after all it covers. The screen is a coarse grid whose cells remember
+    // the newest batch that touches them, counted from 1; only where that would cost a new batch is it worth a closer
+    // look.
     private int PickBatch(TexturePage page, in Box bounds, int place)
     {
         var left = Math.Clamp((int)bounds.Least.X >> CellBits, 0, _columns - 1);

@@ -27,7 +27,9 @@ public sealed class GameView
 
     public bool IsPortrait => Orientation == Orientation.Portrait;
 
-    /// <summary>Keeps the orientation as it is, whatever becomes of the window. The closed input gate keeps it too.</summary>
+    /// <summary>
+    /// Keeps the orientation as it is, whatever becomes of the window. The closed input gate keeps it too.
+    /// </summary>
     public bool IsLocked { get; set; }
 
     /// <summary>The part of the window that shows the game, in pixels from the top left.</summary>
@@ -66,7 +68,9 @@ public sealed class GameView
     public Vector2 ToWorld(Vector2 pixels) =>
         (pixels - Picture.Middle) * new Vector2(1, -1) * (WorldHeight / Picture.Size.Y);
 
-    /// <summary>Whether the window has another size, or stands otherwise than the picture, which may turn now.</summary>
+    /// <summary>
+    /// Whether the window has another size, or stands otherwise than the picture, which may turn now.
+    /// </summary>
     internal bool IsBehind(DeviceFacts device) =>
         SizeOf(device) != _window || (OrientationOf(_window) != Orientation && MayTurn);
 

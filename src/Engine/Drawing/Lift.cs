@@ -2,7 +2,9 @@ using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Engine.Drawing;
 
-/// <summary>Draws an object above its usual order until it is stopped or its owner hides; see <see cref="GameObject.Lift"/>.</summary>
+/// <summary>
+/// Draws an object above its usual order until it is stopped or its owner hides; see <see cref="GameObject.Lift"/>.
+/// </summary>
 public sealed class Lift : Work
 {
     private readonly GameObject _lifted;

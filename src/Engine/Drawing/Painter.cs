@@ -19,10 +19,15 @@ public sealed class Painter
     /// <summary>Pixels of the window for one unit of the object.</summary>
     public float PixelsPerUnit => new Vector2(_matrix.M21, _matrix.M22).Length();
 
-    /// <summary>The colour to draw with, faded as the object and its parents are. Light that adds up has alpha 0.</summary>
-    public uint Shade(Colour colour, bool isLight = false) => (colour with { A = colour.A * _alpha }).Premultiply(isLight);
+    /// <summary>
+    /// The colour to draw with, faded as the object and its parents are. Light that adds up has alpha 0.
+    /// </summary>
+    public uint Shade(Colour colour, bool isLight = false) =>
+        (colour with { A = colour.A * _alpha }).Premultiply(isLight);
 
-    /// <summary>How far a point is from the nearest whole pixel, in the object's units; nothing if the object is turned.</summary>
+    /// <summary>
+    /// How far a point is from the nearest whole pixel, in the object's units; nothing if the object is turned.
+    /// </summary>
     public Vector2 ToWholePixels(Vector2 point)
     {
         if (_matrix.M12 != 0 || _matrix.M21 != 0 || _matrix.M11 == 0 || _matrix.M22 == 0)
@@ -50,7 +55,8 @@ public sealed class Painter
     {
         var start = (sprite.Offset - sprite.Pivot) * scale;
         var end = start + sprite.Extent * scale;
-        Rectangle(sprite.Page, new Box(new(start.X, -end.Y), new(end.X, -start.Y)), sprite.TextureStart, sprite.TextureEnd, shade);
+        var box = new Box(new(start.X, -end.Y), new(end.X, -start.Y));
+        Rectangle(sprite.Page, box, sprite.TextureStart, sprite.TextureEnd, shade);
     }
 
     /// <summary>Draws a picture with its pivot at a place, turned by degrees and scaled from its own units.</summary>
@@ -81,8 +87,8 @@ public sealed class Painter
     }
 
     /// <summary>
-    /// Draws a picture whose edges keep their size while the middle is stretched. One that is stretched in its width alone
-    /// grows with its height.
+    /// Draws a picture whose edges keep their size while the middle is stretched. One that is stretched in its width
+    /// alone grows with its height.
     /// </summary>
     public void Stretched(Sprite sprite, in SliceEdges edges, in Box box, uint shade)
     {
@@ -137,7 +143,9 @@ public sealed class Painter
         _page = null;
     }
 
-    /// <summary>Keeps to this part of the window. Quads are cut only where the window's own edge does not do it.</summary>
+    /// <summary>
+    /// Keeps to this part of the window. Quads are cut only where the window's own edge does not do it.
+    /// </summary>
     internal void ClipTo(in Box pixels)
     {
         _clip = pixels;

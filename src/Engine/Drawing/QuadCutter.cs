@@ -51,6 +51,7 @@ internal static class QuadCutter
                 colour |= (uint)float.Lerp((from.Colour >> bits) & 0xFF, (to.Colour >> bits) & 0xFF, share) << bits;
         }
 
-        return new Vertex(Vector2.Lerp(from.Place, to.Place, share), Vector2.Lerp(from.Texture, to.Texture, share), colour);
+        return new Vertex(
+            Vector2.Lerp(from.Place, to.Place, share), Vector2.Lerp(from.Texture, to.Texture, share), colour);
     }
 }

@@ -4,7 +4,9 @@ using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Engine.Drawing;
 
-/// <summary>A picture in the world, such as a piece or a cell. It turns and grows about the pivot that its artist chose.</summary>
+/// <summary>
+/// A picture in the world, such as a piece or a cell. It turns and grows about the pivot that its artist chose.
+/// </summary>
 public class SpriteObject : GameObject
 {
     /// <summary>Units of a picture that are one unit of the world: a board cell is drawn 128 wide.</summary>

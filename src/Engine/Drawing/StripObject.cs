@@ -4,7 +4,9 @@ using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Engine.Drawing;
 
-/// <summary>A band along points, such as a bolt, a wire or a trail. The picture is laid along it from left to right.</summary>
+/// <summary>
+/// A band along points, such as a bolt, a wire or a trail. The picture is laid along it from left to right.
+/// </summary>
 public class StripObject : GameObject
 {
     public StripObject(GameObject parent, string picture = "")
@@ -55,9 +57,13 @@ public class StripObject : GameObject
         var along = Points[Math.Min(i + 1, Points.Count - 1)] - Points[Math.Max(i - 1, 0)];
         var side = along == Vector2.Zero ? Vector2.UnitY : Vector2.Normalize(new Vector2(-along.Y, along.X));
         side *= float.Lerp(StartWidth, EndWidth, share) / 2;
-        var (start, end) = Sprite is null ? (Host.Fonts.Page.White, Host.Fonts.Page.White) : (Sprite.TextureStart, Sprite.TextureEnd);
+        var (start, end) = Sprite is null
+            ? (Host.Fonts.Page.White, Host.Fonts.Page.White)
+            : (Sprite.TextureStart, Sprite.TextureEnd);
         var shade = painter.Shade(Tint with { A = Tint.A * float.Lerp(StartAlpha, 1, share) }, IsLight);
         var x = float.Lerp(start.X, end.X, share);
-        return (new Vertex(Points[i] + side, new(x, start.Y), shade), new Vertex(Points[i] - side, new(x, end.Y), shade));
+        return (
+            new Vertex(Points[i] + side, new(x, start.Y), shade),
+            new Vertex(Points[i] - side, new(x, end.Y), shade));
     }
 }

@@ -1,6 +1,8 @@
 namespace Marrowbloom.Engine.Hosting;
 
-/// <summary>The host's clocks. Everything in the game waits on <see cref="Game"/>; the others are read once a frame.</summary>
+/// <summary>
+/// The host's clocks. Everything in the game waits on <see cref="Game"/>; the others are read once a frame.
+/// </summary>
 public sealed class GameClock
 {
     internal GameClock(DateTimeOffset start) => Set(start);

@@ -7,8 +7,11 @@ public sealed partial class GameHost
 {
     private SoundPlayer? _sound;
 
-    /// <summary>Pictures, texts and files that came with the game or were downloaded. Read when first asked for.</summary>
-    public AssetStore Assets => field ??= _options.Assets ?? new AssetStore(ContentFolder.Find(), downloaded: null, Log);
+    /// <summary>
+    /// Pictures, texts and files that came with the game or were downloaded. Read when first asked for.
+    /// </summary>
+    public AssetStore Assets =>
+        field ??= _options.Assets ?? new AssetStore(ContentFolder.Find(), downloaded: null, Log);
 
     /// <summary>Plays the game's effects and its music.</summary>
     public SoundPlayer Sound =>

@@ -98,10 +98,14 @@ public sealed partial class GameHost
 
     public void Log(string message) => _options.Log(message);
 
-    /// <summary>Hands an answer from elsewhere to the game: it runs at the start of a later step. Any thread may call it.</summary>
+    /// <summary>
+    /// Hands an answer from elsewhere to the game: it runs at the start of a later step. Any thread may call it.
+    /// </summary>
     public void Post(Action answer) => _posted.Enqueue(answer);
 
-    /// <summary>Gives the host a manager, found again by its type. Managers are made in one written order at the start.</summary>
+    /// <summary>
+    /// Gives the host a manager, found again by its type. Managers are made in one written order at the start.
+    /// </summary>
     public T Provide<T>(T manager)
         where T : class
     {
@@ -150,7 +154,9 @@ public sealed partial class GameHost
         StepGame(seconds);
     }
 
-    /// <summary>Runs so many seconds in equal steps. Steps in which nothing is due are skipped: no code can tell.</summary>
+    /// <summary>
+    /// Runs so many seconds in equal steps. Steps in which nothing is due are skipped: no code can tell.
+    /// </summary>
     public void Run(double seconds, double step = 1.0 / 60)
     {
         var steps = (long)Math.Round(seconds / step);
@@ -223,7 +229,9 @@ public sealed partial class GameHost
         FlushFiles();
     }
 
-    /// <summary>Whether an error ends only the work that raised it. Headless it goes on up, so that the test fails.</summary>
+    /// <summary>
+    /// Whether an error ends only the work that raised it. Headless it goes on up, so that the test fails.
+    /// </summary>
     internal bool Absorbs(Exception error, object where)
     {
         if (error is FileLockedException)
@@ -249,9 +257,11 @@ public sealed partial class GameHost
 
     private long IdleSteps(double step)
     {
-        if (!_posted.IsEmpty || Input.HasWork || View.IsBehind(Device) || Hooks.HasWork || Scheduler.WaitsForStep || Tweens.WantsSteps)
+        if (!_posted.IsEmpty || Input.HasWork || View.IsBehind(Device) || Hooks.HasWork
+            || Scheduler.WaitsForStep || Tweens.WantsSteps)
             return 0;
-        var due = Math.Min(Math.Min(Scheduler.NextDue, Tweens.NextDue) - Clock.Game, Gate.BlockedFor) - Scheduler.Tolerance;
+        var due = Math.Min(Math.Min(Scheduler.NextDue, Tweens.NextDue) - Clock.Game, Gate.BlockedFor)
+            - Scheduler.Tolerance;
         return due >= 1e9 ? long.MaxValue / 2 : Math.Max(0, (long)Math.Ceiling(due / step) - 1);
     }
 

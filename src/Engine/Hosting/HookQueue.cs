@@ -2,7 +2,9 @@ using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Engine.Hosting;
 
-/// <summary>Calls the hooks that belong to a step: first frames, and the frames of components that ask for them.</summary>
+/// <summary>
+/// Calls the hooks that belong to a step: first frames, and the frames of components that ask for them.
+/// </summary>
 internal sealed class HookQueue
 {
     private readonly List<Component> _first = [];

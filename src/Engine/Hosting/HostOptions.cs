@@ -21,7 +21,8 @@ public sealed record HostOptions
     public AssetStore? Assets { get; init; }
 
     /// <summary>
-    /// Opens what plays the sounds, when the first is asked for: that takes its time. None: a silent device that keeps time.
+    /// Opens what plays the sounds, when the first is asked for: that takes its time. None: a silent device that keeps
+    /// time.
     /// </summary>
     public Func<ISoundDevice?>? OpenSound { get; init; }
 
@@ -31,7 +32,9 @@ public sealed record HostOptions
 
     public DateTime StartUtc { get; init; } = new(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>Reads the system's time once a frame; none: the clock begins at <see cref="StartUtc"/> and follows the steps.</summary>
+    /// <summary>
+    /// Reads the system's time once a frame; none: the clock begins at <see cref="StartUtc"/> and follows the steps.
+    /// </summary>
     public Func<DateTimeOffset>? ReadTime { get; init; }
 
     public Action<string> Log { get; init; } = static _ => { };

@@ -2,7 +2,9 @@ using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Engine.Input;
 
-/// <summary>One reason for which the input gate is closed. Give it back with <see cref="Work.Stop"/>; twice does no harm.</summary>
+/// <summary>
+/// One reason for which the input gate is closed. Give it back with <see cref="Work.Stop"/>; twice does no harm.
+/// </summary>
 public sealed class GateHold : Work
 {
     private readonly InputGate _gate;

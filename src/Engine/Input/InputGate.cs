@@ -23,7 +23,9 @@ public sealed class InputGate
 
     private bool IsBlocked => _clock.Uptime < _blockedUntil - Scheduler.Tolerance;
 
-    /// <summary>Closes the gate for so many real seconds; the newest block replaces the one before, even if shorter.</summary>
+    /// <summary>
+    /// Closes the gate for so many real seconds; the newest block replaces the one before, even if shorter.
+    /// </summary>
     public void Block(double seconds) => _blockedUntil = _clock.Uptime + seconds;
 
     /// <summary>Closes the gate until the hold is stopped or its owner hides.</summary>

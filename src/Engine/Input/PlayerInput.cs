@@ -5,8 +5,8 @@ using Marrowbloom.Engine.Scene;
 namespace Marrowbloom.Engine.Input;
 
 /// <summary>
-/// What the player does, in the order it comes in. The window and tests report it at any time; the game hears of it at the
-/// start of the next step.
+/// What the player does, in the order it comes in. The window and tests report it at any time; the game hears of it at
+/// the start of the next step.
 /// </summary>
 public sealed class PlayerInput
 {
@@ -53,7 +53,9 @@ public sealed class PlayerInput
     /// <summary>The mouse button or a finger goes down at a pixel of the window, counted from the top left.</summary>
     public void Press(float x, float y) => Add(Kind.Press, new(x, y));
 
-    /// <summary>A fast mouse reports many places between two steps: of those in a row only the last one counts.</summary>
+    /// <summary>
+    /// A fast mouse reports many places between two steps: of those in a row only the last one counts.
+    /// </summary>
     public void Move(float x, float y) => _move = new(x, y);
 
     public void Release(float x, float y) => Add(Kind.Release, new(x, y));

@@ -6,8 +6,8 @@ using Marrowbloom.Engine.Scene;
 namespace Marrowbloom.Engine.Input;
 
 /// <summary>
-/// Mouse and finger as one. Its own signals tell of every press, whatever the input gate says; <see cref="TapArea"/> and
-/// <see cref="DragArea"/> make clicks and drags of them.
+/// Mouse and finger as one. Its own signals tell of every press, whatever the input gate says; <see cref="TapArea"/>
+/// and <see cref="DragArea"/> make clicks and drags of them.
 /// </summary>
 public sealed class Pointer
 {

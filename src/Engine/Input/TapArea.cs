@@ -11,7 +11,9 @@ namespace Marrowbloom.Engine.Input;
 /// </summary>
 public sealed class TapArea : Component
 {
-    /// <summary>No interface rectangle is harder to hit than a square of this side, however small its picture.</summary>
+    /// <summary>
+    /// No interface rectangle is harder to hit than a square of this side, however small its picture.
+    /// </summary>
     public const float LeastSide = 64;
 
     /// <summary>The area around the object's own origin; none: its interface rectangle, or one unit each way.</summary>

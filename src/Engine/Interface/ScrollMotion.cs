@@ -6,7 +6,9 @@ using Marrowbloom.Engine.Tweens;
 
 namespace Marrowbloom.Engine.Interface;
 
-/// <summary>Moves a scroll view as the player drags it, lets it glide on and brings it back from beyond its ends.</summary>
+/// <summary>
+/// Moves a scroll view as the player drags it, lets it glide on and brings it back from beyond its ends.
+/// </summary>
 internal sealed class ScrollMotion(UiScroll scroll) : Component
 {
     private const float KeptInASecond = 0.135f;
@@ -104,7 +106,8 @@ internal sealed class ScrollMotion(UiScroll scroll) : Component
         for (var last = Host.Clock.Game; Math.Abs(_wheelGoal - scroll.Offset) > 0.5f; last = Host.Clock.Game)
         {
             yield return Wait.Frame;
-            scroll.Offset += (_wheelGoal - scroll.Offset) * (1 - MathF.Exp(-WheelPull * (float)(Host.Clock.Game - last)));
+            scroll.Offset +=
+                (_wheelGoal - scroll.Offset) * (1 - MathF.Exp(-WheelPull * (float)(Host.Clock.Game - last)));
         }
 
         scroll.Offset = _wheelGoal;

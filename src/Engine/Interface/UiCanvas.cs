@@ -5,8 +5,8 @@ using Marrowbloom.Engine.Scene;
 namespace Marrowbloom.Engine.Interface;
 
 /// <summary>
-/// The whole picture as an interface rectangle, about 640 units wide upright. Board and interface share one world, so that
-/// things of both can meet at one place.
+/// The whole picture as an interface rectangle, about 640 units wide upright. Board and interface share one world, so
+/// that things of both can meet at one place.
 /// </summary>
 public sealed class UiCanvas : UiRect
 {

@@ -6,8 +6,8 @@ using Marrowbloom.Engine.Tweens;
 namespace Marrowbloom.Engine.Interface;
 
 /// <summary>
-/// A window onto something longer, moved by drags and the mouse wheel. What it shows is its first child, by the size that
-/// this has at any time.
+/// A window onto something longer, moved by drags and the mouse wheel. What it shows is its first child, by the size
+/// that this has at any time.
 /// </summary>
 public sealed class UiScroll : UiClip
 {
@@ -41,7 +41,8 @@ public sealed class UiScroll : UiClip
     public Signal<float> Changed { get; } = new();
 
     /// <summary>How much longer the content is than the window.</summary>
-    internal float Way => Content is not { } content ? 0 : IsSideways ? content.Size.X - Size.X : content.Size.Y - Size.Y;
+    internal float Way =>
+        Content is not { } content ? 0 : IsSideways ? content.Size.X - Size.X : content.Size.Y - Size.Y;
 
     /// <summary>Units from the top or left end.</summary>
     internal float Offset

@@ -3,8 +3,8 @@ using Marrowbloom.Engine.Scene;
 namespace Marrowbloom.Engine.Interface;
 
 /// <summary>
-/// Places its children one after the other and is as long as they are; hidden ones take no room. It does so when a child
-/// comes, goes or changes its size, and leaves them alone in between, so that they can be moved by tweens.
+/// Places its children one after the other and is as long as they are; hidden ones take no room. It does so when a
+/// child comes, goes or changes its size, and leaves them alone in between, so that they can be moved by tweens.
 /// </summary>
 public abstract class UiStack : UiRect
 {

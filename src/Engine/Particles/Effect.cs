@@ -4,8 +4,8 @@ using Marrowbloom.Engine.Scene;
 namespace Marrowbloom.Engine.Particles;
 
 /// <summary>
-/// An effect that plays. It is seen while its owner is shown, ends with it, and may follow an object without hanging below
-/// it. After its life it is used again: keep it as <see cref="Ref{T}"/>.
+/// An effect that plays. It is seen while its owner is shown, ends with it, and may follow an object without hanging
+/// below it. After its life it is used again: keep it as <see cref="Ref{T}"/>.
 /// </summary>
 public sealed class Effect : GameObject
 {

@@ -12,6 +12,8 @@ public sealed record EffectKind(double Life, params IReadOnlyList<Spray> Sprays)
     /// <summary>Smaller is nearer to the viewer.</summary>
     public float Depth { get; init; }
 
-    /// <summary>Adds what is more than sprays, once for each effect that is made. Its components hear of each showing.</summary>
+    /// <summary>
+    /// Adds what is more than sprays, once for each effect that is made. Its components hear of each showing.
+    /// </summary>
     public Action<GameObject>? Build { get; init; }
 }

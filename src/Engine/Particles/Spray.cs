@@ -4,8 +4,8 @@ using Marrowbloom.Engine.Drawing;
 namespace Marrowbloom.Engine.Particles;
 
 /// <summary>
-/// How a handful of small pictures flies: crumbs, sparks, petals, stars. Distances are units of the effect, times seconds,
-/// angles degrees from the right, counter-clockwise. Each pair is a range that chance picks from.
+/// How a handful of small pictures flies: crumbs, sparks, petals, stars. Distances are units of the effect, times
+/// seconds, angles degrees from the right, counter-clockwise. Each pair is a range that chance picks from.
 /// </summary>
 public sealed record Spray
 {

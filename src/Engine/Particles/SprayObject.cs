@@ -53,7 +53,8 @@ public sealed class SprayObject : GameObject
         var (sin, cos) = MathF.SinCos(dice.Pick(_spray.Angle) * MathF.PI / 180);
         var flight = _spray.Drag > 0 ? (1 - MathF.Exp(-_spray.Drag * age)) / _spray.Drag : age;
         var start = new Vector2(dice.Pick((-0.5f, 0.5f)), dice.Pick((-0.5f, 0.5f))) * _spray.Area;
-        var place = start + new Vector2(cos, sin) * (dice.Pick(_spray.Speed) * flight) + _spray.Gravity * (age * age / 2);
+        var place = start + new Vector2(cos, sin) * (dice.Pick(_spray.Speed) * flight)
+            + _spray.Gravity * (age * age / 2);
 
         var done = age / life;
         var size = dice.Pick(_spray.Size) * float.Lerp(1, _spray.Growth, done);

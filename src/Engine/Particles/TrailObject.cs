@@ -3,7 +3,9 @@ using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Engine.Particles;
 
-/// <summary>A band that an object draws behind itself while it moves. It hangs below what holds the object, not below it.</summary>
+/// <summary>
+/// A band that an object draws behind itself while it moves. It hangs below what holds the object, not below it.
+/// </summary>
 public sealed class TrailObject : StripObject
 {
     private readonly List<double> _times = [];

@@ -30,12 +30,14 @@ public abstract class Component : WorkOwner
     protected internal virtual bool WantsFrames => false;
 
     /// <summary>
-    /// Hiding does not end its tasks: they stand still, with any that start meanwhile, until it shows again. For what must
-    /// not be left half done.
+    /// Hiding does not end its tasks: they stand still, with any that start meanwhile, until it shows again. For what
+    /// must not be left half done.
     /// </summary>
     protected virtual bool RestsWhenHidden => false;
 
-    /// <summary>The component's own sound, which stops when the object is hidden. Effects that play out start on the host.</summary>
+    /// <summary>
+    /// The component's own sound, which stops when the object is hidden. Effects that play out start on the host.
+    /// </summary>
     protected SoundSource Sound => _sound ??= new SoundSource(Host.Sound);
 
     internal bool IsRemoved { get; private set; }

@@ -7,8 +7,8 @@ public partial class GameObject
     private Lift[] _lifts = [];
 
     /// <summary>
-    /// An object with a layer or an order of its own is a block: it is drawn as a whole, with all below it in tree order.
-    /// Blocks are drawn by layer, order, depth in the world (the nearer later) and then in tree order.
+    /// An object with a layer or an order of its own is a block: it is drawn as a whole, with all below it in tree
+    /// order. Blocks are drawn by layer, order, depth in the world (the nearer later) and then in tree order.
     /// </summary>
     public Layer? Layer { get; set; }
 
@@ -18,7 +18,9 @@ public partial class GameObject
     /// <summary>Whether it is drawn at all while it is on; it counts as shown either way.</summary>
     protected internal virtual bool IsSeen => true;
 
-    /// <summary>Draws the object as a block of this order while the lift lasts. Of several lifts the highest counts.</summary>
+    /// <summary>
+    /// Draws the object as a block of this order while the lift lasts. Of several lifts the highest counts.
+    /// </summary>
     public Lift Lift(int order, WorkOwner? owner = null)
     {
         var lift = new Lift(this, order, owner ?? this);
@@ -29,7 +31,9 @@ public partial class GameObject
 
     internal void Lower(Lift lift) => _lifts = Array.FindAll(_lifts, other => other != lift);
 
-    /// <summary>The object's place in the draw order, given that of its parent and its own depth in the world.</summary>
+    /// <summary>
+    /// The object's place in the draw order, given that of its parent and its own depth in the world.
+    /// </summary>
     internal DrawKey KeyBelow(DrawKey parent, float depth)
     {
         if (Layer is null && Order is null && _lifts.Length == 0)

@@ -48,7 +48,8 @@ public partial class GameObject
     public Matrix3x2 LocalMatrix => Matrix(LocalPlace, Turn, LocalScale);
 
     /// <summary>Where the object is drawn: shakes and punches move the picture, not what a tap hits.</summary>
-    internal Matrix3x2 PictureMatrix => Matrix(LocalPlace + ShakeOffset, Turn + ShakeTurn, LocalScale * (Vector2.One + PunchScale));
+    internal Matrix3x2 PictureMatrix =>
+        Matrix(LocalPlace + ShakeOffset, Turn + ShakeTurn, LocalScale * (Vector2.One + PunchScale));
 
     public Matrix3x2 WorldMatrix => Parent is null ? LocalMatrix : LocalMatrix * Parent.WorldMatrix;
 

@@ -26,7 +26,9 @@ public partial class GameObject
 
     /// <summary>Moves along a path of the parent's units, or of the world.</summary>
     public Tween MoveAlong(EvenPath path, double seconds, bool isWorld = false) =>
-        Host.Tweens.Start(new PropertyTween(this, isWorld ? TweenProperty.WorldPlace : TweenProperty.Place, default, seconds) { Path = path });
+        Host.Tweens.Start(
+            new PropertyTween(this, isWorld ? TweenProperty.WorldPlace : TweenProperty.Place, default, seconds)
+            { Path = path });
 
     public Tween ScaleTo(float to, double seconds) => ScaleTo(new Vector2(to), seconds);
 
@@ -35,7 +37,8 @@ public partial class GameObject
     public Tween TurnTo(float degrees, double seconds) => Start(TweenProperty.Turn, new(degrees, 0, 0, 0), seconds);
 
     public Tween TurnBy(float degrees, double seconds) =>
-        Host.Tweens.Start(new PropertyTween(this, TweenProperty.Turn, new(degrees, 0, 0, 0), seconds) { IsRelative = true });
+        Host.Tweens.Start(
+            new PropertyTween(this, TweenProperty.Turn, new(degrees, 0, 0, 0), seconds) { IsRelative = true });
 
     public Tween FadeTo(float alpha, double seconds) => Start(TweenProperty.Alpha, new(alpha, 0, 0, 0), seconds);
 

@@ -73,7 +73,9 @@ public partial class GameObject : WorkOwner
 
     public override string ToString() => Parent?.Parent is null ? Name : $"{Parent}/{Name}";
 
-    /// <summary>Adds a component. On a shown object it wakes and shows inside this call, on a hidden one later.</summary>
+    /// <summary>
+    /// Adds a component. On a shown object it wakes and shows inside this call, on a hidden one later.
+    /// </summary>
     public T Add<T>(T component)
         where T : Component
     {
@@ -163,14 +165,18 @@ public partial class GameObject : WorkOwner
         component.Destroy();
     }
 
-    /// <summary>Ends what the object and all below it run, as destroying would, but leaves them to be used again.</summary>
+    /// <summary>
+    /// Ends what the object and all below it run, as destroying would, but leaves them to be used again.
+    /// </summary>
     internal void EndLife()
     {
         IsOn = false;
         ForgetTree();
     }
 
-    /// <summary>A child came, went, was switched or changed its size: rows and grids place their children anew.</summary>
+    /// <summary>
+    /// A child came, went, was switched or changed its size: rows and grids place their children anew.
+    /// </summary>
     protected internal virtual void OnChildrenChanged()
     {
     }

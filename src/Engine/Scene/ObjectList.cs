@@ -8,7 +8,9 @@ public struct ObjectList
     public readonly int Count => _items?.Count ?? 0;
 
     public readonly GameObject this[int index] =>
-        _items is not null && index < _items.Count ? _items.Array[index] : throw new ArgumentOutOfRangeException(nameof(index));
+        _items is not null && index < _items.Count
+            ? _items.Array[index]
+            : throw new ArgumentOutOfRangeException(nameof(index));
 
     public readonly int IndexOf(GameObject child) =>
         _items is null ? -1 : Array.IndexOf(_items.Array, child, 0, _items.Count);
@@ -53,7 +55,8 @@ public struct ObjectList
         if (_items is { Readers: 0 } && _items.Array.Length >= room)
             return _items;
         var count = Count;
-        var items = new Items { Array = new GameObject[Math.Max(room, Math.Max(4, room > count ? count * 2 : count))], Count = count };
+        var capacity = Math.Max(room, Math.Max(4, room > count ? count * 2 : count));
+        var items = new Items { Array = new GameObject[capacity], Count = count };
         if (_items is not null)
             Array.Copy(_items.Array, items.Array, count);
         return _items = items;

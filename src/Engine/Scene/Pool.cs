@@ -4,8 +4,9 @@ using Marrowbloom.Engine.Drawing;
 namespace Marrowbloom.Engine.Scene;
 
 /// <summary>
-/// Objects that are used again. They live below one home, and end with it. What comes from <see cref="Take"/> is as good as
-/// new once its own <paramref name="reset"/> has run; <see cref="Give"/> ends what the object runs, as destroying would.
+/// Objects that are used again. They live below one home, and end with it. What comes from <see cref="Take"/> is as
+/// good as new once its own <paramref name="reset"/> has run; <see cref="Give"/> ends what the object runs, as
+/// destroying would.
 /// </summary>
 /// <param name="home">The parent of all that rest.</param>
 /// <param name="make">Makes one more below the home.</param>

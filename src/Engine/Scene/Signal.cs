@@ -10,7 +10,9 @@ public sealed class Signal
     /// <summary>Listens until the returned subscription is stopped or its owner hides.</summary>
     public Work Subscribe(WorkOwner owner, Action heard) => _signal.Subscribe(owner, _ => heard());
 
-    /// <summary>Listens for as long as the owner lives, shown or hidden: for what is wired once, when a thing is built.</summary>
+    /// <summary>
+    /// Listens for as long as the owner lives, shown or hidden: for what is wired once, when a thing is built.
+    /// </summary>
     public Work Connect(WorkOwner owner, Action heard) => _signal.Connect(owner, _ => heard());
 }
 
@@ -41,7 +43,9 @@ public sealed class Signal<T>
     /// <summary>Listens until the returned subscription is stopped or its owner hides.</summary>
     public Work Subscribe(WorkOwner owner, Action<T> heard) => Add(owner, heard, endsOnHide: true);
 
-    /// <summary>Listens for as long as the owner lives, shown or hidden: for what is wired once, when a thing is built.</summary>
+    /// <summary>
+    /// Listens for as long as the owner lives, shown or hidden: for what is wired once, when a thing is built.
+    /// </summary>
     public Work Connect(WorkOwner owner, Action<T> heard) => Add(owner, heard, endsOnHide: false);
 
     private Subscription Add(WorkOwner owner, Action<T> heard, bool endsOnHide)

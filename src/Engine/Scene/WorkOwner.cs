@@ -26,7 +26,9 @@ public abstract class WorkOwner
     /// <summary>Where its tasks wait while it is hidden; none: hiding ends them.</summary>
     internal TaskRest? Rest { get; private protected set; }
 
-    /// <summary>Starts a task and runs it to its first wait inside this call. On a hidden owner it does not start.</summary>
+    /// <summary>
+    /// Starts a task and runs it to its first wait inside this call. On a hidden owner it does not start.
+    /// </summary>
     public GameTask Run(IEnumerator<Wait> body, string? key = null)
     {
         var task = new GameTask(this, body) { Key = key };
@@ -46,7 +48,9 @@ public abstract class WorkOwner
     public GameTimer After(double seconds, Action action, string? key = null) =>
         StartTimer(new GameTimer(this, action, 0) { Key = key }, seconds);
 
-    /// <summary>Calls <paramref name="action"/> after <paramref name="first"/> seconds and then on an even beat.</summary>
+    /// <summary>
+    /// Calls <paramref name="action"/> after <paramref name="first"/> seconds and then on an even beat.
+    /// </summary>
     public GameTimer Every(double first, double seconds, Action action, string? key = null) =>
         StartTimer(new GameTimer(this, action, Math.Max(seconds, 0.001)) { Key = key }, first);
 
@@ -73,7 +77,9 @@ public abstract class WorkOwner
     /// <summary>Ends all tasks of this owner.</summary>
     public void StopTasks() => EndAll(static (work, _) => work is GameTask, null);
 
-    /// <summary>Keeps a work until it ends. Code may still run on an owner that is gone: what it begins ends at once.</summary>
+    /// <summary>
+    /// Keeps a work until it ends. Code may still run on an owner that is gone: what it begins ends at once.
+    /// </summary>
     internal void Adopt(Work work)
     {
         if (!IsAlive)

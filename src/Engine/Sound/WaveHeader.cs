@@ -20,7 +20,9 @@ public readonly record struct WaveHeader(int Rate, int Channels)
             long length = BitConverter.ToUInt32(bytes[4..]);
             if (bytes.StartsWith("data"u8))
             {
-                var frames = header.Channels == 0 ? 0 : Math.Min(length, file.Length - file.Position) / 2 / header.Channels;
+                var frames = header.Channels == 0
+                    ? 0
+                    : Math.Min(length, file.Length - file.Position) / 2 / header.Channels;
                 if (frames == 0) throw new IOException("it holds no sound");
                 return header with { Samples = (int)frames * header.Channels };
             }
@@ -30,7 +32,8 @@ public readonly record struct WaveHeader(int Rate, int Channels)
             {
                 file.ReadExactly(bytes);
                 header = new WaveHeader(BitConverter.ToInt32(bytes[4..]), BitConverter.ToInt16(bytes[2..]));
-                if (BitConverter.ToInt16(bytes[14..]) != 16 || header is not { Channels: 1 or 2, Rate: >= 8000 and <= 48000 })
+                if (BitConverter.ToInt16(bytes[14..]) != 16
+                    || header is not { Channels: 1 or 2, Rate: >= 8000 and <= 48000 })
                     throw new IOException("only 16 bits, one or two channels and 8 to 48 kHz are played");
             }
 

@@ -3,8 +3,8 @@ using Marrowbloom.Engine.Scene;
 namespace Marrowbloom.Engine.Tasks;
 
 /// <summary>
-/// Code that runs in pieces: from one <see cref="Wait"/> to the next. Started with <see cref="WorkOwner.Run"/>; hiding or
-/// destroying its owner stops it, which runs its <c>finally</c> blocks: give counts and holds back there.
+/// Code that runs in pieces: from one <see cref="Wait"/> to the next. Started with <see cref="WorkOwner.Run"/>; hiding
+/// or destroying its owner stops it, which runs its <c>finally</c> blocks: give counts and holds back there.
 /// </summary>
 public sealed class GameTask : Work
 {

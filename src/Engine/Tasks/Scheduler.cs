@@ -25,8 +25,8 @@ internal sealed class Scheduler(GameClock clock)
     public bool WaitsForStep => _stepped.Count > 0;
 
     /// <summary>
-    /// What waits and movements count from: the moment at which the running call was due, not the step that came after it.
-    /// So they add up at any frame rate.
+    /// What waits and movements count from: the moment at which the running call was due, not the step that came after
+    /// it. So they add up at any frame rate.
     /// </summary>
     public double Moment
     {

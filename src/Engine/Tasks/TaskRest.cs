@@ -1,8 +1,8 @@
 namespace Marrowbloom.Engine.Tasks;
 
 /// <summary>
-/// Holds the tasks of a component that rests while it is hidden, and knows for how long it has: their waits get longer by
-/// just that, so they go on in the order and at the distances that they had.
+/// Holds the tasks of a component that rests while it is hidden, and knows for how long it has: their waits get longer
+/// by just that, so they go on in the order and at the distances that they had.
 /// </summary>
 internal sealed class TaskRest
 {

@@ -31,6 +31,8 @@ public readonly struct Wait
     /// <summary>Goes on at once if the test holds, else in the first step in which it does.</summary>
     public static Wait Until(Func<bool> test) => new(Kind.Until) { Test = test };
 
-    /// <summary>Goes on in the very step in which the other task ends. If that one is stopped, the waiting one ends too.</summary>
+    /// <summary>
+    /// Goes on in the very step in which the other task ends. If that one is stopped, the waiting one ends too.
+    /// </summary>
     public static Wait For(GameTask task) => new(Kind.Task) { Other = task };
 }

@@ -2,7 +2,9 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Marrowbloom.Engine.Text;
 
-/// <summary>One TrueType or OpenType file, or one face of a collection. Widths are in ems: shares of the text size.</summary>
+/// <summary>
+/// One TrueType or OpenType file, or one face of a collection. Widths are in ems: shares of the text size.
+/// </summary>
 internal sealed unsafe class Font
 {
     private readonly stbtt_fontinfo _info;
@@ -36,7 +38,9 @@ internal sealed unsafe class Font
     /// <summary>What a pair stands closer together, as a number below 0, or wider apart.</summary>
     public float KerningOf(int glyph, int next) => stbtt_GetGlyphKernAdvance(_info, glyph, next) * _unit;
 
-    /// <summary>Draws a glyph for a text of so many pixels. Its place is counted from its start on the line, y downwards.</summary>
+    /// <summary>
+    /// Draws a glyph for a text of so many pixels. Its place is counted from its start on the line, y downwards.
+    /// </summary>
     public Stamp Draw(int glyph, float pixels)
     {
         var scale = stbtt_ScaleForMappingEmToPixels(_info, pixels);

@@ -4,7 +4,9 @@ using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Engine.Text;
 
-/// <summary>The game's typeface in its cuts, with the machine's fonts for letters that it lacks. Read when first asked for.</summary>
+/// <summary>
+/// The game's typeface in its cuts, with the machine's fonts for letters that it lacks. Read when first asked for.
+/// </summary>
 public sealed class Fonts
 {
     private const float TitleSpacing = 0.025f;
@@ -21,7 +23,9 @@ public sealed class Fonts
         _system = new SystemFonts(host.Log);
     }
 
-    /// <summary>From line to line, as a share of the text size: 1.25, and 1.4 for languages with marks on capitals.</summary>
+    /// <summary>
+    /// From line to line, as a share of the text size: 1.25, and 1.4 for languages with marks on capitals.
+    /// </summary>
     public float LineHeight { get; set; } = 1.25f;
 
     internal GlyphPage Page => _page ??= new GlyphPage(side: _host.Device.Height > 2048 ? 4096 : 2048);
@@ -45,7 +49,9 @@ public sealed class Fonts
         return _letters[(cut, character)] = letter;
     }
 
-    /// <summary>The font that draws a letter which the typeface lacks, and where the letter starts within its width.</summary>
+    /// <summary>
+    /// The font that draws a letter which the typeface lacks, and where the letter starts within its width.
+    /// </summary>
     internal (Font? Font, int Glyph, float Start) Substitute(in Letter letter)
     {
         if (_system.Find(letter.Character) is not { } font)

@@ -83,7 +83,10 @@ internal sealed class GlyphPage : TexturePage
         Changed(y, y + height);
         var start = new Vector2(x, y);
         return new Glyph(
-            new Vector2(stamp.Left - 1, stamp.Top - 1), new Vector2(width, height), start / _side, (start + new Vector2(width, height)) / _side);
+            new Vector2(stamp.Left - 1, stamp.Top - 1),
+            new Vector2(width, height),
+            start / _side,
+            (start + new Vector2(width, height)) / _side);
     }
 
     // letters of about one height stand together on a shelf

@@ -4,8 +4,8 @@ using Marrowbloom.Engine.Drawing;
 namespace Marrowbloom.Engine.Text;
 
 /// <summary>
-/// Reads a text letter by letter with the marks that it may hold: <c>&lt;color=#FF0000&gt;</c> and <c>&lt;size=30&gt;</c>,
-/// each up to its closing mark. Everything else is shown as it stands.
+/// Reads a text letter by letter with the marks that it may hold: <c>&lt;color=#FF0000&gt;</c> and
+/// <c>&lt;size=30&gt;</c>, each up to its closing mark. Everything else is shown as it stands.
 /// </summary>
 public struct Markup
 {
@@ -67,7 +67,8 @@ public struct Markup
             _sizes.Pop();
         else if (mark.StartsWith("color=#") && Drawing.Colour.TryHex(mark[6..], out var colour))
             (_colours ??= new()).Push(colour);
-        else if (mark.StartsWith("size=") && float.TryParse(mark[5..], CultureInfo.InvariantCulture, out var size) && size > 0)
+        else if (mark.StartsWith("size=")
+            && float.TryParse(mark[5..], CultureInfo.InvariantCulture, out var size) && size > 0)
             (_sizes ??= new()).Push(size);
         else
             return false;

@@ -19,7 +19,8 @@ internal sealed class SystemFonts(Action<string> log)
                 return font;
         }
 
-        _files ??= new Queue<string>(Folders().SelectMany(Files).OrderBy(Strangeness).ThenBy(Path.GetFileName, StringComparer.Ordinal));
+        _files ??= new Queue<string>(
+            Folders().SelectMany(Files).OrderBy(Strangeness).ThenBy(Path.GetFileName, StringComparer.Ordinal));
         while (_files.TryDequeue(out var file))
         {
             if (Read(file) is not { } font)
@@ -29,9 +30,12 @@ internal sealed class SystemFonts(Action<string> log)
                 return font;
         }
 
-        var script = TextWidths.IsKorean(character) ? "Korean" : TextWidths.IsWide(character) ? "Chinese and Japanese" : "all";
+        var script = TextWidths.IsKorean(character) ? "Korean"
+            : TextWidths.IsWide(character) ? "Chinese and Japanese"
+            : "all";
         if (_missing.Add(script))
-            log($"No font on this machine shows {script} letters. On Debian and Ubuntu: sudo apt install fonts-noto-cjk");
+            log($"No font on this machine shows {script} letters. "
+                + "On Debian and Ubuntu: sudo apt install fonts-noto-cjk");
         return null;
     }
 
@@ -53,7 +57,8 @@ internal sealed class SystemFonts(Action<string> log)
     {
         var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
         return !Directory.Exists(folder) ? [] : new DirectoryInfo(folder).EnumerateFiles("*.?t?", options)
-            .Where(static file => file.Length > LeastLength && file.Extension.ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")
+            .Where(static file => file.Length > LeastLength
+                && file.Extension.ToLowerInvariant() is ".ttf" or ".otf" or ".ttc")
             .Select(static file => file.FullName);
     }
 
@@ -61,7 +66,9 @@ internal sealed class SystemFonts(Action<string> log)
     private static int Strangeness(string file)
     {
         var name = Path.GetFileName(file);
-        return (Has("Serif") || Has("Mono") || Has("Emoji") ? 4 : 0) + (Has("Sans") || Has("Gothic") ? 0 : 2) + (Has("Bold") ? 0 : 1);
+        return (Has("Serif") || Has("Mono") || Has("Emoji") ? 4 : 0)
+            + (Has("Sans") || Has("Gothic") ? 0 : 2)
+            + (Has("Bold") ? 0 : 1);
 
         bool Has(string part) => name.Contains(part, StringComparison.OrdinalIgnoreCase);
     }

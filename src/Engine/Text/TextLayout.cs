@@ -4,7 +4,9 @@ using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Engine.Text;
 
-/// <summary>A text broken into lines. Everything is measured in ems, so that it holds for each size that is tried.</summary>
+/// <summary>
+/// A text broken into lines. Everything is measured in ems, so that it holds for each size that is tried.
+/// </summary>
 internal sealed class TextLayout
 {
     private const string NeverFirst = "、。，．：；？！）」』】〉》・ー々〜～…”’%!?.,:;)ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
@@ -49,18 +51,23 @@ internal sealed class TextLayout
             var letter = fonts.Letter(style.Cut, markup.Character);
             var scale = markup.Size / style.Size ?? 1;
             var kerning = _count > 0 ? _entries[_count - 1].Letter.KerningBefore(letter) : 0;
-            _entries[_count++] = new Entry { Letter = letter, Colour = markup.Colour, Scale = scale, Kerning = kerning * scale };
+            _entries[_count++] =
+                new Entry { Letter = letter, Colour = markup.Colour, Scale = scale, Kerning = kerning * scale };
         }
     }
 
-    /// <summary>Takes the largest whole size down to <paramref name="least"/> at which the text fits into the box, else that one.</summary>
+    /// <summary>
+    /// Takes the largest whole size down to <paramref name="least"/> at which the text fits into the box, else that
+    /// one.
+    /// </summary>
     /// <param name="size">The size to begin with.</param>
     /// <param name="least">The smallest size to try.</param>
     /// <param name="box">What there is room for; no limit where it is 0.</param>
     /// <param name="wraps">Whether long lines go on below.</param>
     public void Arrange(float size, float least, Vector2 box, bool wraps)
     {
-        var room = new Vector2(box.X > 0 ? box.X : float.PositiveInfinity, box.Y > 0 ? box.Y : float.PositiveInfinity) + new Vector2(Slack);
+        var room = new Vector2(box.X > 0 ? box.X : float.PositiveInfinity, box.Y > 0 ? box.Y : float.PositiveInfinity)
+            + new Vector2(Slack);
         for (Size = size; ; Size = Math.Max(MathF.Ceiling(Size) - 1, least))
         {
             var isWhole = Break(wraps ? room.X / Size : float.PositiveInfinity, balances: false);

@@ -4,8 +4,8 @@ using Marrowbloom.Engine.Drawing;
 namespace Marrowbloom.Engine.Text;
 
 /// <summary>
-/// A laid-out text as quads, kept until text, size or glyph page change. Letters are drawn for the very pixels they cover;
-/// while a text is being scaled it makes do with what it has, so that a growing window does not fill the page.
+/// A laid-out text as quads, kept until text, size or glyph page change. Letters are drawn for the very pixels they
+/// cover; while a text is being scaled it makes do with what it has, so that a growing window does not fill the page.
 /// </summary>
 internal sealed class TextPicture
 {
@@ -21,7 +21,8 @@ internal sealed class TextPicture
     /// <summary>The layout changed: the quads must be made anew.</summary>
     public void Forget() => _drawnFor = 0;
 
-    public void Draw(Painter painter, Fonts fonts, TextLayout layout, TextStyle style, Vector2 align, in Box box, Colour tint)
+    public void Draw(
+        Painter painter, Fonts fonts, TextLayout layout, TextStyle style, Vector2 align, in Box box, Colour tint)
     {
         var scale = painter.PixelsPerUnit;
         var isMoving = _lastScale > 0 && scale != _lastScale;
@@ -44,13 +45,15 @@ internal sealed class TextPicture
         {
             if (quad.Colour != colour)
                 (colour, shade) = (quad.Colour, painter.Shade(quad.Colour * tint));
-            painter.Rectangle(fonts.Page, new Box(quad.Box.Least + shift, quad.Box.Most + shift), quad.TextureStart, quad.TextureEnd, shade);
+            var place = new Box(quad.Box.Least + shift, quad.Box.Most + shift);
+            painter.Rectangle(fonts.Page, place, quad.TextureStart, quad.TextureEnd, shade);
         }
     }
 
     private bool Resembles(float scale) => scale > _drawnFor * 0.45f && scale < _drawnFor * 1.25f;
 
-    private void AddLetters(Fonts fonts, TextLayout layout, Vector2 align, in Box box, float rim, float drop, Colour colour)
+    private void AddLetters(
+        Fonts fonts, TextLayout layout, Vector2 align, in Box box, float rim, float drop, Colour colour)
     {
         var size = layout.Size;
         var corner = new Vector2(box.Least.X, box.Most.Y);
@@ -63,14 +66,16 @@ internal sealed class TextPicture
             foreach (ref readonly var entry in layout.Entries[line.First..line.End])
             {
                 var letter = entry.Letter;
-                var (font, glyph, left) = letter.Font is null ? fonts.Substitute(letter) : (letter.Font, letter.Glyph, 0);
+                var (font, glyph, left) =
+                    letter.Font is null ? fonts.Substitute(letter) : (letter.Font, letter.Glyph, 0);
                 if (font is null)
                     continue;
                 var quarters = MathF.Round(size * entry.Scale * _drawnFor * 4);
                 var picture = fonts.Page.Get(font, glyph, (int)quarters, (int)MathF.Round(rim * _drawnFor * 4));
                 if (picture.Size.X == 0)
                     continue;
-                var place = new Vector2(MathF.Round((start + (entry.X + left * entry.Scale) * size) * _drawnFor), baseline) + picture.Offset;
+                var pen = MathF.Round((start + (entry.X + left * entry.Scale) * size) * _drawnFor);
+                var place = new Vector2(pen, baseline) + picture.Offset;
                 var topLeft = corner + new Vector2(place.X, -place.Y) / _drawnFor;
                 var extent = picture.Size / _drawnFor;
                 Add(new Quad(

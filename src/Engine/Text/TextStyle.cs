@@ -2,7 +2,9 @@ using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Engine.Text;
 
-/// <summary>How a text looks. Sizes are in the units of the object that shows it; capitals are 0.625 of the size high.</summary>
+/// <summary>
+/// How a text looks. Sizes are in the units of the object that shows it; capitals are 0.625 of the size high.
+/// </summary>
 public sealed record TextStyle
 {
     public static readonly TextStyle Plain = new();

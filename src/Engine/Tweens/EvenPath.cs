@@ -38,7 +38,9 @@ public sealed class EvenPath
         if (next == 0)
             return _points[0];
         var piece = _lengths[next] - _lengths[next - 1];
-        return piece <= 0 ? _points[next] : Vector2.Lerp(_points[next - 1], _points[next], (along - _lengths[next - 1]) / piece);
+        return piece <= 0
+            ? _points[next]
+            : Vector2.Lerp(_points[next - 1], _points[next], (along - _lengths[next - 1]) / piece);
     }
 
     private static Vector2 Curve(IReadOnlyList<Vector2> through, int span, float t)
@@ -47,6 +49,7 @@ public sealed class EvenPath
         var b = through[span];
         var c = through[span + 1];
         var d = through[Math.Min(span + 2, through.Count - 1)];
-        return 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t));
+        return 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t)
+            + (3 * b - a - 3 * c + d) * (t * t * t));
     }
 }

@@ -4,7 +4,8 @@ using Marrowbloom.Engine.Scene;
 namespace Marrowbloom.Engine.Tweens;
 
 /// <summary>Moves one property of an object, or some of its axes, to an end value or along a path.</summary>
-internal sealed class PropertyTween(GameObject target, TweenProperty property, Vector4 to, double seconds) : Tween(target, seconds)
+internal sealed class PropertyTween(GameObject target, TweenProperty property, Vector4 to, double seconds)
+    : Tween(target, seconds)
 {
     private Vector4 _from;
 
@@ -48,6 +49,7 @@ internal sealed class PropertyTween(GameObject target, TweenProperty property, V
         if (Axes == Vector4.Zero)
             return;
         var value = Path is null ? _from + (to - _from) * (float)share : new Vector4(Path.At((float)share), 0, 0);
-        target.Write(property, Axes == Vector4.One ? value : value * Axes + target.Read(property) * (Vector4.One - Axes));
+        target.Write(
+            property, Axes == Vector4.One ? value : value * Axes + target.Read(property) * (Vector4.One - Axes));
     }
 }

@@ -4,7 +4,8 @@ using Marrowbloom.Engine.Scene;
 namespace Marrowbloom.Engine.Tweens;
 
 /// <summary>A punch or shake: swings out and dies away on top of whatever else moves the object.</summary>
-internal sealed class ShakeTween(GameObject target, Vector2 place, float turn, Vector2 scale, int swings, double seconds)
+internal sealed class ShakeTween(
+    GameObject target, Vector2 place, float turn, Vector2 scale, int swings, double seconds)
     : Tween(target, seconds)
 {
     private float _written;

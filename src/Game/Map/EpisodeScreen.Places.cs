@@ -14,7 +14,8 @@ public sealed partial class EpisodeScreen
     private const float LeftTop = 122;
     private const float RightTop = 388;
 
-    private static IReadOnlyList<Addition> OnMainMap(Place<Addition> place) => Where(place, () => UserProfile.IsMainMap);
+    private static IReadOnlyList<Addition> OnMainMap(Place<Addition> place) =>
+        Where(place, () => UserProfile.IsMainMap);
 
     private static IReadOnlyList<Addition> Where(Place<Addition> place, Func<bool> isItsMap) =>
         [.. place.Select(one => one with { IsShown = () => isItsMap() && one.IsShown() })];

@@ -1,5 +1,4 @@
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.Cloud.Content.NewLevels;
 using Marrowbloom.Game.Levels;

@@ -1,6 +1,5 @@
 using System.Text;
 using Marrowbloom.Engine.Hosting;
-using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Levels;

@@ -1,6 +1,5 @@
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Outside;

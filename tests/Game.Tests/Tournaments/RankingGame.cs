@@ -1,6 +1,4 @@
 using Marrowbloom.Board;
-using Marrowbloom.Board.Documents;
-using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside.Rows;

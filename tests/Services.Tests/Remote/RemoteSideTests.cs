@@ -1,5 +1,4 @@
 using Marrowbloom.Engine.Hosting;
-using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;

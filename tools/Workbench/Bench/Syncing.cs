@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Marrowbloom.Engine.Hosting;
-using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Cloud.Sync;

@@ -1,6 +1,5 @@
 using Marrowbloom.Engine.Desktop;
 using Marrowbloom.Engine.Hosting;
-using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Localisation;

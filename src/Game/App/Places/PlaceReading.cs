@@ -1,5 +1,3 @@
-using Marrowbloom.Engine.Tasks;
-
 namespace Marrowbloom.Game.App.Places;
 
 /// <summary>How the one who offers a place reads it.</summary>

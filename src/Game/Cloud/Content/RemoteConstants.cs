@@ -1,4 +1,3 @@
-using System.Globalization;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App;

@@ -1,7 +1,5 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Cloud.Sync;
 

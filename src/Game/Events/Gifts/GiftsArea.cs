@@ -1,5 +1,4 @@
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Formats;

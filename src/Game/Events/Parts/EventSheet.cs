@@ -1,8 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.Parts;

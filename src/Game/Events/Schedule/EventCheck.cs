@@ -1,6 +1,5 @@
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Places;
-using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Events.Schedule;

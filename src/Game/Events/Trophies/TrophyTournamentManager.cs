@@ -6,7 +6,6 @@ using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Tracking;
 using Marrowbloom.Game.Events.Schedule;
-using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Rewards;
 

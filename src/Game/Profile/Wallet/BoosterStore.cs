@@ -1,4 +1,3 @@
-using System.Xml.Linq;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Profile.Files;
 

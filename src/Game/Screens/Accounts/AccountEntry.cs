@@ -4,7 +4,6 @@ using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Cloud.Accounts;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Screens.Forms;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Accounts;

@@ -1,6 +1,5 @@
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Screens.Forms;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Accounts;

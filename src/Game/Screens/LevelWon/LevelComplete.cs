@@ -107,7 +107,8 @@ public sealed partial class LevelComplete : Window
     {
         if (UserProfile.IsMainMap)
             ScreenPreferences.GameComplete.Value = _level;
-        var isNoted = ScreenPreferences.LastLevelComplete(UserProfile.IsMainMap ? $"{_level}" : UserProfile.CurrentSpecialEvent);
+        var map = UserProfile.IsMainMap ? $"{_level}" : UserProfile.CurrentSpecialEvent;
+        var isNoted = ScreenPreferences.LastLevelComplete(map);
         if (isNoted.Value == 0)
             isNoted.Value = 1;
     }

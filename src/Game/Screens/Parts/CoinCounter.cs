@@ -19,10 +19,14 @@ public sealed class CoinCounter : CounterBar
         Show(UserProfile.CoinBalance);
     }
 
-    /// <summary>Shows the coins in the screen's corner, above a window that deals in them. Its panel gives way.</summary>
+    /// <summary>
+    /// Shows the coins in the screen's corner, above a window that deals in them. Its panel gives way.
+    /// </summary>
     public static CoinCounter AddTo(UiRect root) => new CoinCounter(root).Place(At.TopLeft, 160, -48);
 
-    /// <summary>Leaves out coins that are paid already but still on their way, and counts them in when they arrive.</summary>
+    /// <summary>
+    /// Leaves out coins that are paid already but still on their way, and counts them in when they arrive.
+    /// </summary>
     public void Await(int coins, double delay)
     {
         Show(Math.Max(0, UserProfile.CoinBalance - coins));

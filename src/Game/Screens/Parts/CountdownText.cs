@@ -6,7 +6,9 @@ using Marrowbloom.Game.App;
 
 namespace Marrowbloom.Game.Screens.Parts;
 
-/// <summary>Shows the time that is left. It is written anew only when the second changes, and not at all while hidden.</summary>
+/// <summary>
+/// Shows the time that is left. It is written anew only when the second changes, and not at all while hidden.
+/// </summary>
 public sealed class CountdownText : UiText
 {
     private readonly Func<TimeSpan> _left;

@@ -11,7 +11,9 @@ public sealed class CountedPicture : UiImage
     /// <param name="parent">What it stands on.</param>
     /// <param name="picture">The picture's path.</param>
     /// <param name="size">Its width and height.</param>
-    /// <param name="count">The number as it is written; empty: the picture alone; null: a tick, as nothing is left to do.</param>
+    /// <param name="count">
+    /// The number as it is written; empty: the picture alone; null: a tick, as nothing is left to do.
+    /// </param>
     public CountedPicture(GameObject parent, string picture, float size, string? count = "")
         : base(parent, picture)
     {

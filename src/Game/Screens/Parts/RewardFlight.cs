@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.Profile.Rewards;

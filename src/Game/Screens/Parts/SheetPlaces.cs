@@ -5,8 +5,8 @@ using Marrowbloom.Game.App.Windows;
 namespace Marrowbloom.Game.Screens.Parts;
 
 /// <summary>
-/// What the areas add to one kind of window. Each addition makes one part with the parent that it is given, which puts it in
-/// its place. The window is built anew when one comes or goes.
+/// What the areas add to one kind of window. Each addition makes one part with the parent that it is given, which puts
+/// it in its place. The window is built anew when one comes or goes.
 /// </summary>
 public sealed class SheetPlaces
 {

@@ -25,7 +25,8 @@ public sealed class SlotButton : GatedButton
         _badge.Scale = new(MathF.Min(1, size / 112));
         _count = new UiText(_badge, "", Ink.Plain with { Colour = Colour.White }) { Size = new(40), LeastSize = 20 };
         _count.Place(At.Middle, 0, 1);
-        _lock = new UiImage(Face, "ui/lock") { Size = new(size * 0.4f), IsOn = false }.Place(At.BottomRight, size * -0.2f, size * 0.23f);
+        _lock = new UiImage(Face, "ui/lock") { Size = new(size * 0.4f), IsOn = false }
+            .Place(At.BottomRight, size * -0.2f, size * 0.23f);
     }
 
     public UiImage Picture { get; }
@@ -84,7 +85,8 @@ public sealed class SlotButton : GatedButton
             _price = new UiRect(Face, "Price").Place(At.Bottom, 0, Size.Y * 0.225f);
             var number = new UiText(_price, Numbers.Wide(value), Ink.Count with { Size = height }) { Hugs = true };
             number.Place(At.Middle, height * 0.6f);
-            _ = new UiImage(_price, "ui/coin") { Size = new(height), Position = new(-number.Size.X / 2 - height * 0.06f, 0) };
+            new UiImage(_price, "ui/coin") { Size = new(height) }
+                .Place(At.Middle, -number.Size.X / 2 - height * 0.06f);
         }
     }
 }

@@ -7,8 +7,8 @@ using Marrowbloom.Game.App.Places;
 namespace Marrowbloom.Game.Screens.Parts;
 
 /// <summary>
-/// Shows what the areas add to a place, each in a cell of one size, and follows as they come and go. The cells begin at the
-/// strip's pivot and run along its length. Too many shrink a little, and then go on in a further line.
+/// Shows what the areas add to a place, each in a cell of one size, and follows as they come and go. The cells begin at
+/// the strip's pivot and run along its length. Too many shrink a little, and then go on in a further line.
 /// </summary>
 public sealed class Strip : UiRect
 {

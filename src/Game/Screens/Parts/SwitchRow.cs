@@ -20,7 +20,8 @@ public sealed class SwitchRow : UiImage
     {
         Size = new(Panel.ContentWidth, height);
         var picture = new UiImage(this, icon + "-on") { Size = new(height * 0.7f) }.Place(At.Left, 64);
-        new Label(this, Texts.Get(textId), Ink.Heading, new(220, 80)) { Align = At.Left }.From(At.Left).Place(At.Left, 124);
+        new Label(this, Texts.Get(textId), Ink.Heading, new(220, 80)) { Align = At.Left }
+            .From(At.Left).Place(At.Left, 124);
         new Toggle(this, value, isOn => picture.Sprite = Host.Assets.Sprite(icon + (isOn ? "-on" : "-off")))
             .Place(At.Right, -88);
     }

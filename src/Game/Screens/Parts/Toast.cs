@@ -5,7 +5,9 @@ using Marrowbloom.Game.App.Localisation;
 
 namespace Marrowbloom.Game.Screens.Parts;
 
-/// <summary>A few words at the foot of the screen, above all windows. They need no answer and go by themselves.</summary>
+/// <summary>
+/// A few words at the foot of the screen, above all windows. They need no answer and go by themselves.
+/// </summary>
 public sealed class Toast : UiImage
 {
     private const double Seconds = 2.4;

@@ -1,7 +1,6 @@
 using Marrowbloom.Board;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Tracking;
-using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 

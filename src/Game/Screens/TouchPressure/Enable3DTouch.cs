@@ -2,7 +2,6 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 

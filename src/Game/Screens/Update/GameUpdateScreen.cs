@@ -5,7 +5,6 @@ using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Screens.Forms;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Screens.Rating;
 

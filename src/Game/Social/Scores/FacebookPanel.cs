@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Text;
@@ -6,7 +5,6 @@ using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
-using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Social.Connect;

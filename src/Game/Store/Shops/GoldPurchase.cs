@@ -1,7 +1,5 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Outside;
-using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;

@@ -7,7 +7,6 @@ using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Content;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Cloud.Sync.Player;
-using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 

@@ -10,7 +10,6 @@ using Marrowbloom.Game.Events.Schedule;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Popups;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Screens.Forms;
 using Marrowbloom.Game.Tournaments.Parts;
 using Marrowbloom.Game.Tournaments.Points;
 using Marrowbloom.Game.Tournaments.Slot.Windows;

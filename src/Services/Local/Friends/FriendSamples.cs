@@ -1,6 +1,5 @@
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
-using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;

@@ -1,6 +1,5 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;

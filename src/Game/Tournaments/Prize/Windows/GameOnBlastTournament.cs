@@ -8,7 +8,6 @@ using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Popups;
-using Marrowbloom.Game.Screens.Forms;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Tournaments.Parts;
 

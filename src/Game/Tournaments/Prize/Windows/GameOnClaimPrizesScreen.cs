@@ -4,7 +4,6 @@ using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud;
-using Marrowbloom.Game.Screens.Forms;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Tournaments.Parts;
 

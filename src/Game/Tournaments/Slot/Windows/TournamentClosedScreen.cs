@@ -1,6 +1,5 @@
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Tournaments.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Slot.Windows;
