@@ -19,10 +19,11 @@ internal static class LongRun
         var early = CountAfter(life, 10);
         var late = CountAfter(life, 1000);
 
-        // one thing forgotten in every twentieth level is beyond these bounds
-        yield return More("objects", early.Objects, late.Objects, bound: 40, "");
-        yield return More("tasks and subscriptions", early.Work, late.Work, bound: 40, "");
-        yield return More("memory", early.Megabytes, late.Megabytes, bound: 5, "MB");
+        // The menu differs by a few dozen parts with its shape and the login, and the level records take a few MB.
+        // One thing forgotten in every level is ten times these bounds.
+        yield return More("objects", early.Objects, late.Objects, bound: 100, "");
+        yield return More("tasks and subscriptions", early.Work, late.Work, bound: 100, "");
+        yield return More("memory", early.Megabytes, late.Megabytes, bound: 8, "MB");
 
         static Figure More(string what, double early, double late, double bound, string unit) =>
             new($"{what} after 1000 levels, over {early:0}", late - early, bound, unit);
