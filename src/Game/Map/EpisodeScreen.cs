@@ -32,7 +32,7 @@ public sealed partial class EpisodeScreen : Window, IMapScreen
     public override bool IsKept => true;
 
     /// <summary>Where a life that flies to its counter lands, in the world.</summary>
-    internal Vector2 LivesPlace => _buttons.Children.OfType<LivesCounter>().First().ToWorld(new(-69, 2));
+    internal Vector2 LivesPlace => _buttons.Children.OfType<LivesCounter>().First().IconPlace;
 
     /// <summary>The back key leads from an event to the main map, and from there to the main menu.</summary>
     public override bool OnBackButton()

@@ -7,11 +7,9 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Map.EpisodeEnd;
 
 /// <summary>Behind the last section: more levels are on their way.</summary>
-public sealed class ComingSoon : Window
+public sealed class ComingSoon : PausingWindow
 {
     public const string ScreenName = "ComingSoon";
-
-    private readonly LevelFlow? _level = LevelFlow.Running;
 
     /// <summary>The player arrives on the map anew when it closes.</summary>
     public bool DoCallStateManager { get; set; }
@@ -23,10 +21,6 @@ public sealed class ComingSoon : Window
         column.Text(Texts.Get("txtComingSoonText"), mostHeight: 190);
         column.Main("ok", Close);
     }
-
-    protected override void OnOpening() => _level?.Pause();
-
-    protected override void OnClosed() => _level?.ResumeGame();
 
     protected internal override void FollowUp()
     {

@@ -33,13 +33,7 @@ public sealed partial class EpisodeRewardManager
             AddChest(chests, chest);
 
         if (chosen.Hours > 0)
-        {
-            var plate = new UiImage(sheet.Choices, "ui/progress-frame") { Size = new(TimePlate.Width + 20, 56) };
-            new UiImage(plate, "icons/event-clock") { Size = new(64) }.Place(At.Left, 16, 3);
-            var style = Ink.Heading with { Colour = Ink.Cream };
-            new CountdownText(plate, () => WholeSeconds(Left(chosen)), style, new(180, 48))
-                .Place(At.Middle, 20, 1);
-        }
+            _ = new TimePlate(sheet.Choices, () => WholeSeconds(Left(chosen)));
 
         var rows = chosen.RewardData.Count > MostInRow ? 2 : 1;
         for (var row = 0; row < rows; row++)

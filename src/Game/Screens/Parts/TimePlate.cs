@@ -10,11 +10,16 @@ public sealed class TimePlate : UiImage
     public const float Width = 230;
 
     public TimePlate(GameObject parent, Countdown countdown)
+        : this(parent, () => countdown.Left)
+    {
+    }
+
+    public TimePlate(GameObject parent, Func<TimeSpan> left)
         : base(parent, "ui/progress-frame")
     {
         Size = new(Width, 56);
         new UiImage(this, "icons/event-clock") { Size = new(64) }.Place(At.Left, 16, 3);
-        new CountdownText(this, countdown, Ink.Plain with { Size = 38, Colour = Ink.Cream }, new(160, 48))
+        new CountdownText(this, left, Ink.Plain with { Size = 38, Colour = Ink.Cream }, new(160, 48))
             .Place(At.Middle, 20, 1);
     }
 }
