@@ -7,6 +7,10 @@ internal sealed partial class BoardView
 
     // PERF: a time and no timer, since a board at rest may cost no memory
     private double _hintTurnsAt = double.PositiveInfinity;
+    private double _hintWaitsUntil;
+
+    /// <summary>The time that a player has for a move without a hint begins only after so many seconds.</summary>
+    public void PostponeHint(double seconds) => _hintWaitsUntil = Host.Clock.Game + seconds + HintTime;
 
     private void RestartHint()
     {
@@ -29,7 +33,7 @@ internal sealed partial class BoardView
 
     private void StepHint()
     {
-        if (Host.Clock.Game < _hintTurnsAt)
+        if (Host.Clock.Game < Math.Max(_hintTurnsAt, _hintWaitsUntil))
             return;
         _hintTurnsAt = Host.Clock.Game + HintTime;
         if (_hint.Cells.Count > 0)

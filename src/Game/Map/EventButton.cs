@@ -63,4 +63,18 @@ public sealed class EventButton : GatedButton
         CountBadge.AddTo(Badge, number).Place(At.TopRight, -6, -10);
         return this;
     }
+
+    /// <summary>Shows the player's points across the badge's foot from now on.</summary>
+    public EventButton WithScore(Func<int> score)
+    {
+        var text = new UiText(Face, "", Ink.Rimmed(28, 3.5f, Ink.Plum)) { Size = Writing, LeastSize = 14 };
+        text.Place(At.Bottom, 0, 48);
+        var shown = -1;
+        Add(new Watcher(() =>
+        {
+            if (score() != shown)
+                text.Text = Numbers.Narrow(shown = score());
+        }));
+        return this;
+    }
 }

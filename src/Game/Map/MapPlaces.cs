@@ -52,6 +52,9 @@ public sealed class MapPlaces : Singleton<MapPlaces>
     /// <summary>One of them, counted from 1, has landed at this place in the world.</summary>
     public Signal<(int Number, Vector2 Place)> StarLanded { get; } = new();
 
+    /// <summary>The frame has come to the new level, which is lit. Input is still shut.</summary>
+    public Place<FlowStep<int>> WhenReached { get; } = new();
+
     /// <summary>After the frame has travelled and before the popups are checked. Input is open, for a window.</summary>
     public Place<FlowStep<EpisodeScreen>> AfterTravel { get; } = new();
 

@@ -68,6 +68,7 @@ internal static class RankingSamples
     private static void JoinPrizes()
     {
         GameOnPreferences.TournamentId.Value = "sample";
+        GameOnPreferences.Total.Value = 1280;
         GameOnPreferences.TimeEnd.Value = StoredText.Of(IpAddressManager.Now.AddHours(140));
         GameOnController.Instance.Resume();
     }

@@ -89,9 +89,8 @@ internal sealed class FaultyPorts(Faults faults, Ports ports, IAdverts? network)
 
     public Answer<AdEnd> Show(AdKind kind, string unit) => Pass("Adverts", unit, () => network!.Show(kind, unit));
 
-    public IDisposable Banner(BannerPlace place, string unit) => faults.Record("Adverts", nameof(Banner), unit).Lands
-        ? network!.Banner(place, unit)
-        : Stream.Null;
+    public IDisposable Banner(BannerPlace place, BannerSize size, string unit) =>
+        faults.Record("Adverts", nameof(Banner), unit).Lands ? network!.Banner(place, size, unit) : Stream.Null;
 
     private Answer<T> OnTable<T>(
         Table table, IReadOnlyList<Row> rows, Func<ITables, Answer<T>> call, [CallerMemberName] string operation =

@@ -5,6 +5,7 @@ using Marrowbloom.Game.Events.Trophies.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Tests.Tutorials;
 
 namespace Marrowbloom.Game.Tests.Events;
 
@@ -55,6 +56,21 @@ public sealed class TrophyTests : IDisposable
         Assert.Equal(0, Fill);
         _game.Answer(Window, "OK");
         Assert.DoesNotContain(_game.Play().Grid.Cells, cell => cell.HasPower);
+    }
+
+    [Fact]
+    public void The_frame_takes_up_a_new_cup_after_its_travel_and_before_the_window_comes()
+    {
+        var run = TrophyTournamentManager.Instance;
+        _game.Choose();
+        Win();
+        _game.Await(() => _game.Top == "EpisodeScreen");
+        _game.Run(2);
+        Assert.Equal(Trophy.None, run.CupOnFrame);
+        _game.Await(() => run.CupOnFrame == Trophy.Bronze);
+        _game.Run(1.5);
+        Assert.Equal(("EpisodeScreen", 0), (_game.Top, run.TrophyStatusCount));
+        Assert.Single(Lesson.All<TrophySwitch>(StackManager.Instance.PeekScreen()!.Object));
     }
 
     [Theory]

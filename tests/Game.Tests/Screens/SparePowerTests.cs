@@ -151,13 +151,16 @@ public sealed class SparePowerTests : IDisposable
     }
 
     [Fact]
-    public void The_swap_is_taught_in_three_steps_while_Marlo_is_away_from_the_board()
+    public void The_swap_is_taught_step_by_step_while_Marlo_is_away_from_the_board()
     {
         LevelExit.ToMap();
         _game.Host.Run(4);
         LevelPlaces.Instance.Teach = PowerLevelHelp.TeachSwap;
         _game.Play();
         var moved = _game.Level.Grid[new CellPlace(3, 4)]!.Piece;
+        Assert.True(_game.Host.Says(Texts.Get("txt_help_swappower_2")));
+        _game.Host.Tap(10, 10);
+        _game.Host.Run(1.5);
         Assert.Equal(PanelPower.Swap, Powers.Armed);
         Assert.False(Mascot.Figure.IsOn);
 

@@ -224,11 +224,12 @@ public sealed class AdvertTests : IDisposable
         slots.ShowCorner(BannerPlace.TopRight);
         slots.ShowBoxBanner(2);
         slots.ShowBoxBanner(9);
-        Assert.Equal([BannerPlace.TopRight, BannerPlace.Top], _first.Banners);
+        var box = (BannerPlace.Top, BannerSize.MediumRectangle);
+        Assert.Equal([(BannerPlace.TopRight, BannerSize.Banner), box], _first.Banners);
 
         AdmobAds.Instance.RemoveAds(true);
         slots.ShowCorner(BannerPlace.BottomLeft);
-        Assert.Equal([BannerPlace.Top], _first.Banners);
+        Assert.Equal([box], _first.Banners);
         slots.HideBoxBanner();
         Assert.Empty(_first.Banners);
     }

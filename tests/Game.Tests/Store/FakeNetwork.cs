@@ -11,8 +11,8 @@ internal sealed class FakeNetwork : IAdverts
 
     public List<(AdKind Kind, Answer<AdEnd> End)> Shown { get; } = [];
 
-    /// <summary>Where its banners stand now.</summary>
-    public List<BannerPlace> Banners { get; } = [];
+    /// <summary>Its banners that stand now.</summary>
+    public List<(BannerPlace, BannerSize)> Banners { get; } = [];
 
     public Answer<Done> Load(AdKind kind, string unit) => Fails ? Answer.Error<Done>("down") : Answer.Done();
 
@@ -24,10 +24,10 @@ internal sealed class FakeNetwork : IAdverts
         return Shown[^1].End;
     }
 
-    public IDisposable Banner(BannerPlace place, string unit)
+    public IDisposable Banner(BannerPlace place, BannerSize size, string unit)
     {
-        Banners.Add(place);
-        return new Standing(Banners, place);
+        Banners.Add((place, size));
+        return new Standing(Banners, (place, size));
     }
 
     public void End(AdEnd end)
@@ -36,8 +36,9 @@ internal sealed class FakeNetwork : IAdverts
         GameHost.Current.Run(0.2);
     }
 
-    private sealed class Standing(List<BannerPlace> banners, BannerPlace place) : IDisposable
+    private sealed class Standing(List<(BannerPlace, BannerSize)> banners, (BannerPlace, BannerSize) banner)
+        : IDisposable
     {
-        public void Dispose() => banners.Remove(place);
+        public void Dispose() => banners.Remove(banner);
     }
 }

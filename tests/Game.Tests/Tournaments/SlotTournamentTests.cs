@@ -207,13 +207,31 @@ public sealed class SlotTournamentTests
     }
 
     [Fact]
+    public void The_local_side_answers_the_web_scripts_from_its_tables()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        Star.IncreamentTournamentScore(700);
+        game.Restart(3 * RankingGame.Day);
+        var (list, hammers) = (SlotScripts.ScoreList(), UserProfile.GetPowerCount(1));
+        game.Run(1);
+        Assert.Equal(15, list.Reply.Value.Count);
+        Assert.Equal(
+            Star.Players.Select(one => one.Score).Order(), list.Reply.Value.Select(row => row.Int("Score")).Order());
+
+        Star.UsesScripts = true;
+        Star.CallClaim(_ => { });
+        game.Run(1);
+        Assert.Equal(hammers + 3, UserProfile.GetPowerCount(1));
+    }
+
+    [Fact]
     public void The_web_scripts_bring_the_list_and_take_the_claim()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);
         Star.IncreamentTournamentScore(700);
         game.Restart(3 * RankingGame.Day);
         var (scripts, hammers) = (new EchoScripts(), UserProfile.GetPowerCount(1));
-        game.Device.Side.Sites.Add(scripts);
+        game.Device.Side.Sites.Insert(0, scripts);
         Star.UsesScripts = true;
         Star.GetUsersList();
         Star.CallClaim(_ => { });

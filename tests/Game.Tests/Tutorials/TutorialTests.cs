@@ -1,6 +1,7 @@
 using Marrowbloom.Board;
 using Marrowbloom.Board.Boosters;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
@@ -21,6 +22,28 @@ public sealed class TutorialTests
 
     public static TheoryData<int, int, int> Levels => [.. HelpLevelManager.Rows.SelectMany(row =>
         Shapes.Select(shape => (row.HelpLevel, shape.Width, shape.Height)))];
+
+    [Theory]
+    [InlineData(3, 4.5)]
+    [InlineData(4, 10.5)]
+    public void The_first_hint_after_a_tutorial_lets_the_player_look_first(int number, double seconds)
+    {
+        var lesson = Lesson.Open(number);
+        for (var step = 0; step < 2; step++)
+        {
+            lesson.Rest();
+            lesson.Host.Run(0.5);
+            lesson.Follow();
+            lesson.Host.Run(0.2);
+        }
+
+        Assert.True(lesson.Host.RunUntil(() => lesson.Tutorial is null, 2));
+        lesson.Host.Run(0.3);
+        Assert.False(lesson.Host.RunUntil(IsHinted, seconds - 1));
+        Assert.True(lesson.Host.RunUntil(IsHinted, 4));
+
+        bool IsHinted() => Lesson.All<HintLight>(lesson.Level.Object).Any(light => light.Cells.Count > 0);
+    }
 
     [Theory]
     [MemberData(nameof(Levels))]

@@ -34,7 +34,7 @@ public abstract class EventCompleted : Window
         new Marlo(stage, "cheering", 260).Place(At.Bottom, -120, 14);
         Sunburst.Behind(root, sheet);
         sheet.Choices.Heading(Texts.Get("txtReward"));
-        var row = sheet.Choices.Rewards(Rewards);
+        var row = sheet.Choices.Prizes(Rewards);
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
         ShareButton.AddTo(buttons, News, shared: Close);
         _ = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);

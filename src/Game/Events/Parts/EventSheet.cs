@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.Parts;
@@ -29,4 +30,9 @@ public static class EventSheet
         rays.TurnBy(-360, 30).SetEase(Ease.Linear).SetLoops(-1);
         return rays;
     }
+
+    /// <summary>Adds the row of what an event's chest holds. It has room to spell the hours of lives out.</summary>
+    public static RewardRow Prizes(this SheetColumn column, IEnumerable<RewardDetails> rewards) => new(
+        column, Panel.ContentWidth,
+        RewardPictures.Of(rewards, hours => Texts.Get(hours == 1 ? "txt_2Hours" : "txt_HoursLife", hours)));
 }

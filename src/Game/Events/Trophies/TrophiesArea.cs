@@ -68,9 +68,11 @@ internal sealed class TrophiesArea : Area
         foreach (var trophy in TrophyRules.Cups)
         {
             MapPlaces.Instance.FrameMarks.Add(new(
-                () => UserProfile.IsMainMap && TrophyRules.TrophyOf(Event.TrophyStatusCount) == trophy,
+                () => UserProfile.IsMainMap && Event.CupOnFrame == trophy,
                 cell => Petals.Spark(new TrophySwitch(cell) { Size = new(54) })));
         }
+
+        MapPlaces.Instance.WhenReached.Add(_ => Event.CheckAndChangeTrophy());
 
         // once in each run of the game, and whenever the streak has changed
         var window = new EventPopup(TrophyTournamentScreen.ScreenName, PopupPriority.Trophy, () => Event.IsTrophyRunning

@@ -4,6 +4,6 @@ using Marrowbloom.Game.Events.Parts;
 
 namespace Marrowbloom.Game.Events.Trophies;
 
-/// <summary>The cup of the streak that the player was last shown.</summary>
+/// <summary>The cup that the player's frame carries.</summary>
 internal sealed class TrophySwitch(GameObject parent)
-    : UiImage(parent, SmallPicture.Of(TrophyRules.TrophyOf(TrophyTournamentManager.Instance.TrophyStatusCount).Cup()));
+    : UiImage(parent, SmallPicture.Of(TrophyTournamentManager.Instance.CupOnFrame.Cup()));

@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Formats;
@@ -26,7 +27,14 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
     /// <summary>
     /// The streak as the player has last seen it. The stored one is ahead until the trophy window has shown the change.
     /// </summary>
-    public int TrophyStatusCount { get; set; }
+    public int TrophyStatusCount
+    {
+        get;
+        set => (field, CupOnFrame) = (value, TrophyRules.TrophyOf(value));
+    }
+
+    /// <summary>What the player's frame carries on the map: a new cup from the end of its travel on.</summary>
+    public Trophy CupOnFrame { get; private set; }
 
     /// <summary>The event has begun or was taken up.</summary>
     public Signal Started { get; } = new();
@@ -123,9 +131,23 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
         if (level <= lastCounted || level < UserProfile.LastUnlokedLevel)
             return;
         if (!isWon)
+        {
             ProfilePreferences.TrophyStatus.Delete();
+            CupOnFrame = Trophy.None;
+        }
         else if (wasStarted || streak == 0)
+        {
             ProfilePreferences.TrophyStatus.Value = $"{Math.Min(streak + 1, TrophyRules.LongestStreak)}_{level}";
+        }
+    }
+
+    /// <summary>The frame takes up the cup of a longer streak, and rests before the trophy window tells of it.</summary>
+    internal IEnumerator<Wait> CheckAndChangeTrophy()
+    {
+        if (!Counts || TrophyStatusCount >= GetTrophyStatus())
+            yield break;
+        CupOnFrame = TrophyRules.TrophyOf(GetTrophyStatus());
+        yield return Wait.Seconds(2);
     }
 
     internal void GetTrophyTournamentDetails()

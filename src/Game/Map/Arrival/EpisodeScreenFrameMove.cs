@@ -79,6 +79,8 @@ internal sealed class EpisodeScreenFrameMove : UiRect
         TransitObject(level);
         yield return Wait.Seconds(1.2);
         yield return Wait.For(Run(SetLevelUnlockParticle(level)));
+        foreach (var wait in MapPlaces.Instance.WhenReached.Waits(level))
+            yield return wait;
     }
 
     /// <summary>A level that was just unlocked lights up.</summary>

@@ -43,6 +43,12 @@ public partial class BoostScreen
     /// <summary>Shows the boosters above a dark layer for as long as its owner is seen.</summary>
     internal void LiftBoosters(WorkOwner owner) => _slots.ForEach(slot => slot.Lift(1, owner));
 
+    private void ShowChoosing(BoosterSlot booster)
+    {
+        var slot = _slots[Array.IndexOf(_boosters, booster)];
+        Petals.SparkAt(slot, slot.WorldPosition, scale: 0.8f);
+    }
+
     /// <summary>Shows what is chosen and owned now.</summary>
     private void UpdatePowerData()
     {

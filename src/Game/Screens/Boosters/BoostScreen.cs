@@ -53,7 +53,7 @@ public partial class BoostScreen : Window, IBoosterWindow
     {
         StackManager.Instance.EpisodeData = default;
         ScreenPreferences.PowerPurchasePowerId.Value = "";
-        _goals = LevelLoader.ReadPlain(Level) is { } document ? GoalSlot.Of(document) : [];
+        _goals = LevelLoader.ReadPlain(Level) is { } document ? [.. GoalSlot.Of(document).OrderBy(IsBirds)] : [];
         if (GoalSlot.FoeAmong(_goals) is { } foe)
             LevelPreferences.LoadingHintBoostBoss.Value = foe.Number;
         LevelMarks.NoteGoals(_goals);
@@ -96,12 +96,17 @@ public partial class BoostScreen : Window, IBoosterWindow
         input.Stop();
     }
 
+    // they stand last here
+    private static bool IsBirds(GoalSlot goal) => goal.Kind is { IsOrder: false, Number: 4 };
+
     private void OnPowerClick(BoosterSlot booster)
     {
         StackManager.Instance.Find<UnlockBoostPower>()?.Close();
         if (booster.PowerCount > 0 || BuyOrReturn(booster))
             booster.IsUsed = !booster.IsUsed;
         UpdatePowerData();
+        if (booster.IsUsed)
+            ShowChoosing(booster);
     }
 
     private static bool BuyOrReturn(BoosterSlot booster)

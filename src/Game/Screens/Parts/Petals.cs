@@ -30,6 +30,30 @@ public static class Petals
         IsLight = true,
     });
 
+    /// <summary>The same at a place in the world. Nothing of them stays, so it may happen again and again.</summary>
+    public static void SparkAt(UiRect parent, Vector2 place, float scale = 0.5f)
+    {
+        var spot = new UiRect(parent, "Sparks") { WorldPosition = place, Scale = new(scale) };
+        Spark(spot);
+        spot.Add(new Fleeting());
+        spot.After(1, spot.Destroy);
+    }
+
+    /// <summary>Small sparks that leave a place without end, for something on the move.</summary>
+    public static SprayObject Fizz(GameObject parent, Colour colour) => new(parent, new Spray
+    {
+        Pictures = ["ui/spark"],
+        Count = 16,
+        Over = 0.5f,
+        Loops = true,
+        Life = (0.3f, 0.5f),
+        Speed = (70, 190),
+        Size = (22, 44),
+        Growth = 0.3f,
+        Spin = (-200, 200),
+        Colour = colour,
+    });
+
     /// <summary>Coins and stars that spring from a place on a picture and fall.</summary>
     public static void Coins(UiRect picture, Vector2 from)
     {

@@ -51,6 +51,7 @@ public sealed class RewardFlight
         {
             _root.Host.Sound.Play(sound);
             counter.Punch(new(0.08f), 0.2, swings: 1);
+            Petals.SparkAt(_root, counter.IconPlace);
             flier.Destroy();
         });
     }

@@ -16,9 +16,14 @@ public static class RewardPictures
 
     /// <summary>Pictures and numbers for a <see cref="RewardRow"/>; lives are counted in hours.</summary>
     public static IReadOnlyList<(string Picture, string? Count)> Of(IEnumerable<RewardDetails> rewards) =>
+        Of(rewards, hours => Texts.Get("txtHoursShort", hours));
+
+    /// <summary>The same with other words for the hours.</summary>
+    public static IReadOnlyList<(string Picture, string? Count)> Of(
+        IEnumerable<RewardDetails> rewards, Func<int, string> hours) =>
     [
         .. rewards.Select(reward => (Of(reward.Id), (string?)(reward.Id == GameRewardType.InfiniteLife
-            ? Texts.Get("txtHoursShort", reward.Value) : Numbers.Narrow(reward.Value)))),
+            ? hours(reward.Value) : Numbers.Narrow(reward.Value)))),
     ];
 
     /// <summary>Adds the row of these rewards to a sheet.</summary>

@@ -21,6 +21,8 @@ public sealed class ThemeSale_Single : OneOfferWindow
 
     protected override string OpenedFrom => "Episode";
 
+    protected override bool IsDiscountInWords => Product?.Type != PurchaseType.Bundle;
+
     protected override void OnOpening()
     {
         base.OnOpening();

@@ -20,6 +20,9 @@ public abstract class OneOfferWindow : SellingWindow
     /// <summary>A line below the price.</summary>
     protected virtual string Footnote => "";
 
+    /// <summary>The seal says "40% off" in place of "-40%".</summary>
+    protected virtual bool IsDiscountInWords => false;
+
     protected virtual bool CanBuy => true;
 
     protected override void Build(UiRect root)
@@ -35,7 +38,7 @@ public abstract class OneOfferWindow : SellingWindow
         var card = new UiImage(sheet.About, "shop/card-offer")
         { Size = new(Panel.ContentWidth, sheet.IsWide ? 400 : 330) };
         Motion.AddPop(new GoodsPicture(card, product, card.Size.Y - 24) { Position = new(0, Left is null ? 0 : 10) });
-        new Seal(card, product.Discount, 140).Place(At.TopRight, -66, -62);
+        new Seal(card, product.Discount, 140, IsDiscountInWords).Place(At.TopRight, -66, -62);
         if (Left is { } left)
             new OfferClock(card, left).Place(At.Bottom, 0, 14);
 

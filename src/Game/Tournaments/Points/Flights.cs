@@ -1,6 +1,5 @@
 using System.Numerics;
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Windows;
@@ -27,9 +26,11 @@ internal static class Flights
             landed();
         });
 
-    public static void Land(UiImage badge)
+    public static void Land(UiImage badge, bool doScale = true)
     {
         badge.Host.Sound.Play("a_starCollect");
+        if (!doScale)
+            return;
         badge.Scale = new(1.25f);
         badge.ScaleTo(1, 0.25);
     }
@@ -53,7 +54,8 @@ internal static class Flights
     /// <summary>
     /// One of three stars or badges gathers with the others in the middle of the map, and flies to the button.
     /// </summary>
-    public static void SlerpTournamentStar(EventButton button, int number, Vector2 from, string picture = Star)
+    public static void SlerpTournamentStar(
+        EventButton button, int number, Vector2 from, bool doScaleButton, string picture = Star)
     {
         var star = new UiImage(Window.Of(button)!.Object, picture) { Size = new(120), Scale = new(0.3f) };
         star.WorldPosition = from;
@@ -75,7 +77,7 @@ internal static class Flights
             Curve(star, button.Badge.WorldPosition, 0.9, () =>
             {
                 if (button.IsAlive)
-                    Land(button.Badge);
+                    Land(button.Badge, doScaleButton);
             });
         });
     }
@@ -87,7 +89,7 @@ internal static class Flights
         for (var number = 1; number <= 3; number++)
         {
             yield return Wait.Seconds(0.35);
-            SlerpTournamentStar(button, number, button.Parent!.WorldPosition, picture);
+            SlerpTournamentStar(button, number, button.Parent!.WorldPosition, doScaleButton: true, picture);
         }
 
         yield return Wait.Seconds(1.2);
@@ -95,10 +97,5 @@ internal static class Flights
             .Place(At.Bottom, 0, -34).Punch(new(0.3f), 0.4, swings: 1);
         yield return Wait.Seconds(1.6);
         button.MoveXTo(away, 0.3).SetEase(Ease.InBack).OnEnd(button.Destroy);
-    }
-
-    private sealed class Fleeting : Component
-    {
-        protected override void OnHide() => Object.Destroy();
     }
 }

@@ -83,13 +83,15 @@ internal sealed class GameOnArea : Area
     private static void AddButtons()
     {
         var badge = SmallPicture.Of(Client.Badge);
-        Add(() => Client.Phase == GameOnPhase.Upcoming,
+        Add(() => Client is { Phase: GameOnPhase.Upcoming, UpcomingTime.IsRunning: true },
             cell => new(cell, badge, Client.UpcomingTime, Press, Texts.Get("txtStartsIn")));
+        Add(() => Client is { Phase: GameOnPhase.Upcoming, UpcomingTime.IsRunning: false },
+            cell => new(cell, badge, Press, Texts.Get("txt_GameOnParticipate")));
         Add(() => Client.Phase == GameOnPhase.Available,
-            cell => new(cell, badge, Client.Time, Press, Texts.Get("txt_GameOnParticipate")));
-        Add(() => Client.IsRunning, cell => new(cell, badge, Client.Time, Press));
+            cell => new(cell, badge, Client.Time, Press, Texts.Get("txtEndsIn")));
+        Add(() => Client.IsRunning, cell => new EventButton(cell, badge, Client.Time, Press).WithScore(() => Client.Score));
         Add(() => Client.Phase is GameOnPhase.RewardWaiting or GameOnPhase.Won,
-            cell => new(cell, badge, Press, Texts.Get("txtfinished")));
+            cell => new EventButton(cell, badge, Press, Texts.Get("txtfinished")).WithScore(() => Client.Score));
 
         static void Add(Func<bool> isShown, Func<UiRect, EventButton> make) =>
             MapPlaces.Instance.LeftButtons.Add(

@@ -89,7 +89,8 @@ internal sealed class SlotArea : Area
             .WithNumber(() => tournament.UserRank);
         if (tournament.Kind.IsStar)
             MapPlaces.Instance.StarLanded.Connect(
-                button, star => Flights.SlerpTournamentStar(button, star.Number, star.Place));
+                button,
+                star => Flights.SlerpTournamentStar(button, star.Number, star.Place, doScaleButton: star.Number == 1));
 
         void Press()
         {

@@ -2,6 +2,7 @@ using Marrowbloom.Board;
 using Marrowbloom.Board.Elements.Nuts;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Tutorials.Framework;
 
@@ -39,9 +40,10 @@ internal sealed class PowerLevelHelp(ITutorialStage stage, PanelPower power) : T
             Button(power, "txt_help_HammerPpwer_1"),
             Strike("txt_help_HammerPpwer_2", "0,4") with { Shows = cell => cell.Cover is Coconut },
         ],
-        // it has no button, so the lesson arms it
+        // it has no button: Marlo holds it out, and the lesson arms it
         PanelPower.Swap =>
         [
+            new("txt_help_swappower_2") { Reveals = _ => false, Picture = PowerPictures.Of((int)power) },
             Strike("txt_help_swappower_3", "3,4") with
             {
                 Arms = powers => powers.TriggerSwapPowerForHelp(),

@@ -46,6 +46,9 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
     /// <summary>The cell that the player is to tap now.</summary>
     public BlockManager? Pointed => _isShown ? _target : null;
 
+    /// <summary>Seconds from its end in which the player may look at the board before hints are thought of.</summary>
+    protected virtual double HintAfter => 1.5;
+
     /// <summary>Whether the level is the one that these steps were written for. Else it starts without them.</summary>
     public bool Fits()
     {
@@ -53,7 +56,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         if (!cells.All(place => _level.Grid.GetBlockFromIndex(place.Row, place.Column) is { IsPlayable: true })
             || !steps.All(IsComplete))
             return false;
-        if (steps[0].Button is not null || steps[0].Arms is not null || steps[0].Window.Length > 0)
+        if (steps[0] is { Button: not null } or { Arms: not null } or { Reveals: not null } or { Window.Length: > 0 })
             return true;
         var lit = Find(steps[0].Lit);
         if (Target(steps[0], lit) is not { } hand)
@@ -116,6 +119,7 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
         }
 
         yield return Wait.Seconds(GoneAfter);
+        stage.Board.PostponeHint(HintAfter);
         FinishHelp();
         _level.PlaceBoosters();
     }

@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Outside.Adverts;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Store.Adverts;
@@ -15,7 +16,7 @@ internal sealed class HouseFeature : LocalFeature
         }),
         new(EpisodeScreen.ScreenName, SampleStage.Empty)
         {
-            Look = "banner", Seconds = 4, Before = () => AdmobAds.Instance.Banners.ShowBoxBanner(3),
+            Look = "banner", Seconds = 4, Before = ShowBanners,
         },
     ];
 
@@ -26,4 +27,10 @@ internal sealed class HouseFeature : LocalFeature
     }
 
     public override void AddWindows(StackManager stack) => stack.Register<TipWindow>(TipWindow.ScreenName);
+
+    private static void ShowBanners()
+    {
+        AdmobAds.Instance.Banners.ShowCorner(BannerPlace.TopLeft);
+        AdmobAds.Instance.Banners.ShowBoxBanner(3);
+    }
 }

@@ -46,7 +46,8 @@ internal sealed class HouseNetwork(GameHost host) : IAdverts
         return answer;
     }
 
-    public IDisposable Banner(BannerPlace place, string unit) => new TipStrip(host, place, NextTip());
+    public IDisposable Banner(BannerPlace place, BannerSize size, string unit) =>
+        new TipBanner(host, place, size, NextTip());
 
     private bool Has(AdKind kind) => kind == AdKind.Rewarded
         ? FilmsToday < FilmsADay

@@ -17,6 +17,7 @@ internal sealed class RankingsFeature : LocalFeature
             new CalendarKeeper(PrizeMatches.Schedule),
             .. Forerunners.Keepers(new LevelScores(side.Context.Host.Assets)),
         ]);
+        side.Sites.Add(new StarScripts(side.Cloud));
         side.Sites.Add(new PrizeSite(
             side.Cloud, side.Context.Setting(
                 side.Context.Backend == GameUser.Live ? "X_Api_Key_Live" : "X_Api_Key_Test")));

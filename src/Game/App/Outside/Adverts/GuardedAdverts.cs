@@ -10,10 +10,10 @@ internal sealed class GuardedAdverts(Gate gate, IAdverts? network) : IAdverts
     public Answer<AdEnd> Show(AdKind kind, string unit) =>
         gate.Guard(network, port => port.Show(kind, unit), waitsForPlayer: true);
 
-    public IDisposable Banner(BannerPlace place, string unit)
+    public IDisposable Banner(BannerPlace place, BannerSize size, string unit)
     {
         IDisposable banner = new NoBanner();
-        gate.Tell(network, port => banner = port.Banner(place, unit));
+        gate.Tell(network, port => banner = port.Banner(place, size, unit));
         return banner;
     }
 

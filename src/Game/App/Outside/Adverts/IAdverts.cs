@@ -9,5 +9,5 @@ public interface IAdverts
     Answer<AdEnd> Show(AdKind kind, string unit);
 
     /// <summary>Shows a banner until it is disposed of.</summary>
-    IDisposable Banner(BannerPlace place, string unit);
+    IDisposable Banner(BannerPlace place, BannerSize size, string unit);
 }

@@ -112,7 +112,7 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
             return;
         Host.Sound.Play("CrossMarkAudio");
         (_cross.IsOn, _cross.Scale) = (true, new(2.5f));
-        _cross.ScaleTo(1, 0.25).SetEase(Ease.InCubic);
+        _cross.ScaleTo(1, 0.25).SetEase(Ease.InCubic).OnEnd(() => Petals.Spark(_cross));
     }
 
     private void OnReplayButtonPressed()

@@ -23,7 +23,7 @@ public sealed class LevelTournament_Rematch(TournamentKind kind) : Window
         new UiImage(badge, "icons/event-replay") { Size = new(84) }.Place(At.TopRight, -30, -50);
         sheet.About.Text(Texts.Get("txtEventAgain"), mostHeight: 120);
         _ = new TimePlate(sheet.About.Stage(new(TimePlate.Width + 20, 64)), lifecycle.RepeatTime);
-        sheet.Choices.Rewards(lifecycle.CurrentTournamentDetails?.Rewards ?? []);
+        sheet.Choices.Prizes(lifecycle.CurrentTournamentDetails?.Rewards ?? []);
         sheet.Choices.Main("ok", Close);
     }
 

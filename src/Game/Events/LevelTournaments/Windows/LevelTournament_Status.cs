@@ -21,7 +21,7 @@ public sealed class LevelTournament_Status(TournamentKind kind, bool isRewardsDi
         sheet.About.Text(
             Texts.Get(isRewardsDisplayPopup ? "txtEventRewards" : $"txtEvent{kind.TotalLevels}Text"), mostHeight: 190);
         _ = new TimePlate(sheet.About, Lifecycle.Time);
-        sheet.Choices.Rewards(Lifecycle.CurrentTournamentDetails?.Rewards ?? []);
+        sheet.Choices.Prizes(Lifecycle.CurrentTournamentDetails?.Rewards ?? []);
         sheet.Choices.Main(isRewardsDisplayPopup ? "ok" : "txtPlay", OnOkPressed).Breathe();
     }
 

@@ -2,7 +2,6 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Parts;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.Special.Windows;
 
@@ -15,7 +14,7 @@ public sealed class SpecialEventEpisode_Status : Window
     {
         var sheet = EventSheet.WithBadge(root, "txtSpecialEvent", "icons/chest-gold-closed", out _);
         sheet.About.Text(Texts.Get("txtEventRewards"), mostHeight: 120);
-        sheet.About.Rewards(SpecialEvent.RewardsList);
+        sheet.About.Prizes(SpecialEvent.RewardsList);
         sheet.About.Main("ok", Close);
     }
 }

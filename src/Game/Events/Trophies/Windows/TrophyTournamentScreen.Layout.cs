@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Screens.Parts;
@@ -13,6 +14,7 @@ public sealed partial class TrophyTournamentScreen
 
     private readonly Dictionary<Trophy, UiImage> _cups = [];
     private ProgressBar _bar = null!;
+    private UiRect _barHead = null!;
 
     protected override void Build(UiRect root)
     {
@@ -29,6 +31,7 @@ public sealed partial class TrophyTournamentScreen
             _ = new UiText(mark, Numbers.Narrow(trophy.WinsNeeded()), Ink.Rimmed(34, 3, Ink.Ribbon)) { Hugs = true };
         }
 
+        _barHead = new UiRect(ladder, "BarHead");
         sheet.Choices.Text(Texts.Get("txtTrophyText"), Ink.Heading, mostHeight: sheet.IsWide ? 220 : 156);
         _ = new TimePlate(sheet.Choices, Event.Time);
         sheet.Choices.Main(IsTrophyBtnPressed ? "txtContinue" : "ok", OnOKButtonPressed);
@@ -39,12 +42,20 @@ public sealed partial class TrophyTournamentScreen
     private void ShowFill()
     {
         _bar.Share = Fill;
+        _barHead.Place(At.Bottom, BarX, Foot + BarWay * Fill);
         foreach (var (trophy, cup) in _cups)
         {
             var check = cup.Children.OfType<UiImage>().FirstOrDefault()
                 ?? new UiImage(cup, "ui/check") { Size = new(50) }.Place(At.BottomRight, -14, 20);
             check.IsOn = Fill > FillOf(trophy.WinsNeeded()) - 0.001f;
         }
+    }
+
+    /// <summary>Sparks ride on the bar's head: golden ones up, grey ones down.</summary>
+    private void ShowBarParticle(bool isRising, double seconds)
+    {
+        var sparks = Petals.Fizz(_barHead, isRising ? Colour.Hex("#FFD23C") : Ink.Grey);
+        sparks.After(seconds, sparks.Destroy);
     }
 
     private void Celebrate(Trophy trophy)

@@ -100,6 +100,7 @@ public sealed partial class TrophyTournamentScreen : Window
 
     private Wait MoveBar(double seconds)
     {
+        ShowBarParticle(FillOf(_status) > Fill, seconds);
         Count(Fill, FillOf(_status), seconds, fill =>
         {
             Fill = (float)fill;

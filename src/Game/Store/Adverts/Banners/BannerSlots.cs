@@ -46,7 +46,8 @@ public sealed class BannerSlots
             return;
         Hide(slot);
         var unit = KeyManager.Instance.GetFieldValue($"bannerAdId{slot}", "banner");
-        _shown[slot] = Outside.Adverts(AdNetwork.First).Banner(place, unit);
+        var size = slot == Box ? BannerSize.MediumRectangle : BannerSize.Banner;
+        _shown[slot] = Outside.Adverts(AdNetwork.First).Banner(place, size, unit);
     }
 
     private void Hide(int slot)
