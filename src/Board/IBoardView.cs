@@ -307,6 +307,11 @@ public interface IBoardView
     {
     }
 
+    /// <summary>The moves that are left are about to become powers.</summary>
+    void ConversionBegan()
+    {
+    }
+
     /// <summary>A trail flies from the moves counter to a piece, which becomes a power 0.95 s later.</summary>
     void MoveConverted(BlockManager cell, int movesLeft)
     {

@@ -14,6 +14,10 @@ public sealed class SurroundingsTests
         [0, 1, 2], _level.Cell(0, 0).GetEntireLineBlockBySpike(Direction.Right).Select(cell => cell.Column));
 
     [Fact]
+    public void Rows_of_gaps_are_no_part_of_the_board() =>
+        Assert.Equal(1, TestLevel.Draw("...\n.oo\nooo").Level.Grid.GetFirstRowID());
+
+    [Fact]
     public void Corners_join_once_and_only_from_the_grid() => Assert.Equal(
         [_level.Cell(1, 0), _level.Cell(1, 2)],
         _level.Level.Grid.AddCrossAdjacentBlocks(_level.Cell(2, 1), [_level.Cell(1, 0)]));

@@ -87,6 +87,8 @@ public sealed class EndBonus
             _level.View.MovesChanged(moves);
         }
 
+        if (moves > 0)
+            _level.View.ConversionBegan();
         yield return Wait.Seconds(moves > 0 ? 0.6 : 0);
         for (var i = 0; i < moves; i++)
         {

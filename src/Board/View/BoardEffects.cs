@@ -60,6 +60,8 @@ internal static class BoardEffects
         ["swap_select_particles"] = new(0.7, Ring(2, Honey), Sparks(8, Honey, 2.6f)),
         ["trail_target_splash"] = new(0.6, Flash(1.2f, Faint), Sparks(6, Honey, 2)),
         ["objective_complete"] = new(0.9, Flash(1.8f, Faint), Ring(2, Honey), Sparks(12, Honey, 3.2f)),
+        ["bonus_moves"] = new(
+            2.5, Sparks(30, Honey, 6) with { Over = 1.7f }, Ring(3.2f, Honey) with { Count = 4, Over = 1.7f }),
         ["score_star"] = new(0.9, Flash(1.4f, Faint), Sparks(10, Honey, 2.6f)),
         ["glass_hit_1"] = Slosh("#FFA01E"),
         ["glass_hit_2"] = Slosh("#F0384E"),

@@ -97,12 +97,15 @@ internal sealed partial class BoardView
 
     void IBoardView.BonusSkipped() => _display.EndBonus();
 
+    void IBoardView.ConversionBegan() => _display.LightMoves();
+
     void IBoardView.MoveConverted(BlockManager cell, int movesLeft)
     {
         _display.ShowMoves(movesLeft);
         Hear("remainingMoves_1");
         var hue = PieceLooks.Hues[(int)(cell.Piece?.Colour ?? PieceColour.None)];
         _flights.Shoot(_flights.ToLocal(_display.MovesPlace), Grid.PlaceOf(cell), hue);
+        Make(cell.Piece, Gesture.Dwindle, delay: FlightLayer.ShotTime);
     }
 
     void IBoardView.FireworksBegan() => _display.EndBonus();

@@ -17,9 +17,11 @@ internal sealed class FlightLayer(GameObject parent) : GameObject(parent)
     /// <summary>Seconds that something hops with joy before it takes off.</summary>
     public const double HopTime = 0.6;
 
+    /// <summary>Seconds that the light of a move is on its way.</summary>
+    public const double ShotTime = 0.8;
+
     private const double FlightTime = 0.62;
     private const double SlowFlightTime = 0.9;
-    private const double ShotTime = 0.9;
     private const double Gap = 0.05;
     private const double LongestWait = 0.5;
     private const int Sparks = 7;

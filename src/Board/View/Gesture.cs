@@ -17,6 +17,9 @@ internal enum Gesture
     /// <summary>Jumps out of nothing.</summary>
     Appear,
 
+    /// <summary>Shrinks away, and comes back unless something else comes.</summary>
+    Dwindle,
+
     /// <summary>Shakes its head: a tap that does nothing.</summary>
     Refuse,
 

@@ -21,6 +21,9 @@ internal interface ILevelDisplay
 
     void ShowMoves(int left);
 
+    /// <summary>The counter sparkles while the bonus empties it.</summary>
+    void LightMoves();
+
     void ShowGoals();
 
     void ShowScore();

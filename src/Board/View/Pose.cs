@@ -21,6 +21,7 @@ internal readonly record struct Pose(
         Gesture.Pop => Pop(time / 0.17f),
         Gesture.Gather => Gather(time / strength),
         Gesture.Appear => Appear(time / 0.38f),
+        Gesture.Dwindle => Dwindle(time / 0.3f),
         Gesture.Refuse when time < 0.3f => Still with { Turn = MathF.Sin(time * 42) * (0.3f - time) * 34 },
         Gesture.Tremble when time < strength => Tremble(time / strength),
         Gesture.Sway => Still with
@@ -67,6 +68,9 @@ internal readonly record struct Pose(
         var swing = 1 - MathF.Pow(1 - share, 3) * MathF.Cos(share * 9);
         return Still with { Scale = new(swing), Turn = (1 - share) * -14 };
     }
+
+    private static Pose Dwindle(float share) =>
+        share >= 1 ? Appear(share - 1) : Still with { Scale = new((1 - share) * (1 - share)) };
 
     private static Pose Ride(float height, float angle) =>
         new(new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * 0.22f * height, new(1 + 0.3f * height));

@@ -26,6 +26,7 @@ public sealed class BossTests
 
     [Theory]
     [InlineData(1, 2, "double-walnut on jelly", 4, 9)]
+    [InlineData(1, 22, "block 5", 0, 0)]
     [InlineData(2, 21, "double-tin", 5, 5)]
     [InlineData(3, 24, "block 4", 5, 5)]
     public void An_attack_that_is_allowed_lays_its_cover_once(int boss, int attack, string word, int least, int most)
@@ -38,6 +39,18 @@ public sealed class BossTests
 
         Assert.InRange(level.Level.Elements.All.Count(one => one.Form.Word == word), least, most);
         Assert.False(crew.BossThrowCrystlePowerFlag);
+    }
+
+    [Fact]
+    public void In_a_lesson_he_throws_boxes_out_of_turn()
+    {
+        var level = TestLevel.Draw(
+            Sketch(2, "set BossAttackInterval 9\nset bossAttacksList 21\nset bossAttacksListProb 3"));
+        var crew = level.Level.Crew<BossCrew>();
+        crew.IsShownInLesson = crew.BossThrowCrystlePowerFlag = true;
+        level.Clear((0, 0), (0, 1));
+
+        Assert.Equal(["boss", "box", "box", "box"], level.Level.Elements.All.Select(one => one.Form.Word));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Sound;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Windows;
@@ -42,6 +43,36 @@ public sealed class AudioTests
         Assert.Equal(0.3, Music.Volume);
         _host.Run(0.5);
         Assert.InRange(Music.Volume, 0.3, 0.6);
+    }
+
+    [Fact]
+    public void An_objects_own_sound_and_music_follow_their_switches_and_end_when_it_hides()
+    {
+        var heard = new HeardSounds();
+        var host = new GameHost(new HostOptions { OpenSound = () => heard });
+        GameStart.Prepare(host);
+        var thing = new GameObject(host.Root);
+        var music = thing.Add(new PlaySounds("EpisodeBG"));
+        var sound = thing.Add(new S_playAudio("TapSound") { PlayDelay = 0.5, AudioDelay = 1 });
+        int Taps() => heard.Takes.Count(host.Sound.Find("TapSound")!.Takes.Contains);
+
+        host.Run(2);
+        Assert.Equal((2, true), (Taps(), music.IsPlaying));
+        sound.PlayAudioFish();
+        Assert.Equal(2, Taps());
+        sound.PlayAudioFish();
+        Assert.Equal(3, Taps());
+
+        AudioManager.Instance.SoundStatus.Toggle();
+        AudioManager.Instance.MusicStatus.Toggle();
+        host.Run(2);
+        Assert.Equal((3, false), (Taps(), music.IsPlaying));
+
+        thing.IsOn = false;
+        AudioManager.Instance.SoundStatus.Toggle();
+        AudioManager.Instance.MusicStatus.Toggle();
+        host.Run(2);
+        Assert.Equal((3, false), (Taps(), music.IsPlaying));
     }
 
     [Fact]

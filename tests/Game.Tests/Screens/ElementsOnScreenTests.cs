@@ -1,6 +1,7 @@
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Bosses;
+using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Sound;
 using Marrowbloom.Game.App.Audio;
@@ -8,6 +9,7 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Start;
+using Marrowbloom.Game.Tests.Tutorials;
 
 namespace Marrowbloom.Game.Tests.Screens;
 
@@ -117,6 +119,23 @@ public sealed class ElementsOnScreenTests : ISoundDevice
     {
         _heard.Add(take);
         return new SilentDevice(() => _host.Clock.Game).Start(take, volume, loops);
+    }
+
+    [Fact]
+    public void A_piece_shrinks_before_it_becomes_a_power_and_comes_back_after_a_skip()
+    {
+        var screen = Open($"goals tins\nlegend A tin{Beside}");
+        var level = screen.Level!;
+        level.Input.Tap(new(0, 0));
+        Assert.True(_host.RunUntil(() => Heard("remainingMoves_1") > 0, 30));
+        _host.Run(0.5);
+        var pieces = Lesson.All<PieceObject>(screen.Object).Where(thing => thing.IsShown).ToList();
+        Assert.True(_host.RunUntil(() => pieces.Any(thing => thing.Scale.X < 0.6f && thing.Piece!.IsPlain), 0.5));
+
+        level.Bonus.Skip();
+        _host.Run(0.8);
+
+        Assert.All(pieces, thing => Assert.Equal(1, thing.Scale.X));
     }
 
     private int Heard(string sound) => _heard.Count(_host.Sound.Find(sound)!.Takes.Contains);

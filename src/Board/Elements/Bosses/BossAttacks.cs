@@ -1,12 +1,16 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Tins;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Engine.Tasks;
 
 namespace Marrowbloom.Board.Elements.Bosses;
 
 /// <summary>What the attacks of the bosses do to a cell, by their numbers.</summary>
 internal static class BossAttacks
 {
+    public const int Box = 31;
+
+    private const int DoubleBox = 32;
     private const int LastThatSetsJelly = 19;
     private const int Tin = 20;
     private const int DoubleTin = 21;
@@ -27,8 +31,15 @@ internal static class BossAttacks
         16,
     ];
 
-    public static void BossAttacksAsPerPro(GamePlay level, BlockManager cell, int attack)
+    /// <summary>The first boss's other attacks hit nothing.</summary>
+    public static bool HitsAnArea(int attack) =>
+        attack is (>= 1 and <= 12) or Tin or DoubleTin or (>= 24 and <= 27) or Box or DoubleBox;
+
+    public static IEnumerator<Wait> BossAttacksAsPerPro(GamePlay level, BlockManager cell, int attack)
     {
+        // the larger covers come when the splash has gone
+        if (attack is (>= 1 and <= 12) or (>= 24 and <= 27) or Box or DoubleBox)
+            yield return Wait.Seconds(0.3);
         if (attack is Tin or DoubleTin && cell.Piece is not null)
         {
             level.Changes.Put(cell, LicoriceTinKind.Open.Kind.Forms[attack - Tin]);
@@ -45,6 +56,8 @@ internal static class BossAttacks
             if (code.Cover is { } cover)
                 Cover(level, cell, cover);
         }
+
+        level.Settling.AskForAnother();
     }
 
     private static void SetJelly(GamePlay level, BlockManager cell, int layers)

@@ -13,9 +13,13 @@ internal sealed class BossCrew : Crew
     private const int UsualAttacks = 30;
 
     private bool _hasSpared;
+    private int _striking;
 
     /// <summary>His next turn ends in an attack. No rule sets it.</summary>
     public bool BossThrowCrystlePowerFlag { get; set; }
+
+    /// <summary>A lesson shows what he does: his turn comes after every move, and he throws boxes.</summary>
+    public bool IsShownInLesson { get; set; }
 
     public Boss Boss => field ??= Level.Elements.Of<Boss>()[0];
 
@@ -27,7 +31,8 @@ internal sealed class BossCrew : Crew
         if (interval == 0)
             return null;
         Boss.Dizziness = Math.Max(0, Boss.Dizziness - 1);
-        if (Level.MovesMade % interval != 0 || Boss.Dizziness > 0 || Level.GameComplete)
+        var isDue = Level.MovesMade % interval == 0 || IsShownInLesson;
+        if (!isDue || Boss.Dizziness > 0 || Level.GameComplete)
             return null;
 
         // a board that is half full of his boxes is spared every other time
@@ -51,7 +56,8 @@ internal sealed class BossCrew : Crew
         if (plan.BossNo == 1)
         {
             var attack = DrawAttack();
-            foreach (var cell in Area(Level.Host.Rules.Pick([.. Level.Grid.PlainCells])))
+            var area = Area(Level.Host.Rules.Pick([.. Level.Grid.PlainCells]));
+            foreach (var cell in BossAttacks.HitsAnArea(attack) ? area : [])
                 Level.Throws.Send(Boss, Missile(cell, attack));
         }
         else
@@ -62,6 +68,7 @@ internal sealed class BossCrew : Crew
         }
 
         yield return Wait.Seconds(plan.BossNo == 2 ? 1.5 : FlightTime + 0.1);
+        yield return Wait.Until(() => Level.Throws.InAir == 0 && _striking == 0);
     }
 
     private IEnumerable<BlockManager> Area(BlockManager around)
@@ -72,10 +79,19 @@ internal sealed class BossCrew : Crew
             && cell.Column - around.Column >= from && cell.Column - around.Column <= 1);
     }
 
-    private int DrawAttack() => Boss.Plan.Attacks?.Pick(Level.Host.Rules) ?? Level.Host.Rules.Next(UsualAttacks);
+    private int DrawAttack() => IsShownInLesson
+        ? BossAttacks.Box
+        : Boss.Plan.Attacks?.Pick(Level.Host.Rules) ?? Level.Host.Rules.Next(UsualAttacks);
+
+    private IEnumerator<Wait> Strike(BlockManager cell, int attack)
+    {
+        _striking++;
+        yield return Wait.For(Level.Run(BossAttacks.BossAttacksAsPerPro(Level, cell, attack)));
+        _striking--;
+    }
 
     private Throw Missile(BlockManager to, int attack) =>
-        new(to, FlightTime, cell => BossAttacks.BossAttacksAsPerPro(Level, cell, attack))
+        new(to, FlightTime, cell => Level.Run(Strike(cell, attack)))
         {
             LandEffect = "crystal_ball_blast_big",
             LandSound = "bubbleHurdle",

@@ -28,5 +28,16 @@ internal sealed class NetKind : ElementKind
         public override Traits Traits => Sticky;
 
         public override ElementLook Look => Threads;
+
+        public override Figure MakeFigure() => new NetFigure(this);
+    }
+
+    private sealed class NetFigure(Net net) : Figure(net)
+    {
+        public override void OnAppeared()
+        {
+            base.OnAppeared();
+            Show("bug_spider_net", null);
+        }
     }
 }

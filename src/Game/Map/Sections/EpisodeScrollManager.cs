@@ -52,6 +52,8 @@ internal sealed class EpisodeScrollManager : UiRect
             Lanterns.Light(_picture, AddLayer("Lanterns"), Map.PlanOf(1));
         else
             _ = new Scrolling(_content, _picture);
+        if (eventMap is not null)
+            _content.Add(new Scrolling_Event(this, Pollen.Strew(AddLayer("Pollen"), Map.Height)));
         // PERF: the bee is on the page of the garden and the marker on that of the buttons. Above the levels' numbers
         // either would cost further batches whenever it touches one.
         _picture.Add(new HoneyBee(this, _picture, AddLayer("Air")));

@@ -35,6 +35,8 @@ public sealed partial class GamePlayUI : ILevelDisplay
         ShowPause();
     }
 
+    void ILevelDisplay.LightMoves() => _sparks.Play(this, "bonus_moves", _moves.WorldPosition);
+
     void ILevelDisplay.ShowGoals()
     {
         var open = _goals.Open;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowbloom.Board;
+using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
@@ -48,7 +49,7 @@ public sealed class TournamentBoard : UiImage
         if (contest == SlotTournaments.Star)
             LevelPlaces.Instance.StarEarned.Connect(this, CreateStarTournamentTemplate);
         else
-            level.BlastCounter.Counted.Connect(this, place => Spark(((GamePlayUI)Window.Of(this)!).PlaceOf(place)));
+            level.BlastCounter.Counted.Connect(this, CountBlast);
     }
 
     private GameObject Air => Window.Of(this)!.Object;
@@ -81,6 +82,13 @@ public sealed class TournamentBoard : UiImage
                     Spark(earned.Place);
             });
         });
+    }
+
+    private void CountBlast(BlockManager cell)
+    {
+        if (_contest.IsRunning)
+            Host.Sound.Play("tournament_collection");
+        Spark(((GamePlayUI)Window.Of(this)!).PlaceOf(cell));
     }
 
     private void Spark(Vector2 from)
