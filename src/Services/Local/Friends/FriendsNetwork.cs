@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using System.Text;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
@@ -56,13 +55,13 @@ internal sealed class FriendsNetwork(LocalCloud cloud)
         account["LastLogin"] = StoredText.Of(cloud.Now);
         cloud.Tables.Save(Accounts, account);
         var token = RandomNumberGenerator.GetHexString(48);
-        cloud.Tables.Save(Tokens, new Row { ["Hash"] = HashOf(token), ["Key"] = account["Key"] });
+        cloud.Tables.Save(Tokens, new Row { ["Hash"] = Fingerprint.Of(token), ["Key"] = account["Key"] });
         return token;
     });
 
     /// <summary>Whose token this is; none when it is nobody's.</summary>
     public Person? OwnerOf(string token) =>
-        cloud.Tables.Load(Tokens, new(HashOf(token))) is { } known
+        cloud.Tables.Load(Tokens, new(Fingerprint.Of(token))) is { } known
             && cloud.Tables.Load(Accounts, new(known.Text("Key"))) is { } row
             ? PersonOf(row)
             : null;
@@ -70,6 +69,4 @@ internal sealed class FriendsNetwork(LocalCloud cloud)
     private static Func<Person, bool> Is(string id) => person => person.Id == id;
 
     private static Person PersonOf(Row row) => new(row.Text("Id"), row.Text("Name"), row.Int("AvatarId"));
-
-    private static string HashOf(string token) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
 }

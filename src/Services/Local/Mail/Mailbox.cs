@@ -26,7 +26,7 @@ public sealed class Mailbox(LocalCloud cloud)
     /// </summary>
     public string? Verify(string code) => cloud.Transact(() =>
     {
-        var key = new Key(HashOf(code.Trim()));
+        var key = new Key(Fingerprint.Of(code.Trim()));
         if (cloud.Tables.Load(Codes, key) is not { } row)
             return null;
         cloud.Delete(Codes, key);
@@ -41,7 +41,7 @@ public sealed class Mailbox(LocalCloud cloud)
             return false;
         var code = RandomNumberGenerator.GetString(Letters, 16);
         var until = StoredText.Of(cloud.Now + CodeLife);
-        cloud.Tables.Save(Codes, new Row { ["CodeHash"] = HashOf(code), ["Address"] = address, ["Until"] = until });
+        cloud.Tables.Save(Codes, new Row { ["CodeHash"] = Fingerprint.Of(code), ["Address"] = address, ["Until"] = until });
         Write(address, "Verify your Marrowbloom account", $"""
             Welcome to the garden! To verify your address, run:
 
@@ -71,8 +71,6 @@ public sealed class Mailbox(LocalCloud cloud)
             return true;
         });
     }
-
-    private static string HashOf(string code) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(code)));
 
     private bool ChangeAccount(string address, Change change) =>
         cloud.Tables.Update(Tables.Accounts, new(address), [change], Test.Equal(Tables.Accounts.Hash.Name, address));

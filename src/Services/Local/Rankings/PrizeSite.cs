@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Marrowbloom.Game.App.Formats;
@@ -62,8 +61,6 @@ public sealed class PrizeSite(LocalCloud cloud, string applicationKey) : LocalSi
 
     private static string NewSecret() => RandomNumberGenerator.GetHexString(48);
 
-    private static string HashOf(string pass) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(pass)));
-
     private static long Milliseconds(DateTime time) => (long)(time - DateTime.UnixEpoch).TotalMilliseconds;
 
     private static JsonObject Ids(Row match) =>
@@ -85,10 +82,10 @@ public sealed class PrizeSite(LocalCloud cloud, string applicationKey) : LocalSi
         ["title"] = $"#{band.From}",
     })]);
 
-    private string? OwnerOf(string pass) => cloud.Tables.Load(Passes, new(HashOf(pass)))?.Text("Player");
+    private string? OwnerOf(string pass) => cloud.Tables.Load(Passes, new(Fingerprint.Of(pass)))?.Text("Player");
 
     private void Issue(string pass, string player) =>
-        cloud.Tables.Save(Passes, new Row { ["Hash"] = HashOf(pass), ["Player"] = player });
+        cloud.Tables.Save(Passes, new Row { ["Hash"] = Fingerprint.Of(pass), ["Player"] = player });
 
     private WebReply Register()
     {
