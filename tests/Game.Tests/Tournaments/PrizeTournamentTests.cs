@@ -34,6 +34,7 @@ public sealed class PrizeTournamentTests
         using var game = new RankingGame("2026-06-12", prepare: prepared =>
         {
             device = prepared;
+            device.Settings.Add(new("DevelopmentBuild", "true")); // which logs the most
             if (isOverHttp)
                 server.Join(device);
         });
@@ -59,6 +60,8 @@ public sealed class PrizeTournamentTests
         game.Run(5);
         Assert.Equal((bombs + 1, GameOnPhase.None), (UserProfile.GetPowerCount(8), Client.Phase));
         Assert.Equal(isOverHttp, server.Requests > 0);
+
+        Assert.Contains(game.Device.Log, line => line.Contains("Leaderboard Json", StringComparison.Ordinal));
 
         // the local service's tokens and keys are 48 hex digits
         var row = game.Device.Cloud.Load(Tables.PrizePlayers, new(UserProfile.UniqueId))!;

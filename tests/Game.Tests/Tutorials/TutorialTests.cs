@@ -24,6 +24,41 @@ public sealed class TutorialTests
         Shapes.Select(shape => (row.HelpLevel, shape.Width, shape.Height)))];
 
     [Theory]
+    [InlineData(189, false)]
+    [InlineData(3, true)]
+    public void Only_the_birds_lesson_turns_with_the_screen(int number, bool staysUpright)
+    {
+        var lesson = Lesson.Open(number);
+        lesson.Rest();
+        lesson.Host.Resize(1280, 720);
+        lesson.Host.Run(3);
+        Assert.Equal(staysUpright, lesson.Host.View.IsPortrait);
+        Assert.Empty(Hidden(lesson));
+        lesson.Follow();
+        Assert.True(lesson.Host.RunUntil(() => lesson.Tutorial?.Step != 1, 5));
+    }
+
+    [Fact]
+    public void A_power_in_the_free_move_does_not_strand_the_lesson()
+    {
+        var lesson = Lesson.Open(764);
+        UserProfile.SetPowerCount((int)PanelPower.Hammer, 1, false);
+        lesson.Rest();
+        lesson.Host.Run(0.5);
+        lesson.Follow();
+        lesson.Host.Run(0.2);
+        lesson.Rest();
+        lesson.Level.PanelPowers.TriggerSelectedPower(PanelPower.Hammer);
+        lesson.Host.Run(1);
+        lesson.Tap(lesson.Level.Grid.PlainCells.Last());
+        lesson.Host.Run(0.2);
+        Assert.Equal(0, UserProfile.GetPowerCount((int)PanelPower.Hammer));
+        lesson.PlayUnled(step: 2);
+        Assert.True(lesson.Host.RunUntil(() => lesson.Tutorial?.Step != 1, 10));
+        lesson.Rest();
+    }
+
+    [Theory]
     [InlineData(3, 4.5)]
     [InlineData(4, 10.5)]
     public void The_first_hint_after_a_tutorial_lets_the_player_look_first(int number, double seconds)

@@ -27,6 +27,7 @@ internal sealed class TrophiesArea : Area
     public override IEnumerable<WindowSample> Samples =>
     [
         new(TrophyTournamentScreen.ScreenName) { Before = () => StartSample(streak: 4) },
+        new(TrophyTournamentScreen.ScreenName) { Look = "rising", Before = RaiseSample, Seconds = 1.2 },
         new(Trophy_Reward.ScreenName) { Before = () => StartSample(streak: 5), Seconds = 3 },
         new(Trophy_Loss.ScreenName) { Before = () => StartSample(streak: 5) },
         new(BoostScreen.ScreenName) { Look = "trophy", Before = () => StartSample(streak: 3) },
@@ -107,6 +108,12 @@ internal sealed class TrophiesArea : Area
 
     private static void OnTrophyTournamentPressed() => StackManager.Instance.SpawnUIScreen<TrophyTournamentScreen>(
         TrophyTournamentScreen.ScreenName, window => window.IsTrophyBtnPressed = true);
+
+    private static void RaiseSample()
+    {
+        StartSample(streak: 4);
+        Event.TrophyStatusCount = 3;
+    }
 
     private static void StartSample(int streak)
     {

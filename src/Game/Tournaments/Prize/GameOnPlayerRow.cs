@@ -23,14 +23,31 @@ internal static class GameOnPlayerRow
     private static Key OwnKey => new(UserProfile.UniqueId);
 
     /// <summary>The token is empty where there is none, or one under another key.</summary>
-    public static Answer<(string Token, string TournamentId, string MatchId)> CheckForGameOnTournamentStatus() =>
-        Outside.Tables.Load(Tables.PrizePlayers, OwnKey).Map(row => row ?? [])
+    public static Answer<(string Token, string TournamentId, string MatchId)> CheckForGameOnTournamentStatus()
+    {
+        var loaded = Outside.Tables.Load(Tables.PrizePlayers, OwnKey);
+        loaded.Watch(reply =>
+        {
+            if (!reply.IsOk)
+                GameOnService.Trace("AWS Exception when getting data from server");
+        });
+        return loaded.Map(row => row ?? [])
             .Map(row => (Unseal(row.Text("PlayerToken")), row.Text("TournamentId"), row.Text("MatchId")));
+    }
 
-    public static Answer<Done> InsertGameOnData(string playerToken, string externalPlayerId) => Outside.Tables.Put(
-        Tables.PrizePlayers,
-        [new Row { ["Unique_Id"] = UserProfile.UniqueId, ["PlayerToken"] = Seal(playerToken),
-            ["ExternalPlayerId"] = externalPlayerId }]);
+    public static Answer<Done> InsertGameOnData(string playerToken, string externalPlayerId)
+    {
+        var row = new Row
+        {
+            ["Unique_Id"] = UserProfile.UniqueId,
+            ["PlayerToken"] = Seal(playerToken),
+            ["ExternalPlayerId"] = externalPlayerId,
+        };
+        var stored = Outside.Tables.Put(Tables.PrizePlayers, [row]);
+        stored.Watch(reply =>
+            GameOnService.Trace(reply.IsOk ? "Success Fully Inserted Player Token" : $"UnSuccesss=={reply.Error}"));
+        return stored;
+    }
 
     public static void InsertGameOnPlayerTournamentsData(string tournamentId, string matchId) => Outside.Tables
         .Update(Tables.PrizePlayers, OwnKey, [Change.Set("TournamentId", tournamentId), Change.Set("MatchId", matchId)])

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
@@ -70,17 +71,19 @@ public sealed class GameOnService
         Call(Verb.Post, ["matches", matchId, "attempts"], new() { ["addAttempts"] = attempts });
 
     public Answer<IReadOnlyList<RankEntry>> GetLeaderboardDetails(string matchId) =>
-        Call(Verb.Get, ["matches", matchId, "leaderboard"], query: [("limit", "100")]).Check(ReadLeaderboard);
+        Call(Verb.Get, ["matches", matchId, "leaderboard"], query: [("limit", "100")])
+            .Map(reply => Traced("Leaderboard Json", reply)).Check(ReadLeaderboard);
 
     public Answer<JsonElement> GetMatchesByPrizesWon() =>
         Call(Verb.Get, ["matches"], query: [("filterBy", "unclaimed-prizes")]);
 
     /// <summary>The prizes that the player has won; none while there is no result.</summary>
     public Answer<IReadOnlyList<AwardedPrizes>?> GetSingleMatchDetail(string matchId) =>
-        Call(Verb.Get, ["matches", matchId]).Map<IReadOnlyList<AwardedPrizes>?>(reply =>
-            reply.Field("awardedPrizes") is { ValueKind: JsonValueKind.Array } prizes
-                ? [.. prizes.Items().Select(AwardedPrizes.Read)]
-                : null);
+        Call(Verb.Get, ["matches", matchId]).Map(reply => Traced("Get Single Match Details", reply))
+            .Map<IReadOnlyList<AwardedPrizes>?>(reply =>
+                reply.Field("awardedPrizes") is { ValueKind: JsonValueKind.Array } prizes
+                    ? [.. prizes.Items().Select(AwardedPrizes.Read)]
+                    : null);
 
     public Answer<JsonElement> ClaimPrice(IEnumerable<string> awardedPrizeIds) =>
         Call(Verb.Post, ["prizes", "claim"], new() { ["awardedPrizeIds"] = new JsonArray([.. awardedPrizeIds]) })
@@ -88,6 +91,13 @@ public sealed class GameOnService
 
     public Answer<JsonElement> UpdatePlayerData() =>
         Call(Verb.Patch, ["players"], new() { ["playerName"] = Ranks.PublicName });
+
+    /// <summary>A line for the log of a development build. It must hold no token and no key.</summary>
+    internal static void Trace(string line)
+    {
+        if (Constants.DevelopmentBuild)
+            GameHost.Current.Log($"AmazonGameOn :: {line}");
+    }
 
     internal static int Whole(JsonElement element, string name) => StoredText.Whole(element.Text(name));
 
@@ -104,6 +114,12 @@ public sealed class GameOnService
             name => reply.Field(name).ValueKind is JsonValueKind.Undefined or JsonValueKind.Null) is { } missing
             ? Reply<JsonElement>.Failed($"the reply has no {missing}")
             : Reply<JsonElement>.Of(reply);
+
+    private static JsonElement Traced(string what, JsonElement reply)
+    {
+        Trace($"{what} : {reply}");
+        return reply;
+    }
 
     private static string Setting(string name, string otherwise) => KeyManager.Instance.GetFieldValue(name, otherwise);
 

@@ -27,4 +27,7 @@ internal sealed class HelpMatcBrid(ITutorialStage stage) : Tutorial(
         Seen = "3,4",
         Shows = cell => cell.Cover is Bird,
         After = 0.5,
-    });
+    })
+{
+    protected override bool LocksOrientation => false;
+}

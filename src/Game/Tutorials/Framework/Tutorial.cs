@@ -49,6 +49,9 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
     /// <summary>Seconds from its end in which the player may look at the board before hints are thought of.</summary>
     protected virtual double HintAfter => 1.5;
 
+    /// <summary>Else the lesson is laid out anew when the screen turns.</summary>
+    protected virtual bool LocksOrientation => true;
+
     /// <summary>Whether the level is the one that these steps were written for. Else it starts without them.</summary>
     public bool Fits()
     {
@@ -89,12 +92,18 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
 
     private IEnumerator<Wait> Play()
     {
-        OrientationDetector.LockOrientation();
+        if (LocksOrientation)
+            OrientationDetector.LockOrientation();
         stage.HidePowerPanel();
         foreach (var step in steps)
         {
             if (step.AfterFreeMove)
+            {
+                stage.ShowPowerPanel();
                 yield return Wait.For(Run(LetPlay()));
+                stage.HidePowerPanel();
+            }
+
             if (step.Awaits is { } awaited)
                 yield return Wait.For(Run(LetPlayUntil(awaited)));
             if (_level.Outcome is not null)
@@ -281,7 +290,8 @@ internal abstract class Tutorial(ITutorialStage stage, params TutorialStep[] ste
             Clear();
             if (StackManager.Instance.Find(_current.Window) is { } dialog)
                 StackManager.Instance.Take(dialog);
-            OrientationDetector.UnlockOrientation();
+            if (LocksOrientation)
+                OrientationDetector.UnlockOrientation();
             stage.ShowPowerPanel();
         }
 
