@@ -141,7 +141,9 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
         }
     }
 
-    /// <summary>The frame takes up the cup of a longer streak, and rests before the trophy window tells of it.</summary>
+    /// <summary>
+    /// The frame takes up the cup of a longer streak, and rests before the trophy window tells of it.
+    /// </summary>
     internal IEnumerator<Wait> CheckAndChangeTrophy()
     {
         if (!Counts || TrophyStatusCount >= GetTrophyStatus())

@@ -89,7 +89,8 @@ internal sealed class GameOnArea : Area
             cell => new(cell, badge, Press, Texts.Get("txt_GameOnParticipate")));
         Add(() => Client.Phase == GameOnPhase.Available,
             cell => new(cell, badge, Client.Time, Press, Texts.Get("txtEndsIn")));
-        Add(() => Client.IsRunning, cell => new EventButton(cell, badge, Client.Time, Press).WithScore(() => Client.Score));
+        Add(() => Client.IsRunning,
+            cell => new EventButton(cell, badge, Client.Time, Press).WithScore(() => Client.Score));
         Add(() => Client.Phase is GameOnPhase.RewardWaiting or GameOnPhase.Won,
             cell => new EventButton(cell, badge, Press, Texts.Get("txtfinished")).WithScore(() => Client.Score));
 

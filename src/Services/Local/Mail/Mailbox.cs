@@ -41,7 +41,8 @@ public sealed class Mailbox(LocalCloud cloud)
             return false;
         var code = RandomNumberGenerator.GetString(Letters, 16);
         var until = StoredText.Of(cloud.Now + CodeLife);
-        cloud.Tables.Save(Codes, new Row { ["CodeHash"] = Fingerprint.Of(code), ["Address"] = address, ["Until"] = until });
+        cloud.Tables.Save(
+            Codes, new Row { ["CodeHash"] = Fingerprint.Of(code), ["Address"] = address, ["Until"] = until });
         Write(address, "Verify your Marrowbloom account", $"""
             Welcome to the garden! To verify your address, run:
 

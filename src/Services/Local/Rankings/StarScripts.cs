@@ -15,7 +15,8 @@ internal sealed class StarScripts(LocalCloud cloud) : LocalSite(NameOf(Site.Make
     public override WebReply? Answer(SiteRequest request) => Path.GetFileName(request.Path) switch
     {
         "star_tournament_scorelist.php" => Say("data", ScoreList(request.Form)),
-        "star_userclaim.php" => Say("Message", Write(request.Form, Test.AtLeast("SlotNo", 0), Change.Set("isClaim", 1))),
+        "star_userclaim.php" =>
+            Say("Message", Write(request.Form, Test.AtLeast("SlotNo", 0), Change.Set("isClaim", 1))),
         _ => null,
     };
 
@@ -25,7 +26,10 @@ internal sealed class StarScripts(LocalCloud cloud) : LocalSite(NameOf(Site.Make
     {
         var score = StoredText.Whole(form["score"] ?? "");
         Write(
-            form, Test.AtMost("Score", score), Change.Set("Score", score), Change.Set("UserName", form["username"] ?? ""));
+            form,
+            Test.AtMost("Score", score),
+            Change.Set("Score", score),
+            Change.Set("UserName", form["username"] ?? ""));
         if (form["starttime"] is not { Length: > 0 } start)
             return [];
         var slot = cloud.Tables.QueryAll(
