@@ -33,7 +33,7 @@ internal sealed partial class GrowVerb : IVerb
         {
             var grower = new Grower(designs, job.Aim, job.Known, ((ulong)arguments.Whole("seed", 1) << 32) + (ulong)job.Place);
             var old = kept[job.Book].Find(level => level.Number == job.Aim.Number);
-            var grown = (old is null ? null : grower.Retune(old)) ?? grower.Grow(job.Briefs);
+            var grown = (old is null ? null : grower.Retune(old, job.Briefs)) ?? grower.Grow(job.Briefs);
             grower.Refusals.ForEach(refusals.Enqueue);
             lock (books)
             {

@@ -62,11 +62,18 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
         return null;
     }
 
-    /// <summary>A level that was grown before, tuned anew; nothing where no number of moves lets it pass.</summary>
-    public (DrawnLevel Level, Verdict Verdict)? Retune(DrawnLevel old)
+    /// <summary>
+    /// A level that was grown before, tuned anew. Nothing where no number of moves lets it pass, or where the road is
+    /// planned otherwise now and its outline may be a neighbour's.
+    /// </summary>
+    public (DrawnLevel Level, Verdict Verdict)? Retune(DrawnLevel old, IReadOnlyList<Brief> briefs)
     {
-        if (!LevelReader.TryRead(old.ToXml().ToString(), out var level, out _) || LevelCheck.Faults(level).Any())
+        if (!LevelReader.TryRead(old.ToXml().ToString(), out var level, out _) || LevelCheck.Faults(level).Any()
+            || !briefs.Any(brief => brief.Outline.IsShapeOf(level) || brief.Outline.Mirrored.IsShapeOf(level)))
+        {
             return null;
+        }
+
         return Judge(old, Tuning.Unlimited(aim, level, Glance), Tuning.MostMoves);
     }
 
