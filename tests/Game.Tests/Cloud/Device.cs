@@ -29,11 +29,15 @@ namespace Marrowbloom.Game.Tests.Cloud;
 internal sealed class Device : IDisposable
 {
     private readonly string _cloud;
+
+    // rivals and residents follow from the player's id, so it must be the same in every run
+    private readonly Ids _ids;
     private GameServices? _services;
     private DateTime _utc = new HostOptions().StartUtc;
 
     /// <param name="beside">Another device, whose cloud this one shares.</param>
-    public Device(Device? beside = null) => _cloud = beside?._cloud ?? Path.Combine(Folder, "cloud");
+    public Device(Device? beside = null) =>
+        (_cloud, _ids) = (beside?._cloud ?? Path.Combine(Folder, "cloud"), beside?._ids ?? new(seed: 1));
 
     public string Folder { get; } = Directory.CreateTempSubdirectory("device").FullName;
 
@@ -93,7 +97,7 @@ internal sealed class Device : IDisposable
     public Device Start(int? age = 30, double secondsLater = 0)
     {
         End();
-        _services = new GameServices { DataFolder = Folder, LocalFolder = _cloud };
+        _services = new GameServices { DataFolder = Folder, LocalFolder = _cloud, Ids = _ids };
         Faults = new Faults(new Rewired(_services, Wire));
         Host = new GameHost(new HostOptions
         {
