@@ -15,13 +15,15 @@ internal sealed partial class GrowVerb : IVerb
     public string Name => "grow";
 
     public string Usage =>
-        "--section 12 | --sections 2-83 | --level 345 | --events [WORD] [--mend] [--seed 1] [--cores 8] [--why]";
+        "--section 12 | --sections 2-83 | --level 345 | --events [WORD] [--with pizza] [--mend] [--seed 1] [--cores 8] [--why]";
 
     public bool Run(Arguments arguments)
     {
         var shelf = Sources.Levels();
         var designs = new Designs(shelf);
         var jobs = arguments.Has("events") ? OfEvents(shelf, designs, arguments) : OfMap(shelf, designs, arguments);
+        if (arguments.Text("with") is { } name)
+            jobs.RemoveAll(job => !job.Briefs[0].Actors.Contains(designs[name]));
         var kept = jobs.Select(job => job.Book).Distinct().ToDictionary(book => book, book => arguments.Has("mend") ? Read(book) : []);
         var refusals = new ConcurrentQueue<string>();
         var isWell = true;
