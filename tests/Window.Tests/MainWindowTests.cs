@@ -8,6 +8,7 @@ using Marrowbloom.Engine.Text;
 namespace Marrowbloom.Window.Tests;
 
 /// <summary>The real window, handled as players do.</summary>
+[Collection(nameof(UnseenScreen))]
 public sealed class MainWindowTests
 {
     private const string Title = "Marrowbloom test";

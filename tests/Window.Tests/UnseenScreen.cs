@@ -1,12 +1,14 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Marrowbloom.Window.Tests;
 
 /// <summary>
 /// A screen that nobody sees, with a window manager, and with hands for mouse and keys. Windows that this process opens from
-/// now on stand on it. Where a tool for it is missing, the test is skipped.
+/// now on stand on it. Where a tool for it is missing, the test is skipped. A process has one at a time, so the tests
+/// that use it are one collection.
 /// </summary>
 internal sealed partial class UnseenScreen : IDisposable
 {
@@ -38,11 +40,13 @@ internal sealed partial class UnseenScreen : IDisposable
     }
 
     /// <summary>Starts a program on the screen; it ends with the screen.</summary>
-    public Process Start(string program, string arguments)
+    public Process Start(string program, string arguments, params (string Name, string Value)[] environment)
     {
         try
         {
             var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
+            foreach (var (name, value) in environment)
+                start.Environment[name] = value;
             var process = Process.Start(start)!;
             process.ErrorDataReceived += static (_, _) => { }; // nobody else would empty the pipe
             process.BeginErrorReadLine();
@@ -60,15 +64,30 @@ internal sealed partial class UnseenScreen : IDisposable
     /// <summary>Moves the mouse, presses keys or handles a window, as a player would; returns what the tool answers.</summary>
     public string Do(string what) => TryDo(what) ?? throw new InvalidOperationException($"this can't be done: {what}");
 
+    /// <summary>The window of this title, as soon as it can be seen.</summary>
+    public string? Find(string title) => TryDo($"search --onlyvisible --name \"^{title}$\"");
+
     /// <summary>How many pixels of the screen are of this colour, as in 0xRRGGBB.</summary>
     public int Count(uint colour)
     {
-        var image = File.ReadAllBytes(Path.Combine(_folder, "Xvfb_screen0"));
-        var pixels = MemoryMarshal.Cast<byte, uint>(image.AsSpan(image.Length - Width * Height * 4));
         var count = 0;
-        foreach (var pixel in pixels)
+        foreach (var pixel in ReadPixels())
             count += (pixel & 0xFFFFFF) == colour ? 1 : 0;
         return count;
+    }
+
+    /// <summary>Red, green and blue at these pixels of the screen, all at one moment.</summary>
+    public (int Red, int Green, int Blue)[] ColoursAt(Vector2[] places)
+    {
+        var pixels = ReadPixels();
+        var colours = new (int, int, int)[places.Length];
+        for (var i = 0; i < places.Length; i++)
+        {
+            var pixel = pixels[(int)places[i].Y * Width + (int)places[i].X];
+            colours[i] = ((byte)(pixel >> 16), (byte)(pixel >> 8), (byte)pixel);
+        }
+
+        return colours;
     }
 
     public void Dispose()
@@ -81,6 +100,12 @@ internal sealed partial class UnseenScreen : IDisposable
         }
 
         Directory.Delete(_folder, recursive: true);
+    }
+
+    private Span<uint> ReadPixels()
+    {
+        var image = File.ReadAllBytes(Path.Combine(_folder, "Xvfb_screen0"));
+        return MemoryMarshal.Cast<byte, uint>(image.AsSpan(image.Length - Width * Height * 4));
     }
 
     private string? TryDo(string what)
