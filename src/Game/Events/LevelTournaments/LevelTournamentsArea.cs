@@ -128,7 +128,7 @@ internal sealed class LevelTournamentsArea : Area
 
         var five = TournamentKind.Five;
         EventStakes.Instance.Add(_ => Hub.Entered == five && UserProfile.CurrentLevel > 1
-            ? (five.Badge, $"{UserProfile.CurrentLevel - 1}/{five.TotalLevels}") : null);
+            ? (five.Chest, $"{UserProfile.CurrentLevel - 1}/{five.TotalLevels}") : null);
         WindowPlaces.Instance.InPlaceOfGoals.Add(new(
             () => Hub.Entered == five, column => _ = new LevelStrip(column, UserProfile.CurrentLevel)));
     }

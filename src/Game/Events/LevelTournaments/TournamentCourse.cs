@@ -23,7 +23,7 @@ internal sealed class TournamentCourse(TournamentKind kind) : ILevelSeries, IEve
 
     public bool IsOneWay => true;
 
-    public string Chest => $"icons/chest-{kind.Metal}-closed";
+    public string Chest => kind.Chest;
 
     public Countdown Time => Lifecycle.Time;
 

@@ -20,6 +20,8 @@ public sealed record TournamentKind(TournamentTypes Type, int TotalLevels, int D
 
     public string Badge => $"icons/event-{TotalLevels}";
 
+    public string Chest => $"icons/chest-{Metal}-closed";
+
     public string TitleId => $"txtEvent{TotalLevels}Title";
 
     public static TournamentKind? Named(string name) => Both.FirstOrDefault(kind => kind.Theme == name);

@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
@@ -53,19 +54,24 @@ internal sealed class OtherGamesArea : Area
         UserProfile.FillSpotAdPriorityList();
     }
 
-    /// <summary>Three games with plain pictures out of the game's own.</summary>
+    /// <summary>Three games with pictures out of the game's own.</summary>
     private static void PublishSamples()
     {
+        const string Packaged = "local/objects/marrowbloom";
         (string Name, string Icon, string Banner)[] games =
         [
-            ("Hive", "icons/avatar-bee", "ui/button-orange"),
-            ("Pond", "icons/avatar-frog", "ui/button-blue"),
-            ("Hedge", "icons/avatar-robin", "ui/slot"),
+            ("Hive", "icons/avatar-bee", "sample-banners/Hive"),
+            ("Pond", "icons/avatar-frog", "sample-banners/Pond"),
+            ("Hedge", "icons/avatar-robin", "sample-banners/Hedge"),
         ];
         Constants.IsAgeAbove13 = true;
         UserProfile.AddDataToSpotAdXML(games.Select((game, i) =>
             new OtherGamesBanner { ID = i + 1, GameName = game.Name, IconName = game.Icon, BannerName = game.Banner }));
-        CrossPromotionBannerManager.Instance.LoadSpotAdSprites(GameHost.Current.Assets.Sprite);
+        var assets = GameHost.Current.Assets;
+        CrossPromotionBannerManager.Instance.LoadSpotAdSprites(name =>
+            assets.Has($"{Packaged}/{name}")
+                ? EncodedPicture.ToSprite(assets.Data($"{Packaged}/{name}")!, name)
+                : assets.Sprite(name));
         SpotAdsManager.Instance.FillSpotAdListData();
     }
 

@@ -1,3 +1,4 @@
+using Marrowbloom.Board;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Audio;
@@ -12,7 +13,7 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
 
 /// <summary>
-/// A tournament's level is lost. Of the five it also shows what was left to do, and where the row broke.
+/// A tournament's level is lost. It shows what was left to do, and of the five where the row broke.
 /// </summary>
 public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
 {
@@ -23,6 +24,7 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
 
     private readonly int _level = UserProfile.CurrentLevel;
     private readonly IReadOnlyList<(string Icon, int Left)> _goals = LevelFlow.Running?.Objectives ?? [];
+    private readonly bool _isOutOfMoves = LevelFlow.Running is { Level.Outcome: LevelOutcome.OutOfMoves };
     private UiImage? _heart;
     private UiImage? _cross;
     private bool _isHeartBroken;
@@ -33,15 +35,17 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
     protected override void Build(UiRect root)
     {
         var sheet = Sheet.OfLevel(root, Texts.Get("txt_levelFailed", _level));
+        if (!IsFive && _isOutOfMoves)
+            sheet.About.Text(Texts.Get("txt_outmoves"), Ink.Message with { Size = 58 }, mostHeight: 76);
         sheet.About.Marlo("sad", IsFive ? 170 : 230);
         if (IsFive)
         {
             sheet.About.Text(Texts.Get("txtEvent5Lost"), mostHeight: 110);
             _cross = new UiImage(new LevelStrip(sheet.About, _level).CellOf(_level), "icons/event-cross")
             { Size = new(84), IsOn = _isCrossedOut };
-            RewardRow.AddGoals(sheet.Choices, _goals);
         }
 
+        RewardRow.AddGoals(sheet.Choices, _goals);
         AddHearts(sheet.Choices.Row(80, gap: 8));
         new TextButton(sheet.Choices, ButtonLook.Green, Texts.Get("txtTryAgain"), OnReplayButtonPressed, new(430, 125))
             .Breathe();

@@ -19,7 +19,10 @@ public sealed class LevelTournament_QuitConfirmLevel : PausingWindow
     protected override void Build(UiRect root)
     {
         var sheet = new Sheet(root, Texts.Get("txtQuitTitle"));
-        sheet.About.Picture(LifeController.Instance.IsInfiniteTimer ? "ui/heart-infinite" : "ui/heart-full", 110);
+        if (LifeController.Instance.IsInfiniteTimer)
+            sheet.About.Picture("ui/heart-infinite", 110);
+        else
+            _ = new CountedPicture(sheet.About.Stage(new(120)), "ui/heart-full", 120, "-1");
         sheet.About.Text(Texts.Get("msg_quitConfirm"), mostHeight: 170);
         if (TournamentManager.Instance.Entered == TournamentKind.Five)
             _ = new LevelStrip(sheet.Choices, UserProfile.CurrentLevel);

@@ -16,7 +16,7 @@ public sealed class LevelTournament_Status(TournamentKind kind, bool isRewardsDi
 
     protected override void Build(UiRect root)
     {
-        var picture = isRewardsDisplayPopup ? $"icons/chest-{kind.Metal}-closed" : kind.Badge;
+        var picture = isRewardsDisplayPopup ? kind.Chest : kind.Badge;
         var sheet = EventSheet.WithBadge(root, kind.TitleId, picture, out _);
         sheet.About.Text(
             Texts.Get(isRewardsDisplayPopup ? "txtEventRewards" : $"txtEvent{kind.TotalLevels}Text"), mostHeight: 190);
