@@ -17,8 +17,6 @@ public sealed class Purchase_Gold_Success : SuccessWindow
     public static void ShowGoldSuccess(CoinData pack) =>
         StackManager.Instance.SpawnUIScreen<Purchase_Gold_Success>(ScreenName, window => window.Pack = pack);
 
-    protected override void OnShake() => Host.Sound.Play("shakeSound");
-
     protected override void OnBurst()
     {
         Host.Sound.Play("rewardSound");

@@ -62,11 +62,6 @@ public abstract class SuccessWindow : Window, ISellingWindow
         After(0, () => Run(OpenTheBag()));
     }
 
-    /// <summary>The bag begins to shake.</summary>
-    protected virtual void OnShake()
-    {
-    }
-
     /// <summary>The bag bursts open.</summary>
     protected virtual void OnBurst()
     {
@@ -75,7 +70,7 @@ public abstract class SuccessWindow : Window, ISellingWindow
     private IEnumerator<Wait> OpenTheBag()
     {
         yield return Wait.Seconds(1);
-        OnShake();
+        Host.Sound.Play("shakeSound");
         yield return Wait.Seconds(0.2);
         _bag.ShakeTurned(9, 0.8);
         yield return Wait.Seconds(0.8);
@@ -88,6 +83,8 @@ public abstract class SuccessWindow : Window, ISellingWindow
         while (_step++ < CoinSteps)
         {
             _balance.Text = Balance;
+            if (Coins > 0)
+                Host.Sound.Play("CoinCollectSound");
             yield return Wait.Seconds(0.11);
         }
     }

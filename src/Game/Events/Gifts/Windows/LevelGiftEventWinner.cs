@@ -92,6 +92,7 @@ public sealed class LevelGiftEventWinner : LevelGiftEventScreen
     private void ThrowLid()
     {
         _isOpened = true;
+        Host.Sound.Play("rewardSound");
         Box.Sprite = Host.Assets.Sprite(Gift.Picture("open"));
         Box.Punch(new(0.1f), 0.25, swings: 1);
         Petals.Spark(Box);
@@ -111,6 +112,7 @@ public sealed class LevelGiftEventWinner : LevelGiftEventScreen
             .SetEase(Ease.Linear).OnEnd(() =>
             {
                 target.IsOn = true;
+                Host.Sound.Play("collectPunch1");
                 target.Punch(new(0.2f), 0.3, swings: 1);
                 piece.Destroy();
             });

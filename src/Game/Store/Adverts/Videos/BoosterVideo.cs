@@ -80,7 +80,9 @@ internal sealed class BoosterVideo : Singleton<BoosterVideo>
     {
         var cell = level.Host.Rules.Pick([.. level.Grid.PlainCells]);
         PrizeFlight.Start(PowerPictures.Of(power), from, () => display.PlaceOf(cell), hover: 0.65, flight: 0.6);
-        yield return Wait.Seconds(1.25);
+        yield return Wait.Seconds(0.65);
+        level.Host.Sound.Play("Power_UpSide_Whoosh_Sound_1");
+        yield return Wait.Seconds(0.6);
         level.View.BoosterPlaced(cell);
         level.Powers.AddPowerEffectToCandy(cell, power switch
         {
