@@ -34,14 +34,12 @@ public sealed partial class EpisodeScreen
         AddColumn(sales, root.Size.Y - RightTop - corner, At.TopRight, -margin, -RightTop);
         AddColumn(OnMainMap(places.CornerButtons), cell.Y * scale, At.BottomLeft, margin, 8);
 
-        var wayBack = new FrameButton(root, scroll) { Scale = new(scale) }.Place(At.BottomRight, -middle, corner / 2);
+        new FrameButton(root, scroll) { Scale = new(scale) }.Place(At.BottomRight, -middle, corner / 2);
         if (scroll.Map.Event is not { } eventMap)
             return;
         new RoundButton(root, "ui/round-back", 96 * scale, LeaveEvent).Place(At.TopLeft, middle, -LeftTop - 56);
-        if (eventMap.Time is not { } time)
-            return;
-        var plate = new TimePlate(root, time).Place(At.BottomRight, -TimePlate.Width / 2 - 16, 44);
-        wayBack.Position += new Vector2(0, plate.Size.Y + 20);
+        if (eventMap.Time is { } time)
+            new TimePlate(root, time).Place(At.TopRight, -TimePlate.Width / 2 - 10, -126);
 
         void AddColumn(IReadOnlyList<Addition> buttons, float height, Vector2 from, float x, float y) =>
             new Strip(root, buttons, cell, height / scale, isUpright: true, from) { Scale = new(scale) }

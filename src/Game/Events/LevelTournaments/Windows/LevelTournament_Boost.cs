@@ -27,7 +27,7 @@ public sealed class LevelTournament_Boost(TournamentKind kind) : BoostScreen
         if (kind != TournamentKind.Five)
         {
             var row = about.Room(110);
-            new ProgressBar(row, 400) { Share = (reached - 1f) / kind.TotalLevels }.Place(At.Middle);
+            new ProgressBar(row, 330) { Share = (reached - 1f) / kind.TotalLevels }.Place(At.Middle);
             new UiImage(row, kind.Badge) { Size = new(104) }.Place(At.Left, 52);
             new UiImage(row, kind.Chest) { Size = new(104) }.Place(At.Right, -52, 6);
             return;
