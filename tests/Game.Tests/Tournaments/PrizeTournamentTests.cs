@@ -14,6 +14,7 @@ using Marrowbloom.Game.Tournaments.Prize;
 using Marrowbloom.Game.Tournaments.Prize.Windows;
 using Marrowbloom.Services.Common;
 using Marrowbloom.Services.Local;
+using Marrowbloom.Services.Local.HouseAdverts;
 using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Game.Tests.Tournaments;
@@ -86,6 +87,20 @@ public sealed class PrizeTournamentTests
 
         game.Device.Faults.Rule = _ => null;
         Assert.Equal((100, 100), (ScoreAtService(game), Client.Score));
+    }
+
+    [Fact]
+    public void A_list_that_arrives_below_a_full_screen_is_shown_afterwards()
+    {
+        using var game = Entered();
+        Earn(game, 700);
+        var ranking = (RankingWindow)StackManager.Instance.SpawnUIScreen(GameOnLeaderBoardController.ScreenName)!;
+        var screen = StackManager.Instance.SpawnUIScreen(TipWindow.ScreenName)!;
+        game.Run(1);
+        screen.Close();
+        game.Run(1);
+        Assert.NotNull(ranking.List);
+        Assert.DoesNotContain(game.Device.Log, line => line.Contains("is hidden"));
     }
 
     [Fact]

@@ -40,7 +40,7 @@ internal sealed class Mishaps
         computer.Stepped += Look;
 
         // many kills wait for the very step in which goods change hands
-        ledger.Entered += due =>
+        ledger.Entering += due =>
         {
             if (chance.Next(due.Choices[0].Purse == default ? 30 : 5) == 0)
                 Doom(_played + 60, due);

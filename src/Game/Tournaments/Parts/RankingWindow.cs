@@ -44,7 +44,11 @@ public abstract class RankingWindow : Window
         if (Entries is not null)
             return;
         (Entries, _formerRank) = (entries, formerRank);
-        Fill();
+        // below an advert the climb waits until it can be seen
+        if (IsShown)
+            Fill();
+        else
+            Rebuild();
     }
 
     /// <summary>Says why there is no list.</summary>

@@ -30,7 +30,7 @@ internal sealed class Ledger
         };
     }
 
-    public event Action<Due>? Entered;
+    public event Action<Due>? Entering;
 
     public event Action<Due>? Booked;
 
@@ -48,10 +48,10 @@ internal sealed class Ledger
     {
         if (due.Once is not null && (_given.Contains(KeyOf(due)) || _open.Exists(other => KeyOf(other) == KeyOf(due))))
             return;
+        Entering?.Invoke(due);
         _open.Add(due);
         if (due.Lasts)
             _diary.Remark($"due: {due}");
-        Entered?.Invoke(due);
     }
 
     /// <summary>Holds the game against the books, after a step.</summary>

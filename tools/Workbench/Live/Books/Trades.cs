@@ -148,12 +148,17 @@ internal sealed class Trades
     }
 
     // one that finds the lives full changes nothing, and so can't be seen to come
-    private void ExpectLife(Func<bool> isLate) =>
-        _ledger.Enter(new("life for a video", Goods.Life(1))
+    private void ExpectLife(Func<bool> isLate)
+    {
+        var wereFull = false;
+        _ledger.Enter(new("life for a video", Goods.Life(1)) { IsOver = IsOver, IsOwed = () => !wereFull });
+
+        bool IsOver()
         {
-            IsOver = () => isLate() || _lives == FullLives,
-            IsOwed = isLate,
-        });
+            wereFull |= _lives == FullLives;
+            return isLate();
+        }
+    }
 
     private void OnTap(GameObject button)
     {

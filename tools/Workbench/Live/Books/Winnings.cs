@@ -117,8 +117,9 @@ internal sealed class Winnings
         if (Clock.Game > _inboxTappedAt + 0.2)
             _inbox = [];
 
-        // an account that has a player already brings none
-        static bool IsNew() => FriendsPreferences.PlayerStatus.Value != 1;
+        // an account that has a player already brings none, nor one that a sync has named
+        static bool IsNew() =>
+            FriendsPreferences.PlayerStatus.Value != 1 && FriendsPreferences.IsFirstTimeLoggedIn.Value == 1;
     }
 
     private void OnOpened(Window window)
