@@ -46,6 +46,9 @@ internal sealed class Ledger
     /// <summary>What comes only once is entered only once, so that a second payment finds nothing due.</summary>
     public void Enter(Due due)
     {
+        // a result that was lost with the game is decided anew, and may be another
+        if (due is { Once: not null, Lasts: true })
+            _open.RemoveAll(other => KeyOf(other) == KeyOf(due) && !other.IsOwed());
         if (due.Once is not null && (_given.Contains(KeyOf(due)) || _open.Exists(other => KeyOf(other) == KeyOf(due))))
             return;
         Entering?.Invoke(due);

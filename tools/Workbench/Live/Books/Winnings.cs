@@ -141,8 +141,13 @@ internal sealed class Winnings
             && button.Name.StartsWith("icons/daily", StringComparison.Ordinal))
         {
             _openedBox = window;
-            var day = Clock.Local.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
-            _ledger.Enter(new("daily box", DailyBox) { Once = day, IsOver = () => !window.IsOpen });
+            var day = Clock.Local.Date;
+            _ledger.Enter(new("daily box", DailyBox)
+            {
+                Once = day.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
+                IsOver = () => !window.IsOpen,
+                IsOwed = () => Clock.Local.Date >= day, // a clock that is set back meanwhile leaves it for its day
+            });
         }
     }
 }
