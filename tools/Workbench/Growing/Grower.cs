@@ -25,6 +25,9 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     private const int Study = 100;
     private const int WishedMoves = 25;
 
+    // of a hundred games; where more get stuck, no gentler form and no bought moves can help
+    private const int LeastWithoutLimit = 85;
+
     private static readonly string[] Helps = ["bomb", "row-rocket", "column-rocket"];
 
     private readonly RandomStream _lot = new(seed);
@@ -180,6 +183,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
         var wins = tuning.WinsWithin(moves);
         if (wins < aim.Least - 5) return "too uneven";
         if (wins > aim.Most + 5) return "too short";
+        if (tuning.Wins < LeastWithoutLimit) return "a goal stays out of reach";
         if (tuning.Shuffles > 0.1 || tuning.HasFailedShuffle) return "shuffles";
         var usual = Trial.At(tuning.Won.Select(game => game.MovesMade).Where(made => made <= moves), 0.5);
         if (usual < (aim.IsGentle ? 0.5 : 0.6) * moves) return "too uneven";

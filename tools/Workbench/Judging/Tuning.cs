@@ -70,7 +70,9 @@ internal static class Tuning
         if (name == LevelForm.Gentlest)
         {
             var unlimited = Unlimited(aim, level, GamesForGentlest);
-            var least = Math.Min(98, LevelPlan.LeastOfGentlest(verdict.Careful.Wins) + 2 * Margin);
+
+            // a hundred games tell a low share less surely than a high one
+            var least = Math.Clamp(LevelPlan.LeastOfGentlest(verdict.Careful.Wins) + 2 * Margin, 85, 98);
             while (moves < Trial.MostMoves && unlimited.WinsWithin(moves) < least) moves++;
             level = level with { Moves = moves };
         }
