@@ -62,6 +62,19 @@ internal sealed class RotatingDish : BigObject
     // the chance does not come back soon
     public override double Worth(in Hit hit) => base.Worth(hit) * 1.5;
 
+    // by then the biscuit before it has turned to that side
+    public override double WorthNextMove(in Hit hit, bool isHitNow)
+    {
+        for (var slot = 0; slot < Slots; slot++)
+        {
+            var coming = _biscuits[(slot + Slots - 1) % Slots];
+            if (Cells[SlotCells[slot]] == hit.Cell && coming != PieceColour.None && (hit.IsDirect || coming == hit.Colour))
+                return Worth(hit);
+        }
+
+        return 0;
+    }
+
     public override bool IsWorthRocket(BlockManager cell) => Layers > 0 && cell == Cells[Middle];
 
     public void Rotate()
