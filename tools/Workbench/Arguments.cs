@@ -36,6 +36,10 @@ internal sealed class Arguments
 
     public int Whole(string name, int otherwise) => Read(name, otherwise);
 
+    /// <summary>Numbers with commas between them; none where the option is not given.</summary>
+    public int[] Wholes(string name) =>
+        [.. (Text(name)?.Split(',') ?? []).Select(text => Parse<int>(name, text))];
+
     public double Number(string name, double otherwise) => Read(name, otherwise);
 
     /// <summary>Two numbers with a sign between them, as in "1080x1920", "1-30" or "3,4".</summary>
@@ -50,12 +54,10 @@ internal sealed class Arguments
             : throw new UsageException($"'{text}' is not two numbers with '{sign}' between them");
 
     private T Read<T>(string name, T otherwise)
-        where T : IParsable<T>
-    {
-        if (Text(name) is not { } text)
-            return otherwise;
-        return T.TryParse(text, CultureInfo.InvariantCulture, out var value)
+        where T : IParsable<T> => Text(name) is { } text ? Parse<T>(name, text) : otherwise;
+
+    private static T Parse<T>(string name, string text)
+        where T : IParsable<T> => T.TryParse(text, CultureInfo.InvariantCulture, out var value)
             ? value
             : throw new UsageException($"--{name} {text} is no number");
-    }
 }

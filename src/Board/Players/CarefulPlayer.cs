@@ -53,7 +53,8 @@ public sealed class CarefulPlayer : HeadlessPlayer
     private static double Reach(GamePlay level, TapForecast tap, BlockManager cell)
     {
         double worth = 0;
-        foreach (var reached in TapForecast.Area(level.Grid, Landing(tap, cell), MatchIndicator.PowerOf(cell, tap.Cleared)))
+        var power = MatchIndicator.PowerOf(cell, tap.Cleared);
+        foreach (var reached in TapForecast.Area(level.Grid, Landing(tap, cell), power))
             worth += GoalWorth.OfHit(level, reached, Hit.Area);
         return worth;
     }

@@ -16,7 +16,8 @@ internal sealed record TapForecast(BlockManager Tapped, bool IsPower, IReadOnlyL
     private static readonly Direction[] Sides = Enum.GetValues<Direction>();
 
     /// <summary>The power that the group would leave behind.</summary>
-    public PowerKind Leaves => IsPower || Cleared.Count < MatchIndicator.NoOfMatchStripe || !Cleared.Any(Targets.IsPlain)
+    public PowerKind Leaves =>
+        IsPower || Cleared.Count < MatchIndicator.NoOfMatchStripe || !Cleared.Any(Targets.IsPlain)
         ? PowerKind.None : MatchIndicator.PowerOf(Tapped, Cleared);
 
     /// <summary>Nothing when the tap would do nothing.</summary>
@@ -115,7 +116,8 @@ internal sealed record TapForecast(BlockManager Tapped, bool IsPower, IReadOnlyL
         private void Box(BlockManager at, int rows, int columns, int steps = 2 * Far)
         {
             for (var row = Math.Max(0, at.Row - rows); row <= Math.Min(board.Rows - 1, at.Row + rows); row++)
-                for (var column = Math.Max(0, at.Column - columns); column <= Math.Min(board.Columns - 1, at.Column + columns); column++)
+                for (var column = Math.Max(0, at.Column - columns);
+                    column <= Math.Min(board.Columns - 1, at.Column + columns); column++)
                     if (Math.Abs(row - at.Row) + Math.Abs(column - at.Column) <= steps) Add(board[row, column]);
         }
     }

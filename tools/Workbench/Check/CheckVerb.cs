@@ -19,7 +19,7 @@ internal sealed class CheckVerb : IVerb
 
     public string Name => "check";
 
-    public string Usage => "[--levels 1-30 [--variant _SPL] | --events] [--games 400] [--seed 2]";
+    public string Usage => "[--levels 1-30 | --level 12,345 | --events] [--variant _SPL] [--games 400] [--seed 2]";
 
     public bool Run(Arguments arguments)
     {

@@ -7,8 +7,8 @@ using Marrowbloom.Workbench.Judging;
 namespace Marrowbloom.Workbench.Check;
 
 /// <summary>
-/// Reads every packaged level document. Those that --levels or --events name are judged on all cores, with a line for
-/// each; without either, every document is played twice to see that it comes to its end.
+/// Reads every packaged level document. Those that --level, --levels or --events name are judged on all cores, with a
+/// line for each; without any, every document is played twice to see that it comes to its end.
 /// </summary>
 internal static class Levels
 {
@@ -24,11 +24,15 @@ internal static class Levels
         var levels = PackagedLevel.All(assets, faults.Enqueue);
 
         var (first, last) = arguments.Pair("levels", '-', otherwise: (0, 0));
+        var named = arguments.Wholes("level");
         var form = arguments.Text("variant") ?? "";
         var judged = levels.FindAll(level => level.Form == form && (level.Aim.Event.Length == 0
-            ? level.Aim.Number >= first && level.Aim.Number <= last : arguments.Has("events")));
+            ? (level.Aim.Number >= first && level.Aim.Number <= last) || named.Contains(level.Aim.Number)
+            : arguments.Has("events")));
         var road = levels.Where(level => level.IsOfRoad).ToDictionary(level => level.Aim.Number, level => level.Level);
-        return [.. faults, .. RoadCheck.Faults(road), .. judged.Count > 0 ? Judge(judged, arguments) : [.. levels.AsParallel().SelectMany(PlayToEnd)]];
+        IEnumerable<string> inPlay =
+            judged.Count > 0 ? Judge(judged, arguments) : levels.AsParallel().SelectMany(PlayToEnd);
+        return [.. faults, .. RoadCheck.Faults(road), .. inPlay];
     }
 
     private static IEnumerable<string> PlayToEnd(PackagedLevel entry)
@@ -53,7 +57,8 @@ internal static class Levels
         Console.WriteLine(Verdict.Heading);
         var verdicts = Partitioner.Create(levels, loadBalance: true).AsParallel().AsOrdered()
             .WithMergeOptions(ParallelMergeOptions.NotBuffered)
-            .Select(entry => Verdict.Of(AimOf(entry), entry.Level, arguments.Whole("games", entry.Aim.Games), firstSeed));
+            .Select(entry =>
+                Verdict.Of(AimOf(entry), entry.Level, arguments.Whole("games", entry.Aim.Games), firstSeed));
         foreach (var verdict in verdicts)
         {
             misses.Add(verdict.Miss);
@@ -61,7 +66,8 @@ internal static class Levels
             if (misses.Count % 100 == 0) Console.Error.WriteLine($"{misses.Count} of {levels.Count} levels are judged");
             var isUsual = firstSeed == 1 && !arguments.Has("variant");
             if (isUsual || verdict.Miss > FarMiss)
-                faults.AddRange(verdict.Faults().Take(isUsual ? int.MaxValue : 1).Select(fault => $"{verdict.Aim.Name}: {fault}"));
+                faults.AddRange(verdict.Faults().Take(isUsual ? int.MaxValue : 1)
+                    .Select(fault => $"{verdict.Aim.Name}: {fault}"));
         }
         if (misses.Count(miss => miss > NearMiss) is var far && far > misses.Count / 100)
             faults.Add($"{far} levels lie more than {NearMiss} points from their share of wins");

@@ -8,5 +8,6 @@ internal sealed record Brief(Outline Outline, Actor Lead, Actor[] Company)
     public IEnumerable<Actor> Actors => Company.Prepend(Lead);
 
     /// <summary>Equal for two levels that a player would take for the same.</summary>
-    public string Likeness => $"{Outline.Name}: {string.Join(' ', Actors.Select(actor => actor.Name).Order(StringComparer.Ordinal))}";
+    public string Likeness =>
+        $"{Outline.Name}: {string.Join(' ', Actors.Select(actor => actor.Name).Order(StringComparer.Ordinal))}";
 }

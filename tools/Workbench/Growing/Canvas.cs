@@ -13,10 +13,12 @@ internal sealed class Canvas(Outline outline)
     // the letters that every sketch knows
     private static readonly Dictionary<string, char> Usual = new (string Word, char Letter)[]
         {
-            ("", 'o'), ("jelly", 'j'), ("double-jelly", 'J'), ("row-rocket", 'H'), ("column-rocket", 'V'), ("bomb", 'B'),
-            ("rainbow", 'R'), ("blue", '1'), ("orange", '2'), ("purple", '3'), ("yellow", '4'), ("green", '5'), ("red", '6'),
+            ("", 'o'), ("jelly", 'j'), ("double-jelly", 'J'),
+            ("row-rocket", 'H'), ("column-rocket", 'V'), ("bomb", 'B'), ("rainbow", 'R'),
+            ("blue", '1'), ("orange", '2'), ("purple", '3'), ("yellow", '4'), ("green", '5'), ("red", '6'),
         }
-        .Concat(Catalogue.Forms.Where(form => form.Letter is not null).Select(form => (form.Word, Letter: form.Letter!.Value)))
+        .Concat(Catalogue.Forms.Where(form => form.Letter is not null)
+            .Select(form => (form.Word, Letter: form.Letter!.Value)))
         .ToDictionary(row => row.Word, row => row.Letter);
 
     private readonly Dictionary<CellPlace, Thing> _things = [];
@@ -31,7 +33,8 @@ internal sealed class Canvas(Outline outline)
     public bool HasJelly(CellPlace cell) => _jelly.ContainsKey(cell);
 
     /// <summary>Whether a sketch can say this word on this cell, with the jelly that lies there.</summary>
-    public bool Takes(CellPlace cell, string word) => IsFree(cell) && Say(word, _jelly.GetValueOrDefault(cell)) is not null;
+    public bool Takes(CellPlace cell, string word) =>
+        IsFree(cell) && Say(word, _jelly.GetValueOrDefault(cell)) is not null;
 
     public void Put(string word, IEnumerable<CellPlace> cells)
     {
@@ -56,7 +59,8 @@ internal sealed class Canvas(Outline outline)
             foreach (var (rows, columns) in new[] { (-1, 0), (0, -1), (1, 0), (0, 1) })
             {
                 var next = new CellPlace(cell.Row + rows, cell.Column + columns);
-                if (outline.Has(next) && !cells.Contains(next)) _wires.Add(rows + columns < 0 ? (next, cell) : (cell, next));
+                if (outline.Has(next) && !cells.Contains(next))
+                    _wires.Add(rows + columns < 0 ? (next, cell) : (cell, next));
             }
         }
         return _wires.Count;

@@ -16,6 +16,9 @@ internal sealed partial record Draft(string Idea, string[] Colours, string[] Goa
     // a goal that shrinks further is no goal any more
     private const int SmallestGuess = 8;
 
+    // in a full display of goals a third digit runs into the count beside it
+    private const int LargestAmongMost = 95;
+
     /// <summary>What the guessed counts are multiplied by.</summary>
     public double Scale { get; init; } = 1;
 
@@ -39,6 +42,7 @@ internal sealed partial record Draft(string Idea, string[] Colours, string[] Goa
         {
             var guessed = int.Parse(guess.Groups[1].Value, CultureInfo.InvariantCulture);
             var count = Math.Max(Math.Min(guessed, SmallestGuess), (int)Math.Round(guessed * Scale));
+            if (Goals.Length == MostGoals) count = Math.Min(count, LargestAmongMost);
             return $"{(count > 30 ? (count + 2) / 5 * 5 : count)}";
         });
         return new(number, $"# {Idea}\nmoves    30\ncolours  {string.Join(' ', Colours)}\ngoals    {goals}\n"

@@ -7,7 +7,9 @@ using Marrowbloom.Workbench.Judging;
 
 namespace Marrowbloom.Workbench.Growing;
 
-/// <summary>Grows the levels that nobody drew, and writes them as sketches into their books among the sources.</summary>
+/// <summary>
+/// Grows the levels that nobody drew, and writes them as sketches into their books among the sources.
+/// </summary>
 internal sealed partial class GrowVerb : IVerb
 {
     private static readonly string[] CastOfSpecialEvent = [Actor.Jelly, Actor.Colours, "coconut"];
@@ -15,7 +17,8 @@ internal sealed partial class GrowVerb : IVerb
     public string Name => "grow";
 
     public string Usage =>
-        "--section 12 | --sections 2-83 | --level 345 | --events [WORD] [--with pizza] [--mend] [--seed 1] [--cores 8] [--why]";
+        "--section 12 | --sections 2-83 | --level 345,678 | --events [WORD] "
+        + "[--with pizza] [--mend] [--seed 1] [--cores 8] [--why]";
 
     public bool Run(Arguments arguments)
     {
@@ -24,16 +27,22 @@ internal sealed partial class GrowVerb : IVerb
         var jobs = arguments.Has("events") ? OfEvents(shelf, designs, arguments) : OfMap(shelf, designs, arguments);
         if (arguments.Text("with") is { } name)
             jobs.RemoveAll(job => !job.Briefs[0].Actors.Contains(designs[name]));
-        var kept = jobs.Select(job => job.Book).Distinct().ToDictionary(book => book, book => arguments.Has("mend") ? Read(book) : []);
+        var kept = jobs.Select(job => job.Book).Distinct()
+            .ToDictionary(book => book, book => arguments.Has("mend") ? Read(book) : []);
         var refusals = new ConcurrentQueue<string>();
         var isWell = true;
         var books = new Lock();
 
         Console.WriteLine(Verdict.Heading);
-        var options = new ParallelOptions { MaxDegreeOfParallelism = arguments.Whole("cores", Environment.ProcessorCount) };
+        var options =
+            new ParallelOptions { MaxDegreeOfParallelism = arguments.Whole("cores", Environment.ProcessorCount) };
         Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), options, job =>
         {
-            var grower = new Grower(designs, job.Aim, job.Known, ((ulong)arguments.Whole("seed", 1) << 32) + (ulong)job.Place);
+            var seed = ((ulong)arguments.Whole("seed", 1) << 32) + (ulong)job.Place;
+            HashSet<(string, string)>? met = null;
+            if (job.Aim.Event.Length == 0 && LevelPlan.IsMeeting(job.Aim.Number))
+                lock (books) met = MetBefore(shelf, job.Aim.Number);
+            var grower = new Grower(designs, job.Aim, job.Known, seed) { Met = met };
             var old = kept[job.Book].Find(level => level.Number == job.Aim.Number);
             var grown = (old is null ? null : grower.Retune(old, job.Briefs)) ?? grower.Grow(job.Briefs);
             grower.Refusals.ForEach(refusals.Enqueue);
@@ -41,13 +50,15 @@ internal sealed partial class GrowVerb : IVerb
             {
                 grower.Breakdowns.Take(2).ToList().ForEach(Console.Error.WriteLine);
                 isWell &= grown is not null && grower.Breakdowns.Count == 0;
-                Console.WriteLine($"{grown?.Verdict.Line ?? $"{job.Aim.Name}: no draft holds"}  ({grower.Refusals.Count} put aside)");
+                Console.WriteLine(
+                    $"{grown?.Verdict.Line ?? $"{job.Aim.Name}: no draft holds"}  ({grower.Refusals.Count} put aside)");
                 if (grown is var (level, _)) Write(job.Book, level);
             }
         });
 
         if (arguments.Has("why"))
-            foreach (var (why, count) in refusals.CountBy(why => Digits().Replace(why, "n")).OrderByDescending(row => row.Value))
+            foreach (var (why, count) in refusals.CountBy(why => Digits().Replace(why, "n"))
+                .OrderByDescending(row => row.Value))
                 Console.WriteLine($"{count,6}  {why}");
         return isWell;
     }
@@ -59,8 +70,10 @@ internal sealed partial class GrowVerb : IVerb
     {
         var section = arguments.Whole("section", 0);
         var (first, last) = arguments.Pair("sections", '-', otherwise: (section, section));
-        var drawn = shelf.DrawnFiles.Select(LevelShelf.ReadDrawn).ToDictionary(level => level.Number, level => level.Read());
+        var drawn = shelf.DrawnFiles.Select(LevelShelf.ReadDrawn)
+            .ToDictionary(level => level.Number, level => level.Read());
         var schedule = new Schedule(designs, drawn, seed: 1);
+        var named = arguments.Wholes("level");
         var jobs = new List<Job>();
         for (var number = LevelPlan.SectionLevels + 1; number <= LevelPlan.Sections * LevelPlan.SectionLevels; number++)
         {
@@ -68,7 +81,7 @@ internal sealed partial class GrowVerb : IVerb
             var briefs = schedule.Next(aim, number);
             section = (number - 1) / LevelPlan.SectionLevels + 1;
             if (aim.Role != Role.NewThing && !drawn.ContainsKey(number)
-                && ((section >= first && section <= last) || number == arguments.Whole("level", 0)))
+                && ((section >= first && section <= last) || named.Contains(number)))
             {
                 jobs.Add(new(shelf.GrownBook(section), aim, number, number, briefs));
             }
@@ -89,10 +102,18 @@ internal sealed partial class GrowVerb : IVerb
             }
         }
         return jobs.FindAll(job => job.Aim.Event.Contains(arguments.Text("events")!, StringComparison.Ordinal)
-            && job.Aim.Number == arguments.Whole("level", job.Aim.Number));
+            && (!arguments.Has("level") || arguments.Wholes("level").Contains(job.Aim.Number)));
     }
 
-    private static List<DrawnLevel> Read(string book) => File.Exists(book) ? LevelBook.Read(File.ReadAllText(book)) : [];
+    // the plan knows only who was wished for, the books tell who came
+    private static HashSet<(string, string)> MetBefore(LevelShelf shelf, int number) =>
+    [
+        .. shelf.DrawnFiles.Select(LevelShelf.ReadDrawn).Concat(shelf.GrownBooks.SelectMany(Read))
+            .Where(level => level.Number < number).SelectMany(level => RoadCheck.Pairs(level.Read())),
+    ];
+
+    private static List<DrawnLevel> Read(string book) =>
+        File.Exists(book) ? LevelBook.Read(File.ReadAllText(book)) : [];
 
     private static void Write(string book, DrawnLevel level)
     {

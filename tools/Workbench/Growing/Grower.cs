@@ -39,6 +39,9 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     /// <summary>Drafts that the game could not play to their end, with the reason.</summary>
     public List<string> Breakdowns { get; } = [];
 
+    /// <summary>Where the level must bring two strangers together: the elements that have met before it.</summary>
+    public HashSet<(string, string)>? Met { get; init; }
+
     // most levels have 20 to 30 moves; one that is hard to come by may have more
     private int LongestGame => Math.Min(Tuning.MostMoves, 31 + Refusals.Count / 12);
 
@@ -72,6 +75,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     public (DrawnLevel Level, Verdict Verdict)? Retune(DrawnLevel old, IReadOnlyList<Brief> briefs)
     {
         if (!LevelReader.TryRead(old.ToXml().ToString(), out var level, out _) || LevelCheck.Faults(level).Any()
+            || LacksMeeting(level)
             || !briefs.Any(brief => brief.Outline.IsShapeOf(level) || brief.Outline.Mirrored.IsShapeOf(level)))
         {
             return null;
@@ -79,6 +83,8 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
 
         return Judge(old, Tuning.Unlimited(aim, level, Glance), Tuning.MostMoves);
     }
+
+    private bool LacksMeeting(LevelDocument level) => Met is not null && RoadCheck.Pairs(level).All(Met.Contains);
 
     private int Colours() => (known, aim.Role) switch
     {
@@ -119,6 +125,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
         {
             var level = Sketch(draft).Read();
             if (LevelCheck.Faults(level).FirstOrDefault() is { } fault) return Refuse($"check: {fault}");
+            if (LacksMeeting(level)) return Refuse("no first meeting");
             var glance = Tuning.Unlimited(aim, level, Blink);
             if (glance.WinsWithin(Tuning.MostMoves) >= 100 * share / 2)
                 glance = glance.And(Tuning.Unlimited(aim, level, Glance - Blink, Tuning.FirstSeed + Blink));
@@ -162,13 +169,17 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
 
         var careful = Trial.Of<CarefulPlayer>(level, aim.Number, aim.Games, firstSeed: 1);
         if (Nearer(careful.Wins, moves) is var better && better != moves)
-            careful = Trial.Of<CarefulPlayer>(level = level with { Moves = better }, aim.Number, aim.Games, firstSeed: 1);
+        {
+            level = level with { Moves = better };
+            careful = Trial.Of<CarefulPlayer>(level, aim.Number, aim.Games, firstSeed: 1);
+        }
         if (careful.Wins < aim.Least || careful.Wins > aim.Most || !Tuning.IsSafe(aim, level, careful))
             return Refused("share of wins");
         var verdict = Verdict.Of(aim, level, aim.Games, careful: careful);
         if (verdict.Faults().FirstOrDefault() is { } fault) return Refused($"judged: {fault}");
         drawn = Tuning.Finish(drawn, verdict);
-        return drawn.Forms.Prepend(null).SelectMany(form => LevelCheck.Faults(drawn.Read(form))).FirstOrDefault() is { } late
+        return drawn.Forms.Prepend(null).SelectMany(form => LevelCheck.Faults(drawn.Read(form)))
+            .FirstOrDefault() is { } late
             ? Refused($"check: {late}") : (drawn, verdict with { Level = drawn.Read() });
     }
 
@@ -188,8 +199,10 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
         var usual = Trial.At(tuning.Won.Select(game => game.MovesMade).Where(made => made <= moves), 0.5);
         if (usual < (aim.IsGentle ? 0.5 : 0.6) * moves) return "too uneven";
         if (!isFirstLook) return null;
-        if (wins - Trial.Of<CasualPlayer>(level, aim.Number, 30, Tuning.FirstSeed).Wins > 27) return "too hard for casual play";
-        return aim.NeedsThought && Trial.Of<RandomPlayer>(level, aim.Number, 15, Tuning.FirstSeed).Wins > 60 ? "won by luck" : null;
+        if (wins - Trial.Of<CasualPlayer>(level, aim.Number, 30, Tuning.FirstSeed).Wins > 27)
+            return "too hard for casual play";
+        return aim.NeedsThought && Trial.Of<RandomPlayer>(level, aim.Number, 15, Tuning.FirstSeed).Wins > 60
+            ? "won by luck" : null;
     }
 
     private (DrawnLevel, Verdict)? Refused(string why)

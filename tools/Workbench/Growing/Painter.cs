@@ -13,6 +13,10 @@ internal sealed class Painter
     private const string Wires = "wires";
     private const double MostTaken = 0.56;
 
+    // a large board with less on it looks as if its idea had been forgotten
+    private const int LargeBoard = 50;
+    private const int LeastPainted = 4;
+
     private static readonly string[] AllColours = ["blue", "orange", "purple", "yellow", "green", "red"];
 
     private readonly Designs _designs;
@@ -43,7 +47,8 @@ internal sealed class Painter
     public static Draft? Paint(Designs designs, Brief brief, Aim aim, int colours, double weight, RandomStream lot)
     {
         // only the lead may make a level easier than its place asks
-        int[] most = [colours, lot.Pick(brief.Lead.MostColours), .. brief.Company.Select(actor => actor.MostColours.Max())];
+        int[] most =
+            [colours, lot.Pick(brief.Lead.MostColours), .. brief.Company.Select(actor => actor.MostColours.Max())];
         return new Painter(designs, brief.Outline, most.Min(), weight, lot).Paint(brief, aim);
     }
 
@@ -67,6 +72,7 @@ internal sealed class Painter
             sentences.Add(motifs.Count == 0 || sentences.Contains(null) ? null : Paint(_lot.Pick(motifs), actor, null));
         }
         if (sentences.Contains(null) || _canvas.Taken > MostTaken * _outline.Cells.Count) return null;
+        if (_parts.Sum(Seen) < LeastPainted && _outline.Cells.Count >= LargeBoard) return null;
 
         // markings that no motif has used show in one colour
         if (_outline.Marks.All(cell => _canvas.IsFree(cell) && !_canvas.HasJelly(cell)) && _outline.Marks.Count <= 14)
@@ -74,9 +80,12 @@ internal sealed class Painter
 
         var draft = new Draft(
             $"{Capital(_outline.Name)}. {string.Join(' ', sentences.Select(sentence => Capital(sentence!)))}", _colours,
-            [.. _parts.Where(part => part.Goal is not null).Select(part => Fill(part.Goal!, part)).DistinctBy(goal => goal.Split(' ')[^1])],
-            string.Concat(_parts.SelectMany(part => part.Lines.Select(line => Fill(line, part))).Concat(Teleporters()).Distinct()
-                .Select(line => line.Split(' ', 2) is [var word, var value] ? $"{word,-8} {value}\n" : "")) + _canvas.Write());
+            [.. _parts.Where(part => part.Goal is not null).Select(part => Fill(part.Goal!, part))
+                .DistinctBy(goal => goal.Split(' ')[^1])],
+            string.Concat(_parts.SelectMany(part => part.Lines.Select(line => Fill(line, part)))
+                .Concat(Teleporters()).Distinct()
+                .Select(line => line.Split(' ', 2) is [var word, var value] ? $"{word,-8} {value}\n" : ""))
+                    + _canvas.Write());
         if (draft.Goals.Length == 0 || brief.Lead.Theme == Actor.Colours)
         {
             for (var orders = _lot.Next(1, 4); orders > 0 && draft.Goals.Length < Draft.MostGoals; orders--)
@@ -104,14 +113,17 @@ internal sealed class Painter
             Stroke(part, places.Of(_lot.Pick(choices)), isStronger: who.EndsWith('+'));
             if (part.Cells.Count == before && !who.EndsWith('+')) return null;
         }
-        return parts.Values.Any(part => part.Cells.Count > 0 && (part.Count < part.Actor.Least || part.Count > part.Actor.Most))
+        return parts.Values.Any(part =>
+            part.Cells.Count > 0 && (part.Count < part.Actor.Least || part.Count > part.Actor.Most))
             ? null : motif.Idea.Replace("{A}", first.Called).Replace("{B}", second?.Called);
     }
 
     private Part Enter(Actor actor)
     {
-        var strength = Math.Clamp((int)((_weight + _lot.Next(-0.25f, 0.25f)) * actor.Words.Length), 0, actor.Words.Length - 1);
-        var part = new Part(actor, strength, _parts.Count, _lot.Next(2) == 0) { Goal = actor.Goal, Lines = [.. actor.Lines] };
+        var strength = Math.Clamp(
+            (int)((_weight + _lot.Next(-0.25f, 0.25f)) * actor.Words.Length), 0, actor.Words.Length - 1);
+        var part =
+            new Part(actor, strength, _parts.Count, _lot.Next(2) == 0) { Goal = actor.Goal, Lines = [.. actor.Lines] };
         _parts.Add(part);
         return part;
     }
@@ -127,7 +139,8 @@ internal sealed class Painter
         }
         else if (word is "jelly" or "double-jelly")
         {
-            part.Cells.AddRange(cells.Where(cell => _canvas.LayJelly(cell, word == "jelly" ? 1 : 2)).Except(part.Cells).ToList());
+            part.Cells.AddRange(
+                cells.Where(cell => _canvas.LayJelly(cell, word == "jelly" ? 1 : 2)).Except(part.Cells).ToList());
             part.Count = part.Cells.Count;
         }
         else
@@ -145,11 +158,14 @@ internal sealed class Painter
         var (isSymmetric, side) = (_outline.IsSymmetric, _lot.Next(2) * 2 - 1);
         var isSpaced = shape.Cells.Count > 1 && _lot.Next(3) > 0;
         int Offset(CellPlace anchor) => Math.Abs(2 * anchor.Column + shape.Columns - _outline.Columns);
-        bool Fits(CellPlace anchor) => shape.At(anchor).All(cell => cells.Contains(cell) && _canvas.Takes(cell, Fill(word, part))
-            && !(isSpaced && part.Cells.Exists(other => Math.Abs(other.Row - cell.Row) + Math.Abs(other.Column - cell.Column) == 1)));
+        bool Fits(CellPlace anchor) => shape.At(anchor).All(cell =>
+            cells.Contains(cell) && _canvas.Takes(cell, Fill(word, part))
+            && !(isSpaced && part.Cells.Exists(other =>
+                Math.Abs(other.Row - cell.Row) + Math.Abs(other.Column - cell.Column) == 1)));
 
         var anchors = from row in Enumerable.Range(0, _outline.Rows).Reverse()
-                      from column in Enumerable.Range(0, _outline.Columns).OrderBy(column => side * Offset(new(row, column)))
+                      from column in Enumerable.Range(0, _outline.Columns)
+                          .OrderBy(column => side * Offset(new(row, column)))
                       select new CellPlace(row, column);
         foreach (var anchor in anchors.Where(Fits))
         {
@@ -171,11 +187,13 @@ internal sealed class Painter
     {
         if (_outline.Kind != Outline.Rooms) yield break;
         var columns = _outline.Cells.GroupBy(cell => cell.Column).OrderBy(column => column.Key).ToList();
-        var (left, right) = (columns.FindAll(column => column.Key < _outline.Divide), columns.FindAll(column => column.Key > _outline.Divide));
+        var left = columns.FindAll(column => column.Key < _outline.Divide);
+        var right = columns.FindAll(column => column.Key > _outline.Divide);
         yield return "teleporters " + string.Join(", ", left.Zip(right, (from, to) =>
             $"{from.Max(cell => cell.Row)}_{from.Key} to {to.Min(cell => cell.Row)}_{to.Key}"));
         if (_parts.Exists(part => part.Goal?.EndsWith("ingredients", StringComparison.Ordinal) == true))
-            yield return $"set IngredientExitCol {string.Join(',', left.Skip(right.Count).Concat(right).Select(column => column.Key))}";
+            yield return "set IngredientExitCol "
+                + string.Join(',', left.Skip(right.Count).Concat(right).Select(column => column.Key));
     }
 
     private string Fill(string text, Part part, int turn = 0, bool isLeft = true)
@@ -186,8 +204,13 @@ internal sealed class Painter
         var columns = part.Cells.Select(cell => cell.Column).Distinct().Order().ToList();
         return text.Replace("{all}", string.Join(',', _colours)).Replace("{inward}", isLeft ? "right" : "left")
             .Replace("{n}", $"{part.Count}").Replace("{2n}", $"{2 * part.Count}").Replace("{4n}", $"{4 * part.Count}")
-            .Replace("{goal}", part.Actor.GoalWord).Replace("{columns}", string.Join(',', columns)).Replace("{columns/}", string.Join('/', columns));
+            .Replace("{goal}", part.Actor.GoalWord).Replace("{columns}", string.Join(',', columns))
+            .Replace("{columns/}", string.Join('/', columns));
     }
+
+    // powers and a patch of colour are gone after a tap
+    private static int Seen(Part part) =>
+        part.Actor.Name switch { Actor.Powers => 0, Actor.Colours => part.Cells.Count / 5, _ => part.Cells.Count };
 
     private static string Capital(string text) => char.ToUpperInvariant(text[0]) + text[1..];
 

@@ -4,18 +4,22 @@ using Marrowbloom.Workbench.Growing.Design;
 
 namespace Marrowbloom.Workbench.Growing;
 
-/// <summary>The words by which a motif says where it paints. Most follow the outline, so that an idea fits its picture.</summary>
+/// <summary>
+/// The words by which a motif says where it paints. Most follow the outline, so that an idea fits its picture.
+/// </summary>
 /// <param name="outline">The board.</param>
 /// <param name="stencils">The figures that have a name.</param>
 /// <param name="painted">The cells of a part that is painted already; nothing for a word that names no part.</param>
-internal sealed class Places(Outline outline, Dictionary<string, Stencil> stencils, Func<string, IEnumerable<CellPlace>?> painted)
+internal sealed class Places(
+    Outline outline, Dictionary<string, Stencil> stencils, Func<string, IEnumerable<CellPlace>?> painted)
 {
     // a figure of which more is cut away can no longer be told
     private const double LeastOfFigure = 0.8;
 
     /// <summary>The cells that a text like "floor 3 &amp; not around A" means.</summary>
     public List<CellPlace> Of(string text) =>
-        [.. Paragraph.Items(text, '&').Aggregate(outline.Cells.AsEnumerable(), (cells, term) => cells.Intersect(Term(term)))];
+        [.. Paragraph.Items(text, '&')
+            .Aggregate(outline.Cells.AsEnumerable(), (cells, term) => cells.Intersect(Term(term)))];
 
     private IEnumerable<CellPlace> Term(string text) => text.Split(' ', 2) switch
     {
@@ -60,13 +64,15 @@ internal sealed class Places(Outline outline, Dictionary<string, Stencil> stenci
     private IEnumerable<CellPlace> Near(string other, Func<int, int, bool> isNear)
     {
         var cells = Term(other).Where(outline.Has).ToList();
-        return Where(cell => !cells.Contains(cell) && cells.Exists(one => isNear(cell.Row - one.Row, cell.Column - one.Column)));
+        return Where(cell =>
+            !cells.Contains(cell) && cells.Exists(one => isNear(cell.Row - one.Row, cell.Column - one.Column)));
     }
 
     // the steps that one can go from a cell in any direction without leaving the board
     private int Depth(CellPlace cell) => Enumerable.Range(1, outline.Rows).TakeWhile(steps =>
         Enumerable.Range(-steps, 2 * steps + 1).All(rows => steps - Math.Abs(rows) is var columns
-            && outline.Has(new(cell.Row + rows, cell.Column - columns)) && outline.Has(new(cell.Row + rows, cell.Column + columns))))
+            && outline.Has(new(cell.Row + rows, cell.Column - columns))
+            && outline.Has(new(cell.Row + rows, cell.Column + columns))))
         .Count();
 
     // the cells that lie further in one direction, across gaps

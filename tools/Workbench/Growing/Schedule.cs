@@ -6,16 +6,15 @@ using Marrowbloom.Workbench.Judging;
 namespace Marrowbloom.Workbench.Growing;
 
 /// <summary>
-/// Decides, before any game is played, what each level of a map may be made of: a few briefs, the best first. No outline
-/// is offered twice within fifteen levels and no brief twice at all, so every level can be grown without its neighbours.
+/// Decides, before any game is played, what each level of a map may be made of: a few briefs, the best first. No
+/// outline is offered twice within fifteen levels and no brief twice at all, so every level can be grown without its
+/// neighbours.
 /// </summary>
 internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDocument> drawn, ulong seed)
 {
     private const int BriefsALevel = 16;
     private const int OutlinesALevel = 4;
     private const int GrandCells = 60;
-    private const int FirstMeeting = 1224;
-    private const int MeetingsApart = 40;
     private const string Element = "element";
 
     // levels after its first board on which a new thing leads again, and with how much company
@@ -24,6 +23,9 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
     private static readonly int[] OutlineOfStep = [0, 0, 0, 0, 0, 1, 1, 2, 2, 3, 3, 0, 0, 1, 2, 3];
 
     private static readonly string[] Themes = [Actor.Jelly, Element, Actor.Colours, "ingredients", "nuts", "birds"];
+
+    // who leads the two levels after the first teleporters
+    private static readonly string[] LeadsOfRooms = [Actor.Jelly, "ingredient"];
 
     private readonly RandomStream _lot = new(seed);
     private readonly HashSet<string> _offered = [];
@@ -41,16 +43,19 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
     public List<Brief> Next(Aim aim, int known, string[]? only = null)
     {
         var isMap = aim.Event.Length == 0;
-        var cast = designs.Cast.Where(actor => actor.From <= known - (isMap ? 1 : 0) && only?.Contains(actor.Name) != false).ToList();
+        var cast = designs.Cast
+            .Where(actor => actor.From <= known - (isMap ? 1 : 0) && only?.Contains(actor.Name) != false).ToList();
         var lesson = Lessons.SelectMany(step => cast.Where(actor => isMap && actor.From > LevelPlan.SectionLevels
-            && actor.From + step.After == aim.Number && designs.CanLead(actor)).Select(actor => (Actor: actor, step.Company)))
+            && actor.From + step.After == aim.Number && designs.CanLead(actor))
+            .Select(actor => (Actor: actor, step.Company)))
             .FirstOrDefault();
 
         // thirty levels after its first board a thing rests for thirty
-        cast.RemoveAll(actor => isMap && actor.From > LevelPlan.SectionLevels && aim.Number - actor.From is > 30 and <= 60);
+        cast.RemoveAll(actor =>
+            isMap && actor.From > LevelPlan.SectionLevels && aim.Number - actor.From is > 30 and <= 60);
         var lead = lesson.Actor ?? Lead(cast, known);
         var usual = lesson.Actor is null ? CompanyOf(aim, known) : lesson.Company;
-        var isMeeting = isMap && aim.Number >= FirstMeeting && (aim.Number - FirstMeeting) % MeetingsApart == 0;
+        var isMeeting = isMap && LevelPlan.IsMeeting(aim.Number);
         var outlines = Outlines(aim);
 
         var briefs = new List<Brief>();
@@ -61,13 +66,22 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
             var first = step < 12 ? lead : designs[step % 2 == 0 ? Actor.Jelly : Actor.Colours];
             var count = step < 12 && usual == 0 && lesson.Actor is not null ? 0 : step < 2 || step == 5 ? usual
                 : _lot.Next(usual < 2 ? 0 : 1, 3);
-            var brief = new Brief(outlines[OutlineOfStep[step]], first, Company(first, cast, count, isMeeting, step == 0 ? known : null));
+            var brief = new Brief(
+                outlines[OutlineOfStep[step]], first, Company(first, cast, count, isMeeting, step == 0 ? known : null));
             if (_offered.Add(brief.Likeness) || only is not null) briefs.Add(brief);
         }
 
         Note(briefs[0]);
-        return briefs;
+
+        // a new thing's practice is never given up for a draft that holds sooner
+        if (isMap && IsLessonOfRooms(aim))
+            return [new(outlines[0], designs[LeadsOfRooms[aim.Number - designs[Actor.Teleporter].From - 1]], [])];
+        return lesson is (not null, 0) ? briefs.FindAll(brief => brief.Lead == lead) : briefs;
     }
+
+    // teleporters lead no motif: they come with the outline
+    private bool IsLessonOfRooms(Aim aim) =>
+        aim.Number - designs[Actor.Teleporter].From is > 0 and <= LevelPlan.LevelsAlone;
 
     private int CompanyOf(Aim aim, int known) => aim.Role switch
     {
@@ -90,7 +104,8 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
                 return Rested(leaders.FindAll(actor => actor.Theme == theme), known);
             }
 
-            int[] shares = known <= 150 ? [9, 9, 6, 4, 2, 0] : known <= 1000 ? [7, 13, 4, 3, 2, 1] : [6, 16, 3, 3, 1, 1];
+            int[] shares =
+                known <= 150 ? [9, 9, 6, 4, 2, 0] : known <= 1000 ? [7, 13, 4, 3, 2, 1] : [6, 16, 3, 3, 1, 1];
             _deck.Clear();
             _deck.AddRange(Themes.Zip(shares, Enumerable.Repeat).SelectMany(cards => cards));
             _lot.Shuffle(_deck);
@@ -103,8 +118,10 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
         var company = new List<Actor>();
         while (company.Count < count)
         {
-            var free = cast.FindAll(actor => designs.CanJoin(actor, lead) && company.All(actor.Suits) && actor.Name != Actor.Powers);
-            if (isMeeting && company.Count == 0 && free.FindAll(actor => !_met.Contains((lead, actor))) is [_, ..] strangers)
+            var free = cast.FindAll(actor =>
+                designs.CanJoin(actor, lead) && company.All(actor.Suits) && actor.Name != Actor.Powers);
+            if (isMeeting && company.Count == 0
+                && free.FindAll(actor => !_met.Contains((lead, actor))) is [_, ..] strangers)
                 free = strangers;
             if (free.Count == 0) break;
 
@@ -118,15 +135,17 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
 
     // of a few drawn by lot the one that has not been seen for longest; who came late catches up
     private Actor Rested(List<Actor> actors, int known) => Enumerable.Range(0, 4).Select(_ => _lot.Pick(actors))
-        .MinBy(actor => _lastSeen.GetValueOrDefault(actor, -100) + (known > 1000 ? _uses.GetValueOrDefault(actor) / 4 : 0))!;
+        .MinBy(actor => _lastSeen.GetValueOrDefault(actor, -100)
+            + (known > 1000 ? _uses.GetValueOrDefault(actor) / 4 : 0))!;
 
     private List<Outline> Outlines(Aim aim)
     {
         var now = _themes.Count;
-        var near = aim.Event.Length > 0 ? [] : drawn.Where(level => Math.Abs(level.Key - aim.Number) <= RoadCheck.OutlineRests).ToList();
+        var near = aim.Event.Length > 0 ? []
+            : drawn.Where(level => Math.Abs(level.Key - aim.Number) <= RoadCheck.OutlineRests).ToList();
         var hasRooms = aim.Event.Length == 0 && aim.Number > designs[Actor.Teleporter].From;
         var wish = aim.Role == Role.Rest ? Outline.Small
-            : hasRooms && (aim.Number - designs[Actor.Teleporter].From <= 2 || aim.Number % 23 == 0) ? Outline.Rooms
+            : hasRooms && (IsLessonOfRooms(aim) || aim.Number % 23 == 0) ? Outline.Rooms
             : (aim.Number % 3) switch { 0 => Outline.Picture, 1 => Outline.Plain, _ => Outline.Holes };
         var outlines = new List<Outline>();
         while (outlines.Count < OutlinesALevel)
@@ -137,7 +156,8 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
             var free = designs.Outlines.Where(outline => outline.Kind == kind
                 && now - _lastOffered.GetValueOrDefault(outline, -100) > RoadCheck.OutlineRests
                 && (aim.Role != Role.Showpiece || outline.Cells.Count >= GrandCells || outlines.Count > 0)
-                && !near.Exists(level => outline.IsShapeOf(level.Value) || outline.Mirrored.IsShapeOf(level.Value))).ToList();
+                && !near.Exists(level =>
+                    outline.IsShapeOf(level.Value) || outline.Mirrored.IsShapeOf(level.Value))).ToList();
             if (free.Count == 0)
             {
                 wish = wish == Outline.Picture ? Outline.Holes : Outline.Picture;

@@ -23,9 +23,14 @@ internal sealed class CompareVerb : IVerb
     {
         var games = arguments.Whole("games", 40);
         var road = PackagedLevel.Road(new AssetStore(ContentFolder.Find(), downloaded: null, Console.Error.WriteLine));
-        var elements = road.SelectMany(level => level.Level.Placements.Select(placed => Family(placed.Form)).Distinct(), (level, name) => (name, level))
+        var words = (arguments.Text("element") ?? "").Split(',');
+        var elements = road
+            .SelectMany(
+                level => level.Level.Placements.Select(placed => Family(placed.Form)).Distinct(),
+                (level, name) => (name, level))
             .GroupBy(use => use.name, use => use.level)
-            .Where(uses => uses.First().Aim.IsDrawn && (arguments.Text("element") ?? "").Split(',').Any(word => uses.Key.Contains(word, StringComparison.Ordinal)));
+            .Where(uses => uses.First().Aim.IsDrawn
+                && words.Any(word => uses.Key.Contains(word, StringComparison.Ordinal)));
 
         Console.WriteLine("element               level  careful  casual  share  on ten later levels");
         var isWell = true;
@@ -33,8 +38,10 @@ internal sealed class CompareVerb : IVerb
             (uses.Key, Play(uses.Take(1), LaterLevels * games), Play(uses.Skip(1).Take(LaterLevels), games))))
         {
             // the first thirty levels are drawn to be won by anybody
-            var isClear = (first.Share <= MostShare || first.Level <= LevelPlan.SectionLevels) && later.Share <= MostShare;
-            Console.WriteLine($"{name,-21} {first.Level,5}  {first.Careful,7:0.0}  {first.Casual,6:0.0}  {first.Share,5:0.00}  "
+            var isClear = (first.Share <= MostShare || first.Level <= LevelPlan.SectionLevels)
+                && later.Share <= MostShare;
+            Console.WriteLine(
+                $"{name,-21} {first.Level,5}  {first.Careful,7:0.0}  {first.Casual,6:0.0}  {first.Share,5:0.00}  "
                 + $"{later.Share,5:0.00}{(isClear ? "" : "  not clearly fewer")}");
             isWell &= isClear;
         }
@@ -47,7 +54,8 @@ internal sealed class CompareVerb : IVerb
 
     private static Need Play(IEnumerable<PackagedLevel> levels, int games) => new(
         levels.First().Aim.Number,
-        levels.Average(level => Moves<CarefulPlayer>(level, games)), levels.Average(level => Moves<CasualPlayer>(level, games)));
+        levels.Average(level => Moves<CarefulPlayer>(level, games)),
+        levels.Average(level => Moves<CasualPlayer>(level, games)));
 
     private static double Moves<TPlayer>(PackagedLevel level, int games) where TPlayer : HeadlessPlayer, new() =>
         Trial.Of<TPlayer>(level.Level with { Moves = null }, level.Aim.Number, games, firstSeed: 1).Games

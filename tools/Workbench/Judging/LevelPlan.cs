@@ -7,6 +7,12 @@ internal static class LevelPlan
     public const int Sections = 83;
     public const string SpecialEvent = "SpecialEvent";
 
+    /// <summary>For so many levels after its first board a new thing is there again, alone.</summary>
+    public const int LevelsAlone = 2;
+
+    private const int FirstMeeting = 1224;
+    private const int MeetingsApart = 40;
+
     /// <summary>Up to which level of the map a player of each band of the events has come at least.</summary>
     public static readonly int[] EventBands = [30, 150, 400, 800, 1500];
 
@@ -17,7 +23,9 @@ internal static class LevelPlan
         764, 794, 824, 854, 884, 914, 944, 974, 1004, 1034, 1064, 1104, 1144, 1184,
     ];
 
-    /// <summary>Every event's folder with its number of levels, and the level of the map whose elements it may use.</summary>
+    /// <summary>
+    /// Every event's folder with its number of levels, and the level of the map whose elements it may use.
+    /// </summary>
     public static IEnumerable<(string Folder, int Levels, int Known)> Events =>
     [
         .. from band in Enumerable.Range(1, EventBands.Length)
@@ -72,8 +80,13 @@ internal static class LevelPlan
         return new(number, role, least, most, folder);
     }
 
-    /// <summary>The gentlest form is won 25 times more of a hundred than the plain level, and 75 times at least.</summary>
+    /// <summary>
+    /// The gentlest form is won 25 times more of a hundred than the plain level, and 75 times at least.
+    /// </summary>
     public static double LeastOfGentlest(double plainWins) => Math.Clamp(plainWins + 25, 75, 95);
+
+    /// <summary>When nothing new is left to bring, two old elements meet for the first time now and then.</summary>
+    public static bool IsMeeting(int number) => number >= FirstMeeting && (number - FirstMeeting) % MeetingsApart == 0;
 
     private static Role RoleOf(int number) => number switch
     {

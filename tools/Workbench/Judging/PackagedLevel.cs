@@ -12,7 +12,8 @@ internal sealed record PackagedLevel(Aim Aim, string Form, LevelDocument Level)
     public bool IsOfRoad => Form.Length == 0 && Aim.Event.Length == 0;
 
     /// <summary>The plain levels of the main map, in their order.</summary>
-    public static List<PackagedLevel> Road(AssetStore assets) => All(assets, Console.Error.WriteLine).FindAll(level => level.IsOfRoad);
+    public static List<PackagedLevel> Road(AssetStore assets) =>
+        All(assets, Console.Error.WriteLine).FindAll(level => level.IsOfRoad);
 
     /// <param name="assets">The built content.</param>
     /// <param name="refuse">Hears of each document that can't be read, on any thread.</param>
@@ -36,7 +37,8 @@ internal sealed record PackagedLevel(Aim Aim, string Form, LevelDocument Level)
                      from number in Enumerable.Range(1, each.Levels)
                      from form in (string[])["", LevelForm.Upper]
                      let folder = form.Length == 0 ? each.Folder : $"{each.Folder}/{form}"
-                     select (LevelPlan.OfEvent(each.Folder, number), form, Path: $"Xmls/Levels/{folder}/Level-{number}");
+                     select (LevelPlan.OfEvent(each.Folder, number), form,
+                         Path: $"Xmls/Levels/{folder}/Level-{number}");
         return map.Concat(events);
     }
 }

@@ -3,7 +3,10 @@ using Marrowbloom.Board.Elements;
 
 namespace Marrowbloom.Workbench.Judging;
 
-/// <summary>What only the whole map shows: a gap, a board like one before it, an element that is too early or too rare.</summary>
+/// <summary>
+/// What only the whole map shows: a gap, a board like one before it, an element that is too early or too rare, a new
+/// thing that is not practised, a meeting of old acquaintances.
+/// </summary>
 internal static class RoadCheck
 {
     public const int OutlineRests = 15;
@@ -12,39 +15,88 @@ internal static class RoadCheck
 
     public static IEnumerable<string> Faults(IReadOnlyDictionary<int, LevelDocument> road)
     {
-        var (lastOfOutline, firstOfLikeness) = (new Dictionary<string, int>(), new Dictionary<string, int>());
-        var uses = new Dictionary<ElementKind, int>();
-        for (var number = 1; number <= LevelPlan.Sections * LevelPlan.SectionLevels; number++)
-        {
-            if (!road.TryGetValue(number, out var level))
-            {
-                yield return $"level {number} is missing";
-                continue;
-            }
-
-            var outline = $"{level.Columns} {string.Concat(level.Cells.Select(cell => cell.Cell.IsPlayable ? 'o' : '.'))}";
-            var forms = level.Placements.Select(placed => placed.Form).Where(form => form.Seat != Seat.Mark || form.Shape is not null)
-                .Distinct().ToList();
-            var likeness = string.Join(' ', [
-                outline, level.Wires.Count > 0, .. forms.Select(form => form.Word).Order(StringComparer.Ordinal),
-                .. GoalSlot.All(level).Select(goal => goal.Kind.Word).Order(StringComparer.Ordinal)]);
-            if (lastOfOutline.TryGetValue(outline, out var before) && number - before <= OutlineRests && !(IsDrawn(number) && IsDrawn(before)))
-                yield return $"level {number} has the outline of level {before}";
-            if (!firstOfLikeness.TryAdd(likeness, number) && !IsDrawn(number))
-                yield return $"level {number} has the outline, elements and goals of level {firstOfLikeness[likeness]}";
-            lastOfOutline[outline] = number;
-
-            foreach (var kind in forms.Select(form => form.Kind).Distinct())
-            {
-                if (uses.TryAdd(kind, 0) && !IsDrawn(number))
-                    yield return $"level {number} has a {kind.Forms[0]} before its first board";
-                uses[kind]++;
-            }
-        }
-
-        foreach (var (kind, count) in uses.Where(use => use.Value <= LeastReturns))
-            yield return $"the {kind.Forms[0]} comes back only {count - 1} times";
+        var numbers = Enumerable.Range(1, LevelPlan.Sections * LevelPlan.SectionLevels).ToList();
+        var missing = numbers.FindAll(number => !road.ContainsKey(number));
+        if (missing.Count > 0) return missing.Select(number => $"level {number} is missing");
+        var stops = numbers.ConvertAll(number => new Stop(number, road[number]));
+        return [.. Repeats(stops), .. Returns(stops), .. Practice(stops), .. Meetings(stops)];
     }
 
-    private static bool IsDrawn(int number) => LevelPlan.OfMap(number).IsDrawn;
+    /// <summary>The elements that meet on a board, two by two.</summary>
+    public static IEnumerable<(string, string)> Pairs(LevelDocument level)
+    {
+        var names = FormsOn(level).ConvertAll(form => form.Word.Split(' ')[0]);
+        return from one in names from other in names where one != other select (one, other);
+    }
+
+    private static List<Form> FormsOn(LevelDocument level) => [.. level.Placements.Select(placed => placed.Form)
+        .Where(form => form.Seat != Seat.Mark || form.Shape is not null).Distinct()];
+
+    private static IEnumerable<string> Repeats(List<Stop> road)
+    {
+        var (lastOfOutline, firstOfLikeness) = (new Dictionary<string, Stop>(), new Dictionary<string, int>());
+        foreach (var stop in road)
+        {
+            var level = stop.Level;
+            var cells = string.Concat(level.Cells.Select(cell => cell.Cell.IsPlayable ? 'o' : '.'));
+            var outline = $"{level.Columns} {cells}";
+            var likeness = string.Join(' ', [
+                outline, level.Wires.Count > 0, .. stop.Forms.Select(form => form.Word).Order(StringComparer.Ordinal),
+                .. GoalSlot.All(level).Select(goal => goal.Kind.Word).Order(StringComparer.Ordinal)]);
+            if (lastOfOutline.TryGetValue(outline, out var before) && stop.Number - before.Number <= OutlineRests
+                && !(stop.IsDrawn && before.IsDrawn))
+            {
+                yield return $"level {stop.Number} has the outline of level {before.Number}";
+            }
+            if (!firstOfLikeness.TryAdd(likeness, stop.Number) && !stop.IsDrawn)
+            {
+                yield return
+                    $"level {stop.Number} has the outline, elements and goals of level {firstOfLikeness[likeness]}";
+            }
+            lastOfOutline[outline] = stop;
+        }
+    }
+
+    private static IEnumerable<string> Returns(List<Stop> road)
+    {
+        var uses = from stop in road
+                   from kind in stop.Kinds
+                   group stop by kind;
+        foreach (var use in uses)
+        {
+            var name = use.Key.Forms[0];
+            if (!use.First().IsDrawn) yield return $"level {use.First().Number} has a {name} before its first board";
+            if (use.Count() <= LeastReturns) yield return $"the {name} comes back only {use.Count() - 1} times";
+        }
+    }
+
+    // a first board may show old things too: what follows it keeps to its elements, and has one or its teleporters
+    private static IEnumerable<string> Practice(List<Stop> road) =>
+        from first in road
+        where LevelPlan.OfMap(first.Number).Role == Role.NewThing
+        from next in road.Skip(first.Number).Take(LevelPlan.LevelsAlone)
+        where !next.Kinds.IsSubsetOf(first.Kinds)
+            || (next.Kinds.Count == 0 && (first.Level.Teleporters.Count == 0 || next.Level.Teleporters.Count == 0))
+        select $"level {next.Number} does not show the new thing of level {first.Number} alone";
+
+    private static IEnumerable<string> Meetings(List<Stop> road)
+    {
+        var met = new HashSet<(string, string)>();
+        foreach (var stop in road)
+        {
+            var before = met.Count;
+            met.UnionWith(Pairs(stop.Level));
+            if (LevelPlan.IsMeeting(stop.Number) && met.Count == before)
+                yield return $"in level {stop.Number} no two elements meet for the first time";
+        }
+    }
+
+    private sealed record Stop(int Number, LevelDocument Level)
+    {
+        public List<Form> Forms { get; } = FormsOn(Level);
+
+        public HashSet<ElementKind> Kinds => field ??= [.. Forms.Select(form => form.Kind)];
+
+        public bool IsDrawn => LevelPlan.OfMap(Number).IsDrawn;
+    }
 }

@@ -1,9 +1,9 @@
 namespace Marrowbloom.Workbench.Judging;
 
 /// <summary>
-/// The star scores that won games suggest. Most of a score is the end bonus, yet the bar must live in play: nine wins in
-/// ten have the first star before the bonus. The casual player gets the second in two wins of three, the careful one the
-/// third in one of three. Each asks for clearly more than the one before; the lower ones give way.
+/// The star scores that won games suggest. Most of a score is the end bonus, yet the bar must live in play: nine wins
+/// in ten have the first star before the bonus. The casual player gets the second in two wins of three, the careful one
+/// the third in one of three. Each asks for clearly more than the one before; the lower ones give way.
 /// </summary>
 internal static class StarRule
 {

@@ -27,7 +27,9 @@ internal sealed class Trial(LevelReport[] games)
 
     public bool HasFailedShuffle => games.Any(game => game.Outcome == LevelOutcome.NoMatch);
 
-    /// <summary>Plays on the calling thread. A level without a limit is given up after <see cref="MostMoves"/>.</summary>
+    /// <summary>
+    /// Plays on the calling thread. A level without a limit is given up after <see cref="MostMoves"/>.
+    /// </summary>
     public static Trial Of<TPlayer>(LevelDocument level, int number, int games, int firstSeed)
         where TPlayer : HeadlessPlayer, new() =>
         new([.. Enumerable.Range(firstSeed, games).Select(seed => Play(level, number, seed, new TPlayer()))]);
@@ -36,7 +38,8 @@ internal sealed class Trial(LevelReport[] games)
     public static int At(IEnumerable<int> numbers, double share) =>
         numbers.Order().ToArray() is { Length: > 0 } sorted ? sorted[(int)(share * (sorted.Length - 1))] : 0;
 
-    public double WinsWithin(int moves) => 100.0 * games.Count(game => game.IsWon && game.MovesMade <= moves) / games.Length;
+    public double WinsWithin(int moves) =>
+        100.0 * games.Count(game => game.IsWon && game.MovesMade <= moves) / games.Length;
 
     public Trial And(Trial other) => new([.. games, .. other.Games]);
 
@@ -46,7 +49,8 @@ internal sealed class Trial(LevelReport[] games)
         var levels = Worker.Value ?? new();
         Worker.Value = null;
         var report = levels.Play(
-            level, (ulong)seed, game => (game.MoveCount ?? MostMoves - game.MovesMade) > 0 ? player.Choose(game) : null, number);
+            level, (ulong)seed,
+            game => (game.MoveCount ?? MostMoves - game.MovesMade) > 0 ? player.Choose(game) : null, number);
         Worker.Value = levels;
         return report;
     }

@@ -15,12 +15,14 @@ internal sealed class TuneVerb : IVerb
         var shelf = Sources.Levels();
         var one = arguments.Whole("level", 0);
         var (first, last) = arguments.Pair("levels", '-', otherwise: (one, one));
-        var files = Enumerable.Range(first, Math.Max(0, last - first + 1)).Select(shelf.DrawnFile).Where(File.Exists).ToList();
+        var files = Enumerable.Range(first, Math.Max(0, last - first + 1))
+            .Select(shelf.DrawnFile).Where(File.Exists).ToList();
         if (files.Count == 0) throw new UsageException("no drawn level has such a number");
 
         Console.WriteLine(Verdict.Heading);
         var isWell = true;
-        foreach (var (line, faults) in files.AsParallel().AsOrdered().Select(file => Tune(file, arguments.Has("keep-moves"))))
+        foreach (var (line, faults) in files.AsParallel().AsOrdered()
+            .Select(file => Tune(file, arguments.Has("keep-moves"))))
         {
             Console.WriteLine(line);
             faults.ForEach(fault => Console.WriteLine($"       {fault}"));
@@ -52,5 +54,6 @@ internal sealed class TuneVerb : IVerb
         }
     }
 
-    private static int Needed(Aim aim, LevelDocument level) => Tuning.MovesFor(aim, Tuning.Unlimited(aim, level, aim.Games));
+    private static int Needed(Aim aim, LevelDocument level) =>
+        Tuning.MovesFor(aim, Tuning.Unlimited(aim, level, aim.Games));
 }

@@ -21,7 +21,9 @@ internal static class Tuning
     private const int GamesForGentlest = 100;
     private const int GamesToBeSure = 300;
 
-    /// <summary>Games without a limit: in how many moves each was won tells the share of wins for every limit.</summary>
+    /// <summary>
+    /// Games without a limit: in how many moves each was won tells the share of wins for every limit.
+    /// </summary>
     public static Trial Unlimited(Aim aim, LevelDocument level, int games, int firstSeed = FirstSeed) =>
         Trial.Of<CarefulPlayer>(level with { Moves = null }, aim.Number, games, firstSeed);
 
@@ -29,21 +31,27 @@ internal static class Tuning
     public static int MovesFor(Aim aim, Trial unlimited) => Enumerable.Range(1, Trial.MostMoves)
         .MinBy(moves => Math.Abs(unlimited.WinsWithin(moves) - (aim.Least + aim.Most) / 2.0));
 
-    /// <summary>Whether the games that judged a level, and more besides, put it well within its share of wins.</summary>
+    /// <summary>
+    /// Whether the games that judged a level, and more besides, put it well within its share of wins.
+    /// </summary>
     public static bool IsSafe(Aim aim, LevelDocument level, Trial judged) =>
         judged.And(Trial.Of<CarefulPlayer>(level, aim.Number, GamesToBeSure, 2 * FirstSeed)).Wins is var wins
         && wins >= aim.Least + Margin && (aim.Most == 100 || wins <= aim.Most - Margin);
 
-    /// <summary>The level with the moves that were judged, with stars from those games, and with all its forms.</summary>
+    /// <summary>
+    /// The level with the moves that were judged, with stars from those games, and with all its forms.
+    /// </summary>
     public static DrawnLevel Finish(DrawnLevel drawn, Verdict verdict) => drawn.Tuned(
-        verdict.Level.Moves!.Value, StarRule.Of(verdict.Aim, verdict.Careful, verdict.Casual), [.. Forms(drawn, verdict)]);
+        verdict.Level.Moves!.Value, StarRule.Of(verdict.Aim, verdict.Careful, verdict.Casual),
+        [.. Forms(drawn, verdict)]);
 
     /// <summary>The board that the player has when the lesson is over.</summary>
     public static LevelDocument AfterLesson(Aim aim, LevelDocument level) =>
         aim is not { IsEarly: true, Number: 11 } ? level : level with
         {
             // the lesson of the hammer knocks the cork out before the first tap
-            Cells = [.. level.Cells.Select(cell => cell.Cell.Cover?.Kind is CoconutKind ? new(CellCode.Find(46)!, default) : cell)],
+            Cells = [.. level.Cells.Select(cell =>
+                cell.Cell.Cover?.Kind is CoconutKind ? new(CellCode.Find(46)!, default) : cell)],
         };
 
     private static IEnumerable<LevelForm> Forms(DrawnLevel drawn, Verdict verdict)

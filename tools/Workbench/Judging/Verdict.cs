@@ -14,7 +14,8 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
     private const int RandomGames = 60;
     private const int LastLevelForLuck = 5;
 
-    public string Line => $"{Aim.Number,5}  {Careful.Wins,5:0.0} %  {Casual.Wins,4:0} %  {Level.Moves,5}  {Careful.UsualMoves,4}  "
+    public string Line =>
+        $"{Aim.Number,5}  {Careful.Wins,5:0.0} %  {Casual.Wins,4:0} %  {Level.Moves,5}  {Careful.UsualMoves,4}  "
         + $"{Careful.Shuffles,8:0.00}  {string.Join(' ', Level.StarScores)}  {Aim.Event}".TrimEnd();
 
     public static Verdict Of(Aim aim, LevelDocument level, int games, int firstSeed = 1, Trial? careful = null) => new(
@@ -22,7 +23,8 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
         careful ?? Trial.Of<CarefulPlayer>(level, aim.Number, games, firstSeed),
         Trial.Of<CasualPlayer>(level, aim.Number, games, firstSeed),
         aim.NeedsThought ? Trial.Of<RandomPlayer>(level, aim.Number, RandomGames, firstSeed)
-        : aim is { IsEarly: true, Number: <= LastLevelForLuck } ? Trial.Of<RandomPlayer>(level, aim.Number, games, firstSeed)
+        : aim is { IsEarly: true, Number: <= LastLevelForLuck }
+            ? Trial.Of<RandomPlayer>(level, aim.Number, games, firstSeed)
         : null);
 
     /// <summary>By how many points the careful player's wins miss what is wanted.</summary>

@@ -1,6 +1,8 @@
 namespace Marrowbloom.Workbench.Growing.Design;
 
-/// <summary>Something that can take a part in a motif: an element, jelly, a colour, powers. <c>cast.txt</c> tells its lines.</summary>
+/// <summary>
+/// Something that can take a part in a motif: an element, jelly, a colour, powers. <c>cast.txt</c> tells its lines.
+/// </summary>
 internal sealed class Actor(Paragraph text)
 {
     public const string Jelly = "jelly";

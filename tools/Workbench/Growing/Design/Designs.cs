@@ -9,7 +9,8 @@ internal sealed class Designs(LevelShelf shelf)
         [.. Paragraph.Read(shelf.Design("outlines")).Select(text => new Outline(text.Word, text.Title, text.Body))];
 
     public Dictionary<string, Stencil> Stencils { get; } =
-        Paragraph.Read(shelf.Design("stencils")).Select(text => new Stencil(text)).ToDictionary(stencil => stencil.Name);
+        Paragraph.Read(shelf.Design("stencils")).Select(text => new Stencil(text))
+            .ToDictionary(stencil => stencil.Name);
 
     public Actor[] Cast { get; } = [.. Paragraph.Read(shelf.Design("cast")).Select(text => new Actor(text))];
 

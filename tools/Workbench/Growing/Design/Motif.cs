@@ -1,6 +1,8 @@
 namespace Marrowbloom.Workbench.Growing.Design;
 
-/// <summary>One idea for a board: who can take its parts, and where each is painted. <c>motifs.txt</c> tells its lines.</summary>
+/// <summary>
+/// One idea for a board: who can take its parts, and where each is painted. <c>motifs.txt</c> tells its lines.
+/// </summary>
 internal sealed class Motif(Paragraph text)
 {
     /// <summary>A sentence for the head of the sketch.</summary>

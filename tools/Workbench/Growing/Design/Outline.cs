@@ -27,19 +27,23 @@ internal sealed class Outline(string kind, string name, string[] picture)
     public bool IsSymmetric => kind != Rooms && Cells.All(cell => Has(Mirror(cell)));
 
     /// <summary>The same seen in a mirror. Two rooms stay as they are: their pieces go from left to right.</summary>
-    public Outline Mirrored => kind == Rooms ? this : new(kind, name, [.. picture.Select(row => new string([.. row.Reverse()]))]);
+    public Outline Mirrored =>
+        kind == Rooms ? this : new(kind, name, [.. picture.Select(row => new string([.. row.Reverse()]))]);
 
     /// <summary>The column of gaps between two rooms.</summary>
     public int Divide => Enumerable.Range(0, Columns).First(column => Cells.All(cell => cell.Column != column));
 
     public bool Has(CellPlace cell) =>
-        cell.Row >= 0 && cell.Row < Rows && cell.Column >= 0 && cell.Column < Columns && picture[cell.Row][cell.Column] != '.';
+        cell.Row >= 0 && cell.Row < Rows && cell.Column >= 0 && cell.Column < Columns
+        && picture[cell.Row][cell.Column] != '.';
 
     public CellPlace Mirror(CellPlace cell) => cell with { Column = Columns - 1 - cell.Column };
 
     public bool IsShapeOf(LevelDocument level) => level.Rows == Rows && level.Columns == Columns
-        && level.Cells.Index().All(cell => cell.Item.Cell.IsPlayable == Has(new(cell.Index / Columns, cell.Index % Columns)));
+        && level.Cells.Index().All(cell =>
+            cell.Item.Cell.IsPlayable == Has(new(cell.Index / Columns, cell.Index % Columns)));
 
     private static CellPlace[] Find(string[] picture, Func<char, bool> suits) => [.. picture.SelectMany((text, row) =>
-        Enumerable.Range(0, text.Length).Where(column => suits(text[column])).Select(column => new CellPlace(row, column)))];
+        Enumerable.Range(0, text.Length).Where(column => suits(text[column]))
+            .Select(column => new CellPlace(row, column)))];
 }

@@ -2,7 +2,9 @@ using Marrowbloom.Board.Documents;
 
 namespace Marrowbloom.Workbench.Growing.Design;
 
-/// <summary>A figure of 9 by 9 cells to paint through. For a smaller board it gives up the rows and columns it can spare.</summary>
+/// <summary>
+/// A figure of 9 by 9 cells to paint through. For a smaller board it gives up the rows and columns it can spare.
+/// </summary>
 internal sealed class Stencil(Paragraph text)
 {
     private const int Size = 9;
@@ -29,5 +31,6 @@ internal sealed class Stencil(Paragraph text)
     private static int[] Spare(Paragraph text, string word, int[] usual) =>
         [.. text.Words(word).Select(digit => digit[0] - '0').Concat(usual).Distinct()];
 
-    private static IEnumerable<int> Kept(int[] spare, int count) => Enumerable.Range(0, Size).Except(spare.Take(Size - count));
+    private static IEnumerable<int> Kept(int[] spare, int count) =>
+        Enumerable.Range(0, Size).Except(spare.Take(Size - count));
 }
