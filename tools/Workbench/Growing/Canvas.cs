@@ -8,6 +8,8 @@ namespace Marrowbloom.Workbench.Growing;
 /// <summary>A board while it is painted, and the legend and picture that it comes to.</summary>
 internal sealed class Canvas(Outline outline)
 {
+    public const int LongestLine = 120;
+
     private const string Letters = "ADEFGKMNPQSTUYZabdefghknpqrstuvyz";
 
     // the letters that every sketch knows
@@ -83,9 +85,12 @@ internal sealed class Canvas(Outline outline)
             picture.Append('\n').Append(below.Contains('-') ? below.TrimEnd() + '\n' : "");
         }
 
-        var entries = legend.Select((entry, i) => $"{Letters[i]} {entry.Meaning}").Chunk(4);
-        return $"{string.Concat(entries.Select(line => $"legend   {string.Join(", ", line)}\n"))}\n{picture}";
+        var entries = legend.Select((entry, i) => $"{Letters[i]} {entry.Meaning}").Chunk(4)
+            .SelectMany(four => four.Chunk(Line(four).Length > LongestLine ? 2 : 4));
+        return $"{string.Concat(entries.Select(line => Line(line) + '\n'))}\n{picture}";
     }
+
+    private static string Line(string[] entries) => $"legend   {string.Join(", ", entries)}";
 
     // a cover names the jelly below it in its own word, and only some can
     private static string? Say(string word, int jelly)

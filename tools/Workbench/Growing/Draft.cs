@@ -45,7 +45,8 @@ internal sealed partial record Draft(string Idea, string[] Colours, string[] Goa
             if (Goals.Length == MostGoals) count = Math.Min(count, LargestAmongMost);
             return $"{(count > 30 ? (count + 2) / 5 * 5 : count)}";
         });
-        return new(number, $"# {Idea}\nmoves    30\ncolours  {string.Join(' ', Colours)}\ngoals    {goals}\n"
+        var head = Idea.Length + 2 > Canvas.LongestLine ? Idea.Replace(". ", ".\n# ") : Idea;
+        return new(number, $"# {head}\nmoves    30\ncolours  {string.Join(' ', Colours)}\ngoals    {goals}\n"
             + (isHard ? "marked   hard\n" : "") + Board);
     }
 

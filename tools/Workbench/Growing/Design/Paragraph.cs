@@ -12,7 +12,7 @@ internal sealed class Paragraph(string[] lines)
     public string[] Body => lines[1..];
 
     public static IEnumerable<Paragraph> Read(string file) => File.ReadAllText(file).ReplaceLineEndings("\n")
-        .Split("\n\n")
+        .Replace("\n  | ", " | ").Split("\n\n")
         .Select(text => Items(text, '\n')
             .Where(line => !line.StartsWith("# ", StringComparison.Ordinal) && line != "#").ToArray())
         .Where(lines => lines.Length > 0).Select(lines => new Paragraph(lines));
