@@ -22,7 +22,7 @@ internal sealed class SpiderKind : ElementKind
     public override IEnumerable<(string, EffectKind)> Effects =>
     [
         ("spider_hit", new(0.7, Sprays.Sparks(7, Sprays.Honey, 2.4f))),
-        ("bug_spider_net", new(0.6, Sprays.Sparks(5, Colour.White, 1.6f))),
+        ("bug_spider_net", new(0.7, Sprays.Sparks(5, Sprays.Honey, 2.8f) with { Size = (0.4f, 0.7f) })),
         ("bug_net_destroy", new(0.8, Sprays.Dust("#F4EEFF"), Sprays.Crumbs(8, Colour.Hex("#F4EEFF"), 2.8f))),
     ];
 

@@ -46,7 +46,7 @@ public partial class BoostScreen
     private void ShowChoosing(BoosterSlot booster)
     {
         var slot = _slots[Array.IndexOf(_boosters, booster)];
-        Petals.SparkAt(slot, slot.WorldPosition, scale: 0.8f);
+        Petals.SparkAt(slot, slot.WorldPosition, scale: 1);
     }
 
     /// <summary>Shows what is chosen and owned now.</summary>

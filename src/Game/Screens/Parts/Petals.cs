@@ -15,8 +15,7 @@ public static class Petals
         Colour.Hex("#8EE06A"), Colour.White,
     ];
 
-    /// <summary>Golden sparks that leave the middle of a picture.</summary>
-    public static void Spark(UiRect picture) => _ = new SprayObject(picture, new Spray
+    private static readonly Spray Sparks = new()
     {
         Pictures = ["ui/spark"],
         Count = 14,
@@ -28,13 +27,21 @@ public static class Petals
         Spin = (-200, 200),
         Colour = Colour.Hex("#FFE27A"),
         IsLight = true,
-    });
+    };
 
-    /// <summary>The same at a place in the world. Nothing of them stays, so it may happen again and again.</summary>
-    public static void SparkAt(UiRect parent, Vector2 place, float scale = 0.5f)
+    // light is lost on a cream sheet, and much of it in one place is a white blot
+    private static readonly Spray SolidSparks = Sparks with { Colour = Colour.Hex("#FFC628"), IsLight = false };
+
+    /// <summary>Golden sparks that leave the middle of a picture.</summary>
+    public static void Spark(UiRect picture) => _ = new SprayObject(picture, Sparks);
+
+    /// <summary>
+    /// Sparks for a bright ground, at a place in the world. Nothing of them stays, so it may happen again and again.
+    /// </summary>
+    public static void SparkAt(UiRect parent, Vector2 place, float scale)
     {
         var spot = new UiRect(parent, "Sparks") { WorldPosition = place, Scale = new(scale) };
-        Spark(spot);
+        _ = new SprayObject(spot, SolidSparks);
         spot.Add(new Fleeting());
         spot.After(1, spot.Destroy);
     }

@@ -14,10 +14,12 @@ public sealed class RewardFlight
     private const int MostCoins = 10;
     private const double CoinTime = 0.5;
     private const double LifeTime = 1.5;
+    private const double SparkGap = 0.18;
 
     private readonly UiRect _root;
     private readonly CoinCounter _coins;
     private readonly LivesCounter _lives;
+    private double _nextSpark;
 
     public RewardFlight(UiRect root)
     {
@@ -51,8 +53,18 @@ public sealed class RewardFlight
         {
             _root.Host.Sound.Play(sound);
             counter.Punch(new(0.08f), 0.2, swings: 1);
-            Petals.SparkAt(_root, counter.IconPlace);
+            Spark(counter);
             flier.Destroy();
         });
+    }
+
+    // a burst for every coin of a stream would bury the counter's picture
+    private void Spark(CounterBar counter)
+    {
+        var now = _root.Host.Clock.Game;
+        if (now < _nextSpark)
+            return;
+        _nextSpark = now + SparkGap;
+        Petals.SparkAt(_root, counter.IconPlace, scale: 0.9f);
     }
 }

@@ -116,7 +116,8 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
             return;
         Host.Sound.Play("CrossMarkAudio");
         (_cross.IsOn, _cross.Scale) = (true, new(2.5f));
-        _cross.ScaleTo(1, 0.25).SetEase(Ease.InCubic).OnEnd(() => Petals.Spark(_cross));
+        _cross.ScaleTo(1, 0.25).SetEase(Ease.InCubic)
+            .OnEnd(() => Petals.SparkAt(_cross, _cross.WorldPosition, scale: 0.9f));
     }
 
     private void OnReplayButtonPressed()
