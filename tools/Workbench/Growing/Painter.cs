@@ -122,8 +122,10 @@ internal sealed class Painter
     {
         var strength = Math.Clamp(
             (int)((_weight + _lot.Next(-0.25f, 0.25f)) * actor.Words.Length), 0, actor.Words.Length - 1);
-        var part =
-            new Part(actor, strength, _parts.Count, _lot.Next(2) == 0) { Goal = actor.Goal, Lines = [.. actor.Lines] };
+
+        // a figure of two colours in turns is neither a picture nor a group
+        var isVaried = _lot.Next(2) == 0 && actor.Name != Actor.Colours;
+        var part = new Part(actor, strength, _parts.Count, isVaried) { Goal = actor.Goal, Lines = [.. actor.Lines] };
         _parts.Add(part);
         return part;
     }
