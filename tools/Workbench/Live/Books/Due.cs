@@ -23,6 +23,9 @@ internal sealed class Due(string what, params Goods[] choices)
     /// <summary>It outlasts the run of the game, and has time until the end of the month.</summary>
     public bool Lasts { get; init; }
 
+    /// <summary>Somebody outside decides what it gives, and what they say last holds.</summary>
+    public bool MayChange { get; init; }
+
     /// <summary>Hears that it has come.</summary>
     public Action? Paid { get; init; }
 

@@ -46,9 +46,13 @@ internal sealed class Ledger
     /// <summary>What comes only once is entered only once, so that a second payment finds nothing due.</summary>
     public void Enter(Due due)
     {
-        // a result that was lost with the game is decided anew, and may be another
+        // a result that was lost with the game is decided anew, and a service may count a late score after all
         if (due is { Once: not null, Lasts: true })
+        {
             _open.RemoveAll(other => KeyOf(other) == KeyOf(due) && !other.IsOwed());
+            if (_open.Find(other => KeyOf(other) == KeyOf(due)) is { } former && due.MayChange)
+                former.Choices = due.Choices;
+        }
         if (due.Once is not null && (_given.Contains(KeyOf(due)) || _open.Exists(other => KeyOf(other) == KeyOf(due))))
             return;
         Entering?.Invoke(due);

@@ -71,6 +71,7 @@ internal sealed class Winnings
         {
             Once = id,
             Lasts = true,
+            MayChange = true,
             IsOwed = () => GameOnController.Instance.Unclaimed.All(won => won.AwardedPrizeId != id),
         });
 
