@@ -12,4 +12,11 @@ internal abstract class StandInWindow : Window
     public override bool IgnoresGate => true;
 
     protected override void OnOpening() => (Object.Layer, Object.Order) = (Layer.Loading, short.MaxValue);
+
+    // One that comes late may meet the game on its way to another screen. Hidden below that it would never answer.
+    protected override void OnShown() => Listen(StackManager.Instance.OnScreenStatusUpdatedEvent, status =>
+    {
+        if (!IsScreen && status is (true, { IsScreen: true } and not StandInWindow))
+            Close();
+    });
 }

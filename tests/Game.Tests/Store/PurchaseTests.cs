@@ -33,6 +33,22 @@ public sealed class PurchaseTests
     private const string Till = "PracticeTill";
 
     [Fact]
+    public void A_till_that_a_screen_covers_is_cancelled()
+    {
+        using var player = new Shopper();
+        player.OpenShop();
+        player.Tap(Shop, "$0.99");
+        player.Await(Till);
+        var coins = UserProfile.CoinBalance;
+
+        StackManager.Instance.SpawnUIScreen(GamePlayUI.ScreenName);
+        player.Run(3);
+
+        Assert.Null(StackManager.Instance.Find(Till));
+        Assert.Equal(coins, UserProfile.CoinBalance);
+    }
+
+    [Fact]
     public void A_player_short_of_coins_buys_some_and_comes_back_to_the_offer_once()
     {
         using var player = new Shopper();

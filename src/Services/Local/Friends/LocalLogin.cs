@@ -73,6 +73,7 @@ internal sealed class LocalLogin : StandInWindow
 
     protected override void OnShown()
     {
+        base.OnShown();
         Listen(_name.Entered, LogIn);
         _name.Focus();
     }
