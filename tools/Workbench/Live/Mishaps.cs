@@ -68,6 +68,14 @@ internal sealed class Mishaps
 
     private Fault? Spoil(Call call)
     {
+        // a claim is too rare for the usual odds: many go unanswered, and the game ends before it can ask again
+        if (!_isStopped && call.Target.EndsWith("prizes/claim", StringComparison.Ordinal) && _chance.Next(2) == 0)
+        {
+            _diary.Count("fault: claim not answered");
+            Doom(_played + 1, null);
+            return Fault.LoseReply;
+        }
+
         // an advert and a dialog of the friends' network wait for the player, as long as it takes: they always end
         var answers = call.Operation is "Show" or "LogIn" or "Request" or "Share";
         // and forgetting an identity never leaves the computer

@@ -165,7 +165,11 @@ internal sealed class Ledger
         }
         foreach (var due in _open.Where(due => !due.IsSafe))
             due.IsOwed = static () => false;
+
+        // the lives that grew meanwhile are not on the disk yet, and with the clock set back they don't grow again
+        var stored = fits.Select(fit => new Page(purse, _pages[fit.OfHearts].Hearts, [])).ToList();
         _pages.Clear();
+        _pages.AddRange(stored);
         _pages.Add(new(purse, fits.Select(fit => fit.Hearts).Aggregate(Hearts.Either), []));
     }
 
