@@ -167,9 +167,9 @@ internal sealed class Ledger
             due.IsOwed = static () => false;
 
         // the lives that grew meanwhile are not on the disk yet, and with the clock set back they don't grow again
-        var stored = fits.Select(fit => new Page(purse, _pages[fit.OfHearts].Hearts, [])).ToList();
+        var stored = fits.Select(fit => _pages[fit.OfHearts].Hearts).Distinct().ToList();
         _pages.Clear();
-        _pages.AddRange(stored);
+        _pages.AddRange(stored.Select(old => new Page(purse, old, [])));
         _pages.Add(new(purse, fits.Select(fit => fit.Hearts).Aggregate(Hearts.Either), []));
     }
 
