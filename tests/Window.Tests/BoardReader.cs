@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Marrowbloom.Window.Tests;
 
-/// <summary>Plays level 1 from its picture: large groups first, and of those the yellow and red ones that it asks for.</summary>
+/// <summary>
+/// Plays level 1 from its picture: large groups first, and of those the yellow and red ones that it asks for.
+/// </summary>
 internal sealed class BoardReader(PublishedGame game, Vector2[] cells)
 {
     // seconds that the picture stands still: until it is clicked, and until the next best group is tried

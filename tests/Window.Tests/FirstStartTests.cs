@@ -34,7 +34,8 @@ public sealed class FirstStartTests
 
         var answer = asksForAge ? TypeAge(game, rehearsal) : rehearsal.Press(Texts.Get("txtAgree"));
         game.ClickUntil(answer, () => Remembers(game, "PersionalizeEnabled", 1), "the answer is not taken");
-        Assert.True(Remembers(game, "userage", asksForAge ? 34 : AppPreferences.AgeNotAsked), game.Saved("Preferences"));
+        Assert.True(
+            Remembers(game, "userage", asksForAge ? 34 : AppPreferences.AgeNotAsked), game.Saved("Preferences"));
         game.ClickUntil(rehearsal.Press("Play"), () => Remembers(game, "FirstLevelOnLaunch", 1), "Play does nothing");
 
         Assert.False(HasStars(game));

@@ -8,7 +8,9 @@ using Marrowbloom.Game.App.Configuration;
 
 namespace Marrowbloom.Window.Tests;
 
-/// <summary>The program that players get, started for the first time. It is known only by its picture and its files.</summary>
+/// <summary>
+/// The program that players get, started for the first time. It is known only by its picture and its files.
+/// </summary>
 internal sealed class PublishedGame : IDisposable
 {
     // small, for the picture may be drawn without a graphics card
@@ -73,7 +75,9 @@ internal sealed class PublishedGame : IDisposable
     public Hue[] HuesAt(params Vector2[] pixels) =>
         [.. _screen.ColoursAt([.. pixels.Select(pixel => _corner + pixel)]).Select(HueOf)];
 
-    /// <summary>The plain text of one of the player's files; empty while there is none, or it is being swapped.</summary>
+    /// <summary>
+    /// The plain text of one of the player's files; empty while there is none, or it is being swapped.
+    /// </summary>
     public string Saved(string name)
     {
         try

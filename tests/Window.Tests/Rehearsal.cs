@@ -10,7 +10,9 @@ using Marrowbloom.Game.Start;
 
 namespace Marrowbloom.Window.Tests;
 
-/// <summary>A first start without a window. It tells at which pixels things stand in a window of the same size.</summary>
+/// <summary>
+/// A first start without a window. It tells at which pixels things stand in a window of the same size.
+/// </summary>
 internal sealed class Rehearsal
 {
     private readonly GameHost _host;

@@ -21,7 +21,9 @@ public sealed class AssetPackTests : IDisposable
         File.WriteAllText(Path.Combine(levels, "Two.xml"), "loose");
 
         var store = new AssetStore(_folder, null, _log.Add);
-        Assert.Equal(("packed", "loose", false), (store.Text("levels/ONE"), store.Text("Levels/Two"), store.Has("Levels/Three")));
+        Assert.Equal(
+            ("packed", "loose", false),
+            (store.Text("levels/ONE"), store.Text("Levels/Two"), store.Has("Levels/Three")));
         Assert.Empty(_log);
     }
 

@@ -13,7 +13,9 @@ using Marrowbloom.Game.Tests.Tutorials;
 
 namespace Marrowbloom.Game.Tests.Screens;
 
-/// <summary>Elements with their figures on the level's screen: what is heard of them, and what they leave behind.</summary>
+/// <summary>
+/// Elements with their figures on the level's screen: what is heard of them, and what they leave behind.
+/// </summary>
 public sealed class ElementsOnScreenTests : ISoundDevice
 {
     private const string Beside = "\n\n112323\nA23232\n323232";

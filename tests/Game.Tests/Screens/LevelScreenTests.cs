@@ -246,7 +246,8 @@ public sealed class LevelScreenTests
     }
 
     private static Vector2 PixelOf(GameHost host, GamePlay level, Predicate<BlockManager> isMeant) =>
-        host.View.ToPixels(level.Object.ToWorld(level.Grid.PlaceOf(level.Grid.UsableCells.First(cell => isMeant(cell)))));
+        host.View.ToPixels(
+            level.Object.ToWorld(level.Grid.PlaceOf(level.Grid.UsableCells.First(cell => isMeant(cell)))));
 
     private static bool IsHinted(GamePlayUI screen) =>
         screen.Level!.Object.All<HintLight>().Any(light => light.Cells.Count > 0);

@@ -82,7 +82,8 @@ internal sealed class AtlasWriter(string target)
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         // the map's ground is many small pages, which open quickly enough when squeezed
         var packed = PixelRuns.Pack(pixels);
-        File.WriteAllBytes(file, page.StartsWith("map/", StringComparison.Ordinal) ? PixelRuns.Squeeze(packed) : packed);
+        File.WriteAllBytes(
+            file, page.StartsWith("map/", StringComparison.Ordinal) ? PixelRuns.Squeeze(packed) : packed);
     }
 
     private static string Index(string page, List<Raster> rasters, List<PixelArea> places, int width, int height)

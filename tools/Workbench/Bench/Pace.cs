@@ -8,7 +8,9 @@ using Marrowbloom.Workbench.Judging;
 
 namespace Marrowbloom.Workbench.Bench;
 
-/// <summary>How fast the casual player plays without a window, on one core: plain pieces, and the slowest level.</summary>
+/// <summary>
+/// How fast the casual player plays without a window, on one core: plain pieces, and the slowest level.
+/// </summary>
 internal static class Pace
 {
     private const int Suspects = 20;
@@ -24,7 +26,8 @@ internal static class Pace
 
         // a glance at every level, which also warms the code up, then a long look at the slowest
         var slowest = levels.OrderByDescending(level => Milliseconds(player, level.Level, games: 2)).Take(Suspects)
-            .Select(level => (level.Aim.Name, Time: Quickest(player, level.Level, games: 30))).MaxBy(level => level.Time);
+            .Select(level => (level.Aim.Name, Time: Quickest(player, level.Level, games: 30)))
+            .MaxBy(level => level.Time);
         var plain = Quickest(player, board, games: 300);
         yield return new Figure("playing 30,000 moves with plain pieces", 30_000 * plain, 1000, "ms");
         yield return new Figure($"a move on the slowest, {slowest.Name}", slowest.Time / plain, 10, "x");

@@ -16,10 +16,9 @@ internal static class Playing
 
     public static IEnumerable<Figure> Measure()
     {
-        var text = new AssetStore(ContentFolder.Find(), downloaded: null, Console.Error.WriteLine)
-            .Text($"Xmls/Levels/Level-{Level}")!;
+        var text = ReadLevel();
         var document = LevelReader.Read(text);
-        Play(new LevelPlayer(), document);
+        WarmUp(document);
         var start = Stopwatch.GetTimestamp();
         for (ulong seed = 0; seed < Games; seed++)
             Open(new GameHost(), LevelReader.Read(text), seed);
@@ -34,8 +33,7 @@ internal static class Playing
     /// <summary>The same games with and without a tournament's count, in turns; the quickest run holds.</summary>
     public static Figure CountingBlasts()
     {
-        var store = new AssetStore(ContentFolder.Find(), downloaded: null, Console.Error.WriteLine);
-        var (document, player) = (LevelReader.Read(store.Text($"Xmls/Levels/Level-{Level}")!), new LevelPlayer());
+        var (document, player) = (LevelReader.Read(ReadLevel()), new LevelPlayer());
         double[] seconds = [0, 0];
         for (ulong seed = 0; seed < Games; seed++)
         {
@@ -58,12 +56,15 @@ internal static class Playing
         }
     }
 
-    private static int Play(LevelPlayer player, LevelDocument document)
+    private static string ReadLevel() => new AssetStore(ContentFolder.Find(), downloaded: null, Console.Error.WriteLine)
+        .Text($"Xmls/Levels/Level-{Level}")!;
+
+    // the first games also pay for what is made only once
+    private static void WarmUp(LevelDocument document)
     {
-        var moves = 0;
+        var player = new LevelPlayer();
         for (ulong seed = 0; seed < Games; seed++)
-            moves += player.Play(document, seed, Tap).MovesMade;
-        return moves;
+            player.Play(document, seed, Tap);
     }
 
     private static CellPlace? Tap(GamePlay level)

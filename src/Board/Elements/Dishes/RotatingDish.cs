@@ -62,18 +62,7 @@ internal sealed class RotatingDish : BigObject
     // the chance does not come back soon
     public override double Worth(in Hit hit) => base.Worth(hit) * 1.5;
 
-    // by then the biscuit before it has turned to that side
-    public override double WorthNextMove(in Hit hit, bool isHitNow)
-    {
-        for (var slot = 0; slot < Slots; slot++)
-        {
-            var coming = _biscuits[(slot + Slots - 1) % Slots];
-            if (Cells[SlotCells[slot]] == hit.Cell && coming != PieceColour.None && (hit.IsDirect || coming == hit.Colour))
-                return Worth(hit);
-        }
-
-        return 0;
-    }
+    public override double WorthNextMove(in Hit hit, bool isHitNow) => SlotAt(hit, turns: 1) < 0 ? 0 : Worth(hit);
 
     public override bool IsWorthRocket(BlockManager cell) => Layers > 0 && cell == Cells[Middle];
 
@@ -95,12 +84,12 @@ internal sealed class RotatingDish : BigObject
 
     public override Figure MakeFigure() => new RotatingDishFigure(this);
 
-    // the biscuit that this hit meets, or -1
-    private int SlotAt(in Hit hit)
+    // the side on which this hit meets a biscuit after so many quarter turns, or -1
+    private int SlotAt(in Hit hit, int turns = 0)
     {
         for (var slot = 0; slot < Slots; slot++)
         {
-            var biscuit = _biscuits[slot];
+            var biscuit = _biscuits[(slot + Slots - turns) % Slots];
             if (Cells[SlotCells[slot]] == hit.Cell)
                 return biscuit != PieceColour.None && (hit.IsDirect || biscuit == hit.Colour) ? slot : -1;
         }
