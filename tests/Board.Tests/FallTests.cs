@@ -53,6 +53,26 @@ public sealed class FallTests
         Assert.Contains(level.Level.Grid.Cells, cell => cell.Element?.Form.Word == "ingredient");
     }
 
+    [Theory]
+    [InlineData("i", 1, "ingredient, changer red")]
+    [InlineData("o", 1, "changer red, ingredient")]
+    [InlineData("o", 9, "ingredient, changer red")]
+    public void A_forced_drop_waits_for_an_ingredient_that_is_due_while_another_is_on_its_way(
+        string cell, int every, string order)
+    {
+        var level = TestLevel.Draw($"""
+            goals 2 ingredients, 2 changers
+            drops 1 ingredient every {every}, changer red every 9
+
+            o{cell}
+            oo
+            """).Level;
+        level.BeginMove(level.Grid[0, 0]);
+        level.Drops.Schedule();
+        Assert.Equal(order, string.Join(", ", Enumerable.Range(0, 2).Select(_ =>
+            level.Drops.FromTopCandySelection(level.Grid[0, 0])?.Piece.Form)));
+    }
+
     [Fact]
     public void Two_teleporters_make_one_way_and_new_pieces_come_in_at_its_top()
     {

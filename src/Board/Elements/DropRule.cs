@@ -13,6 +13,6 @@ internal enum DropRule
     /// <summary>Also at once while it is missing, by any column.</summary>
     ForcedAnywhere,
 
-    /// <summary>Also at once while it is missing, and always before all else that is due.</summary>
+    /// <summary>Also at once while it is missing, before all else that is forced.</summary>
     ForcedAndFirst,
 }

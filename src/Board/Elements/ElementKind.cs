@@ -92,6 +92,9 @@ internal abstract class ElementKind
         stream.Allows(cell.Column)
         || (IsMissing(level) && (Drops == DropRule.ForcedAnywhere || !stream.Columns.Any(level.Gravity.IsAffected)));
 
+    /// <summary>Whether one that is due goes before all else when this cell's column is filled.</summary>
+    public virtual bool GoesFirst(GamePlay level, BlockManager cell) => false;
+
     /// <summary>The fault of a machine that stands in a level which does not ask for what it makes.</summary>
     protected IEnumerable<string> WithoutGoal(LevelDocument level, GoalKind goal) =>
         level.Placed(this).Any() && GoalSlot.All(level).All(slot => slot.Kind != goal)

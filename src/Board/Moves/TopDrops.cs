@@ -21,7 +21,7 @@ internal sealed class TopDrops(GamePlay level)
         foreach (var stream in _streams)
         {
             if (!_due.Contains(stream) && stream.Left > 0 && stream.Intervals.ComesDue(level.MovesMade + 1))
-                _due.Insert(stream.Kind?.Drops == DropRule.ForcedAndFirst ? 0 : _due.Count, stream);
+                _due.Add(stream);
         }
     }
 
@@ -38,7 +38,8 @@ internal sealed class TopDrops(GamePlay level)
     {
         if (_streams.Length == 0 && _due.Count == 0)
             return null;
-        ForceMissing();
+        ForceMissing(goesFirst: false);
+        ForceMissing(goesFirst: true);
         var move = level.Move;
         if (move.Bunch.Left > 0 && move.Bunch.Stream.Allows(cell.Column))
         {
@@ -46,6 +47,7 @@ internal sealed class TopDrops(GamePlay level)
             return (move.Bunch.Piece, null);
         }
 
+        PutFirst(cell);
         foreach (var stream in _due)
         {
             var setting = stream.Setting;
@@ -74,13 +76,18 @@ internal sealed class TopDrops(GamePlay level)
         return (piece, null);
     }
 
-    // a level never goes without what it asks for; of several streams of that kind one is drawn
-    private void ForceMissing()
+    // a level never goes without what it asks for; of several streams of that kind one is drawn, and it is put before
+    // all that is due already
+    private void ForceMissing(bool goesFirst)
     {
         foreach (var stream in _streams)
         {
-            if (stream is not { Left: > 0, Kind: { } kind } || IsDue(kind) || !kind.IsMissing(level))
+            if (stream is not { Left: > 0, Kind: { } kind } || kind.Drops == DropRule.ForcedAndFirst != goesFirst
+                || IsDue(kind) || !kind.IsMissing(level))
+            {
                 continue;
+            }
+
             _forced.Clear();
             foreach (var other in _streams)
             {
@@ -89,6 +96,18 @@ internal sealed class TopDrops(GamePlay level)
             }
 
             _due.Insert(0, _forced.Count == 1 ? stream : level.Host.Rules.Pick(_forced));
+        }
+    }
+
+    private void PutFirst(BlockManager cell)
+    {
+        for (var (i, first) = (0, 0); i < _due.Count; i++)
+        {
+            var stream = _due[i];
+            if (stream.Kind?.GoesFirst(level, cell) is not true)
+                continue;
+            _due.RemoveAt(i);
+            _due.Insert(first++, stream);
         }
     }
 

@@ -24,6 +24,15 @@ public sealed class HoneyJarTests
         Assert.DoesNotContain(level.Level.Grid.Cells, cell => around.Contains(cell.Piece));
     }
 
+    [Fact]
+    public void It_takes_the_jelly_below_itself_and_spares_the_corner_between_two_panes()
+    {
+        var level = TestLevel.Draw("legend A honey-jar blue 2 + jelly, P bird, Q bird\n\n11.jPj\n...QAj\n...jjj");
+        level.Clear((0, 0), (0, 1));
+
+        Assert.Equal([(0, 3)], level.Level.Grid.Cells.Where(cell => cell.Jelly > 0).Select(cell => (cell.Row, cell.Column)));
+    }
+
     [Theory]
     [InlineData("plain", 4)]
     [InlineData("cage", 4)]

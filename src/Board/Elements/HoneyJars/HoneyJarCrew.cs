@@ -39,12 +39,9 @@ internal sealed class HoneyJarCrew : LoadedCrew<HoneyJar>
             _jars.Remove(jar);
             if (jar.IsGone)
                 continue;
+            // while it still stands, so that the jelly below it goes, too
+            Level.Blasts.Square(jar.Cell, 1, area);
             jar.Burst();
-            foreach (var cell in Level.Grid.UsableCells)
-            {
-                if (Math.Abs(cell.Row - jar.Cell.Row) <= 1 && Math.Abs(cell.Column - jar.Cell.Column) <= 1)
-                    area.Add(cell);
-            }
         }
 
         yield return Wait.For(Level.Changes.Clear(area, HitSource.Area));

@@ -69,10 +69,19 @@ internal sealed class IngredientKind : ElementKind
     public override bool IsMissing(GamePlay level) => level.Goals.Left(Asked) > 0 && level.Elements.Count(this) == 0;
 
     public override bool CanEnter(GamePlay level, TopStream stream, BlockManager cell) =>
-        level.Document.Plan<IngredientPlan>() is { } plan && (plan.EntryColumns.Contains(cell.Column)
-            || (IsMissing(level) && plan.Exits.Any(exit => exit.Column == cell.Column)));
+        HasEntry(level, cell) || IsForced(level, cell);
+
+    // one that is forced in has its place in the row of what is due already
+    public override bool GoesFirst(GamePlay level, BlockManager cell) =>
+        HasEntry(level, cell) && !IsForced(level, cell);
 
     private IEnumerable<CellPlace> Stuck(LevelDocument level) => level.Plan<IngredientPlan>() is not { } plan ? []
         : level.Placed(this).Select(placed => placed.Anchor)
             .Where(place => !level.Below(place).Any(plan.Exits.Contains));
+
+    private static bool HasEntry(GamePlay level, BlockManager cell) =>
+        level.Document.Plan<IngredientPlan>()?.EntryColumns.Contains(cell.Column) == true;
+
+    private bool IsForced(GamePlay level, BlockManager cell) =>
+        IsMissing(level) && level.Document.Plan<IngredientPlan>()!.Exits.Any(exit => exit.Column == cell.Column);
 }
