@@ -2,6 +2,7 @@ using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Ingredients;
 using Marrowbloom.Board.Elements.Nuts;
 using Marrowbloom.Board.Elements.Pineapples;
+using Marrowbloom.Board.Sketches;
 using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Board.Tests;

@@ -1,6 +1,7 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Board.Sketches;
 using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Board.Tests;

@@ -3,6 +3,7 @@ using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Board.Sketches;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
 

@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Sketches;
 
 namespace Marrowbloom.Workbench;
 

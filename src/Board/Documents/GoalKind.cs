@@ -1,3 +1,5 @@
+using Marrowbloom.Board.Sketches;
+
 namespace Marrowbloom.Board.Documents;
 
 /// <summary>

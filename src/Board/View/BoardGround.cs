@@ -1,5 +1,5 @@
 using System.Numerics;
-using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.View.Borders;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Scene;

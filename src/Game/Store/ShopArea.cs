@@ -24,7 +24,7 @@ internal sealed class ShopArea : Area
 
     public override void AddManagers(GameObject managers)
     {
-        managers.Add<Catalogue>();
+        managers.Add<GoodsCatalogue>();
         managers.Add<InAppDataManager>();
         managers.Add<OfferController>();
         managers.Add<OfferChoice>();

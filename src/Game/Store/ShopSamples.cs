@@ -27,17 +27,17 @@ internal static class ShopSamples
         new WindowSample<PurchaseFailed>(PurchaseFailed.ScreenName, window => window.Product = Bundle),
         new WindowSample<IAPSupportScreen>(IAPSupportScreen.ScreenName, window => window.Product = Bundle),
         new WindowSample<Purchase_Gold_Success>(
-            Purchase_Gold_Success.ScreenName, window => window.Pack = Catalogue.GoldsData[2]) { Seconds = 4 },
+            Purchase_Gold_Success.ScreenName, window => window.Pack = GoodsCatalogue.GoldsData[2]) { Seconds = 4 },
     ];
 
     private static SkuData Bundle =>
-        Catalogue.Of(SkuKind.DynamicOffer).First(product => product.Type == PurchaseType.Bundle);
+        GoodsCatalogue.Of(SkuKind.DynamicOffer).First(product => product.Type == PurchaseType.Bundle);
 
     private static void RunSuperSale() => InAppoffersManager.Instance.StartOffer();
 
     private static void RunOffer(TimeSpan untilStart, PurchaseType? only = null)
     {
-        var products = Catalogue.Of(SkuKind.DynamicOffer).TakeLast(2)
+        var products = GoodsCatalogue.Of(SkuKind.DynamicOffer).TakeLast(2)
             .Where(product => (only ?? product.Type) == product.Type);
         var offers = OfferController.Instance;
         offers.CurrentOfferShowCount = OfferController.MaxOfferPopupShowCount;

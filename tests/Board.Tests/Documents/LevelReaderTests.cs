@@ -1,5 +1,6 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Ingredients;
+using Marrowbloom.Board.Sketches;
 
 namespace Marrowbloom.Board.Tests.Documents;
 

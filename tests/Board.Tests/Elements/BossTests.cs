@@ -1,5 +1,6 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Bosses;
+using Marrowbloom.Board.Sketches;
 
 namespace Marrowbloom.Board.Tests.Elements;
 

@@ -5,6 +5,7 @@ using Marrowbloom.Board.Elements.HoneyJars;
 using Marrowbloom.Board.Elements.Ingredients;
 using Marrowbloom.Board.Elements.TinMachines;
 using Marrowbloom.Board.Elements.Tins;
+using Marrowbloom.Board.Sketches;
 
 namespace Marrowbloom.Board.Tests.Elements;
 

@@ -1,6 +1,7 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Robots;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Board.Sketches;
 
 namespace Marrowbloom.Board.Tests.Elements;
 

@@ -1,5 +1,6 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Players;
+using Marrowbloom.Board.Sketches;
 
 namespace Marrowbloom.Board.Tests.Players;
 

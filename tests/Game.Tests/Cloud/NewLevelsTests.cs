@@ -1,5 +1,6 @@
 using System.Xml.Linq;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Sketches;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Files;
 using Marrowbloom.Game.App.Outside.Rows;

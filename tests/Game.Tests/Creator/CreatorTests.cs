@@ -1,6 +1,6 @@
 using System.Text;
 using Marrowbloom.Board;
-using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Sketches;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Outside;

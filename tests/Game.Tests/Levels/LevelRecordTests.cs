@@ -1,5 +1,6 @@
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Sketches;
 using Marrowbloom.Board.Tests;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;

@@ -1,4 +1,4 @@
-using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Sketches;
 using Marrowbloom.Engine.Assets;
 
 namespace Marrowbloom.Game.Tests.Levels;

@@ -1,6 +1,7 @@
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Bosses;
+using Marrowbloom.Board.Sketches;
 using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Sound;

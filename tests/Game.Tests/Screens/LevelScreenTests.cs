@@ -1,7 +1,7 @@
 using System.Numerics;
 using Marrowbloom.Board;
-using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Board.Sketches;
 using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;

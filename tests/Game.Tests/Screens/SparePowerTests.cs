@@ -1,5 +1,6 @@
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Turn;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App.Localisation;
@@ -64,7 +65,7 @@ public sealed class SparePowerTests : IDisposable
     public void Plus_one_takes_no_element_but_a_melting_sweet(string word, bool isTaken)
     {
         var cell = _game.Level.Grid[0, 0];
-        _game.Level.Changes.Put(cell, Board.Elements.Catalogue.Forms.Single(form => form.Word == word));
+        _game.Level.Changes.Put(cell, Catalogue.Forms.Single(form => form.Word == word));
         Powers.TriggerPlusOnePowerForHelp();
         Assert.Equal(isTaken, Powers.CanStrike(cell));
     }

@@ -221,7 +221,7 @@ public sealed class OfferTests
             Path.Combine(files, "GoldsData.xml"), "<r><skudetail sku='g'><reward rewardtype='coins'/></skudetail></r>");
         GameStart.Prepare(
             new GameHost(new HostOptions { Assets = new AssetStore(ContentFolder.Find(), folder, _ => { }) }));
-        Assert.Equal(["b is missing", "a stands twice", "g is sold for coins and holds coins"], Catalogue.FindFaults(
+        Assert.Equal(["b is missing", "a stands twice", "g is sold for coins and holds coins"], GoodsCatalogue.FindFaults(
             ["a", "b"]));
         Directory.Delete(folder, recursive: true);
     }

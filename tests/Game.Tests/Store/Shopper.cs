@@ -51,7 +51,7 @@ internal sealed class Shopper : IDisposable
     public static string? Top => StackManager.Instance.PeekScreen()?.Name;
 
     public static SkuData Product(string ending) =>
-        Catalogue.InAppData.First(product => product.Sku.EndsWith(ending, StringComparison.Ordinal));
+        GoodsCatalogue.InAppData.First(product => product.Sku.EndsWith(ending, StringComparison.Ordinal));
 
     /// <summary>Starts the game, without a word to the one that ran, and waits on the map for the first sync.</summary>
     public void Start(double hoursLater = 0)

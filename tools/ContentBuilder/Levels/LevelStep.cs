@@ -2,7 +2,7 @@ using System.IO.Compression;
 using System.Text;
 using System.Xml.Linq;
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Documents.Books;
+using Marrowbloom.Board.Sketches.Books;
 
 namespace Marrowbloom.ContentBuilder.Levels;
 

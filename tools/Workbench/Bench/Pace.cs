@@ -1,8 +1,8 @@
 using System.Diagnostics;
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Documents.Books;
 using Marrowbloom.Board.Players;
+using Marrowbloom.Board.Sketches.Books;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Workbench.Judging;
 

@@ -41,7 +41,7 @@ internal static class Shopping
         yield return new(
             "  ten idle seconds allocate", Figure.Median(Enumerable.Range(0, 5).Select(_ => Idle(host))), 0, "bytes");
 
-        var bundle = Catalogue.InAppData[^2].Sku;
+        var bundle = GoodsCatalogue.InAppData[^2].Sku;
         var grants = Enumerable.Range(0, Times)
             .Select(number => Time(host, () => InAppDataManager.Instance.Grant(new Receipt($"{number}", bundle))));
         yield return new("  granting a bundle", Figure.Median(grants), 8, "ms");

@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
-using Marrowbloom.Board.Documents.Books;
 using Marrowbloom.Board.Players;
+using Marrowbloom.Board.Sketches.Books;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Workbench.Judging;
 
@@ -78,6 +78,6 @@ internal static class Levels
     {
         "" => entry.Aim,
         LevelForm.Upper => entry.Aim with { Least = entry.Aim.Least - 15, Most = entry.Aim.Most - 8 },
-        _ => entry.Aim with { Role = Role.Rest, Least = (int)LevelPlan.LeastOfGentlest(entry.Aim.Least), Most = 100 },
+        _ => entry.Aim with { Role = Role.Rest, Least = (int)LevelAims.LeastOfGentlest(entry.Aim.Least), Most = 100 },
     };
 }

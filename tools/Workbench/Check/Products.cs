@@ -21,7 +21,7 @@ internal static class Products
         var host = new GameHost(new HostOptions { Assets = assets });
         host.Provide<IServices>(services);
         GameStart.Prepare(host);
-        return Catalogue.FindFaults(
+        return GoodsCatalogue.FindFaults(
         [
             .. Enumerable.Range(1, 6).Select(number => $"com.pellucida.quillberrydash.coins{number}"),
             .. InAppoffersManager.Skus,

@@ -1,5 +1,5 @@
-using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Board.Sketches;
 using Marrowbloom.Board.View;
 using Marrowbloom.Board.View.Ornaments;
 using Marrowbloom.Engine.Drawing;

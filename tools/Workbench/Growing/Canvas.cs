@@ -1,6 +1,7 @@
 using System.Text;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
+using Marrowbloom.Board.Sketches;
 using Marrowbloom.Workbench.Growing.Design;
 
 namespace Marrowbloom.Workbench.Growing;

@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Documents.Books;
+using Marrowbloom.Board.Sketches.Books;
 using Marrowbloom.Workbench.Growing.Design;
 using Marrowbloom.Workbench.Judging;
 
@@ -40,7 +40,7 @@ internal sealed partial class GrowVerb : IVerb
         {
             var seed = ((ulong)arguments.Whole("seed", 1) << 32) + (ulong)job.Place;
             HashSet<(string, string)>? met = null;
-            if (job.Aim.Event.Length == 0 && LevelPlan.IsMeeting(job.Aim.Number))
+            if (job.Aim.Event.Length == 0 && LevelAims.IsMeeting(job.Aim.Number))
                 lock (books) met = MetBefore(shelf, job.Aim.Number);
             var grower = new Grower(designs, job.Aim, job.Known, seed) { Met = met };
             var old = kept[job.Book].Find(level => level.Number == job.Aim.Number);
@@ -75,11 +75,11 @@ internal sealed partial class GrowVerb : IVerb
         var schedule = new Schedule(designs, drawn, seed: 1);
         var named = arguments.Wholes("level");
         var jobs = new List<Job>();
-        for (var number = LevelPlan.SectionLevels + 1; number <= LevelPlan.Sections * LevelPlan.SectionLevels; number++)
+        for (var number = LevelAims.SectionLevels + 1; number <= LevelAims.Sections * LevelAims.SectionLevels; number++)
         {
-            var aim = LevelPlan.OfMap(number);
+            var aim = LevelAims.OfMap(number);
             var briefs = schedule.Next(aim, number);
-            section = (number - 1) / LevelPlan.SectionLevels + 1;
+            section = (number - 1) / LevelAims.SectionLevels + 1;
             if (aim.Role != Role.NewThing && !drawn.ContainsKey(number)
                 && ((section >= first && section <= last) || named.Contains(number)))
             {
@@ -93,11 +93,11 @@ internal sealed partial class GrowVerb : IVerb
     {
         var schedule = new Schedule(designs, new Dictionary<int, LevelDocument>(), seed: 2);
         var jobs = new List<Job>();
-        foreach (var (folder, levels, known) in LevelPlan.Events)
+        foreach (var (folder, levels, known) in LevelAims.Events)
         {
-            foreach (var aim in Enumerable.Range(1, levels).Select(number => LevelPlan.OfEvent(folder, number)))
+            foreach (var aim in Enumerable.Range(1, levels).Select(number => LevelAims.OfEvent(folder, number)))
             {
-                var briefs = schedule.Next(aim, known, folder == LevelPlan.SpecialEvent ? CastOfSpecialEvent : null);
+                var briefs = schedule.Next(aim, known, folder == LevelAims.SpecialEvent ? CastOfSpecialEvent : null);
                 jobs.Add(new(shelf.EventBook(folder), aim, known, 10_000 + jobs.Count, briefs));
             }
         }

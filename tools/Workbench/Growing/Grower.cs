@@ -1,6 +1,6 @@
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Documents.Books;
 using Marrowbloom.Board.Players;
+using Marrowbloom.Board.Sketches.Books;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Workbench.Growing.Design;
 using Marrowbloom.Workbench.Judging;

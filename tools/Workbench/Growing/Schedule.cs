@@ -45,17 +45,17 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
         var isMap = aim.Event.Length == 0;
         var cast = designs.Cast
             .Where(actor => actor.From <= known - (isMap ? 1 : 0) && only?.Contains(actor.Name) != false).ToList();
-        var lesson = Lessons.SelectMany(step => cast.Where(actor => isMap && actor.From > LevelPlan.SectionLevels
+        var lesson = Lessons.SelectMany(step => cast.Where(actor => isMap && actor.From > LevelAims.SectionLevels
             && actor.From + step.After == aim.Number && designs.CanLead(actor))
             .Select(actor => (Actor: actor, step.Company)))
             .FirstOrDefault();
 
         // thirty levels after its first board a thing rests for thirty
         cast.RemoveAll(actor =>
-            isMap && actor.From > LevelPlan.SectionLevels && aim.Number - actor.From is > 30 and <= 60);
+            isMap && actor.From > LevelAims.SectionLevels && aim.Number - actor.From is > 30 and <= 60);
         var lead = lesson.Actor ?? Lead(cast, known);
         var usual = lesson.Actor is null ? CompanyOf(aim, known) : lesson.Company;
-        var isMeeting = isMap && LevelPlan.IsMeeting(aim.Number);
+        var isMeeting = isMap && LevelAims.IsMeeting(aim.Number);
         var outlines = Outlines(aim);
 
         var briefs = new List<Brief>();
@@ -81,7 +81,7 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
 
     // teleporters lead no motif: they come with the outline
     private bool IsLessonOfRooms(Aim aim) =>
-        aim.Number - designs[Actor.Teleporter].From is > 0 and <= LevelPlan.LevelsAlone;
+        aim.Number - designs[Actor.Teleporter].From is > 0 and <= LevelAims.LevelsAlone;
 
     private int CompanyOf(Aim aim, int known) => aim.Role switch
     {

@@ -9,7 +9,7 @@ namespace Marrowbloom.Workbench.Judging;
 internal sealed record Aim(int Number, Role Role, int Least, int Most, string Event = "")
 {
     /// <summary>The levels that teach the game forgive more than all others.</summary>
-    public bool IsEarly => Event.Length == 0 && Number <= LevelPlan.SectionLevels;
+    public bool IsEarly => Event.Length == 0 && Number <= LevelAims.SectionLevels;
 
     /// <summary>A person draws the first levels and the first board of each new thing.</summary>
     public bool IsDrawn => IsEarly || Role is Role.NewThing;

@@ -38,7 +38,7 @@ internal sealed class CompareVerb : IVerb
             (uses.Key, Play(uses.Take(1), LaterLevels * games), Play(uses.Skip(1).Take(LaterLevels), games))))
         {
             // the first thirty levels are drawn to be won by anybody
-            var isClear = (first.Share <= MostShare || first.Level <= LevelPlan.SectionLevels)
+            var isClear = (first.Share <= MostShare || first.Level <= LevelAims.SectionLevels)
                 && later.Share <= MostShare;
             Console.WriteLine(
                 $"{name,-21} {first.Level,5}  {first.Careful,7:0.0}  {first.Casual,6:0.0}  {first.Share,5:0.00}  "

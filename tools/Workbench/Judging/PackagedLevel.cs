@@ -1,5 +1,5 @@
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Documents.Books;
+using Marrowbloom.Board.Sketches.Books;
 using Marrowbloom.Engine.Assets;
 
 namespace Marrowbloom.Workbench.Judging;
@@ -30,14 +30,14 @@ internal sealed record PackagedLevel(Aim Aim, string Form, LevelDocument Level)
 
     private static IEnumerable<(Aim Aim, string Form, string Path)> Paths()
     {
-        var map = from number in Enumerable.Range(1, LevelPlan.Sections * LevelPlan.SectionLevels)
+        var map = from number in Enumerable.Range(1, LevelAims.Sections * LevelAims.SectionLevels)
                   from form in Forms
-                  select (LevelPlan.OfMap(number), form, Path: $"Xmls/Levels/Level-{number}{form}");
-        var events = from each in LevelPlan.Events
+                  select (LevelAims.OfMap(number), form, Path: $"Xmls/Levels/Level-{number}{form}");
+        var events = from each in LevelAims.Events
                      from number in Enumerable.Range(1, each.Levels)
                      from form in (string[])["", LevelForm.Upper]
                      let folder = form.Length == 0 ? each.Folder : $"{each.Folder}/{form}"
-                     select (LevelPlan.OfEvent(each.Folder, number), form,
+                     select (LevelAims.OfEvent(each.Folder, number), form,
                          Path: $"Xmls/Levels/{folder}/Level-{number}");
         return map.Concat(events);
     }

@@ -15,7 +15,7 @@ internal static class RoadCheck
 
     public static IEnumerable<string> Faults(IReadOnlyDictionary<int, LevelDocument> road)
     {
-        var numbers = Enumerable.Range(1, LevelPlan.Sections * LevelPlan.SectionLevels).ToList();
+        var numbers = Enumerable.Range(1, LevelAims.Sections * LevelAims.SectionLevels).ToList();
         var missing = numbers.FindAll(number => !road.ContainsKey(number));
         if (missing.Count > 0) return missing.Select(number => $"level {number} is missing");
         var stops = numbers.ConvertAll(number => new Stop(number, road[number]));
@@ -73,8 +73,8 @@ internal static class RoadCheck
     // a first board may show old things too: what follows it keeps to its elements, and has one or its teleporters
     private static IEnumerable<string> Practice(List<Stop> road) =>
         from first in road
-        where LevelPlan.OfMap(first.Number).Role == Role.NewThing
-        from next in road.Skip(first.Number).Take(LevelPlan.LevelsAlone)
+        where LevelAims.OfMap(first.Number).Role == Role.NewThing
+        from next in road.Skip(first.Number).Take(LevelAims.LevelsAlone)
         where !next.Kinds.IsSubsetOf(first.Kinds)
             || (next.Kinds.Count == 0 && (first.Level.Teleporters.Count == 0 || next.Level.Teleporters.Count == 0))
         select $"level {next.Number} does not show the new thing of level {first.Number} alone";
@@ -86,7 +86,7 @@ internal static class RoadCheck
         {
             var before = met.Count;
             met.UnionWith(Pairs(stop.Level));
-            if (LevelPlan.IsMeeting(stop.Number) && met.Count == before)
+            if (LevelAims.IsMeeting(stop.Number) && met.Count == before)
                 yield return $"in level {stop.Number} no two elements meet for the first time";
         }
     }
@@ -97,6 +97,6 @@ internal static class RoadCheck
 
         public HashSet<ElementKind> Kinds => field ??= [.. Forms.Select(form => form.Kind)];
 
-        public bool IsDrawn => LevelPlan.OfMap(Number).IsDrawn;
+        public bool IsDrawn => LevelAims.OfMap(Number).IsDrawn;
     }
 }

@@ -1,4 +1,4 @@
-using Marrowbloom.Board.Documents.Books;
+using Marrowbloom.Board.Sketches.Books;
 
 namespace Marrowbloom.Workbench.Judging;
 

@@ -1,5 +1,5 @@
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Documents.Books;
+using Marrowbloom.Board.Sketches.Books;
 
 namespace Marrowbloom.Workbench.Judging;
 
@@ -36,7 +36,7 @@ internal sealed class TuneVerb : IVerb
         try
         {
             var drawn = LevelShelf.ReadDrawn(file);
-            var aim = LevelPlan.OfMap(drawn.Number);
+            var aim = LevelAims.OfMap(drawn.Number);
             var level = Tuning.AfterLesson(aim, drawn.Read());
             if (!keepsMoves)
                 level = level with { Moves = Math.Clamp(Needed(aim, level), Tuning.FewestMoves, Tuning.MostMoves) };

@@ -1,7 +1,7 @@
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Documents.Books;
 using Marrowbloom.Board.Elements.Nuts;
 using Marrowbloom.Board.Players;
+using Marrowbloom.Board.Sketches.Books;
 
 namespace Marrowbloom.Workbench.Judging;
 
@@ -62,7 +62,7 @@ internal static class Tuning
             foreach (var (name, share) in LevelForm.OfMap(aim.Number))
                 yield return Form(drawn, verdict, name, (int)Math.Round(moves * share));
         }
-        else if (aim.Event != LevelPlan.SpecialEvent)
+        else if (aim.Event != LevelAims.SpecialEvent)
         {
             var fewer = Enumerable.Range(1, moves - 1)
                 .MinBy(limit => Math.Abs(verdict.Careful.Wins - verdict.Careful.WinsWithin(limit) - 11.5));
@@ -80,7 +80,7 @@ internal static class Tuning
             var unlimited = Unlimited(aim, level, GamesForGentlest);
 
             // a hundred games tell a low share less surely than a high one
-            var least = Math.Clamp(LevelPlan.LeastOfGentlest(verdict.Careful.Wins) + 2 * Margin, 85, 98);
+            var least = Math.Clamp(LevelAims.LeastOfGentlest(verdict.Careful.Wins) + 2 * Margin, 85, 98);
             while (moves < Trial.MostMoves && unlimited.WinsWithin(moves) < least) moves++;
             level = level with { Moves = moves };
         }

@@ -35,7 +35,7 @@ internal sealed class ContactSheets(Arguments arguments, Action<GameHost> prepar
     public bool SaveSection(int section, string file)
     {
         using var screen = new OffScreen();
-        var levels = Enumerable.Range((section - 1) * LevelPlan.SectionLevels + 1, LevelPlan.SectionLevels)
+        var levels = Enumerable.Range((section - 1) * LevelAims.SectionLevels + 1, LevelAims.SectionLevels)
             .Select(number => (Number: number, Path: $"Xmls/Levels/Level-{number}")).Where(level => _assets.Has(level.Path));
         Scene[] scenes = [.. levels.Select(level => new Scene($"{level.Number}", host =>
         {

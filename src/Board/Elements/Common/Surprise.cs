@@ -1,5 +1,6 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Board.Sketches;
 using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Board.Elements.Common;

@@ -1,5 +1,6 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Common;
+using Marrowbloom.Board.Sketches;
 using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Particles;

@@ -1,5 +1,5 @@
-using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Common;
+using Marrowbloom.Board.Sketches;
 using Marrowbloom.Board.View;
 using Marrowbloom.Board.View.Figures;
 using Marrowbloom.Engine.Drawing;

@@ -35,14 +35,14 @@ public sealed record DynamicOfferDetails(
 
     private static SkuData? Rewrite(string sku, Row row)
     {
-        var isBundle = Catalogue.GetSkuDataForKey(sku)?.Type == PurchaseType.Bundle;
+        var isBundle = GoodsCatalogue.GetSkuDataForKey(sku)?.Type == PurchaseType.Bundle;
         PurchaseRewards[] goods =
         [
             new(PurchaseRewards.Coins, row.Int(isBundle ? "BundleCoins" : "Coins")),
             .. Powers.Where(_ => isBundle)
                 .Select(power => PurchaseRewards.Power(power.PowerId, row.Int(power.Attribute))),
         ];
-        return Catalogue.Rewrite(
+        return GoodsCatalogue.Rewrite(
             sku, Array.FindAll(goods, line => line.RewardValue > 0),
             row.Int(isBundle ? "DiscountValue" : "CoinsDiscountValue"));
     }

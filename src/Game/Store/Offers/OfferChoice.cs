@@ -68,7 +68,7 @@ public sealed class OfferChoice : Singleton<OfferChoice>
     {
         FollowPlayer();
         decimal[] prices =
-            [.. history.Select(Catalogue.GetSkuDataForDescriptions).OfType<SkuData>()
+            [.. history.Select(GoodsCatalogue.GetSkuDataForDescriptions).OfType<SkuData>()
                 .Select(product => product.BasePrice)];
         if (!_doCheckForOffer || !MayRun || OfferRule.CheckForOffer(prices) is not { } rule)
             return;

@@ -72,7 +72,7 @@ public sealed class InAppDataManager : Singleton<InAppDataManager>
         if (!Outside.HasStore)
             return;
         Product[] products =
-            [.. Catalogue.InAppData.Select(
+            [.. GoodsCatalogue.InAppData.Select(
                 product => new Product(product.Sku, product.InAppDescription, product.Price))];
         Outside.Purchases.Initialise(products).Then(this, reply =>
         {
@@ -110,7 +110,7 @@ public sealed class InAppDataManager : Singleton<InAppDataManager>
     internal bool Grant(Receipt receipt)
     {
         // left unfinished, so that a version which knows the product can grant it
-        if (Catalogue.GetSkuDataForKey(receipt.ProductId) is not { } product)
+        if (GoodsCatalogue.GetSkuDataForKey(receipt.ProductId) is not { } product)
         {
             Host.Log($"ProcessPurchase: FAIL. Unrecognized product: '{receipt.ProductId}'");
             return false;

@@ -30,7 +30,7 @@ public static class PurchaseGrant
     public static void ReadPurchaseDetails()
     {
         var records = UserProfile.PurchaseDetails;
-        var isBig = records.Sum(record => Catalogue.GetSkuDataForKey(record.Sku)?.BasePrice ?? 0) >= BigPurchase;
+        var isBig = records.Sum(record => GoodsCatalogue.GetSkuDataForKey(record.Sku)?.BasePrice ?? 0) >= BigPurchase;
         UserProfile.PayingUserType = records.Count switch
         {
             0 => "NonPayer",

@@ -41,7 +41,7 @@ public sealed class InAppoffersManager : Singleton<InAppoffersManager>
     public int SessionCount => Sessions.Value;
 
     public SkuData? Product =>
-        Catalogue.GetSkuDataForKey((IsOfferActive() == NonPaying.Number ? NonPaying : Paying).Sku);
+        GoodsCatalogue.GetSkuDataForKey((IsOfferActive() == NonPaying.Number ? NonPaying : Paying).Sku);
 
     public TimeSpan Left => TimeSpan.FromSeconds(Started is { } kind ? OfferTimeout - Since(kind.StartTime) : 0);
 

@@ -30,7 +30,7 @@ public sealed class StartupOfferController : Singleton<StartupOfferController>
 
     public static IEnumerable<string> Skus => Turns.Select(turn => turn.Sku);
 
-    public static SkuData? Product => Catalogue.GetSkuDataForKey(Turn.Sku);
+    public static SkuData? Product => GoodsCatalogue.GetSkuDataForKey(Turn.Sku);
 
     /// <summary>Ends with a purchase, a new play session or a change of player.</summary>
     public bool IsStartupOfferAvailable { get; set; }

@@ -53,7 +53,7 @@ public sealed class ThemeSaleMangaer : Singleton<ThemeSaleMangaer>
     /// <summary>The coin pack and the bundle for this player.</summary>
     public IReadOnlyList<SkuData> GetNextHighestSku()
     {
-        var packs = Catalogue.Of(SkuKind.ThemeSale).Where(pack => pack.Id > LastNonPayingSkuId == IsPayingUser)
+        var packs = GoodsCatalogue.Of(SkuKind.ThemeSale).Where(pack => pack.Id > LastNonPayingSkuId == IsPayingUser)
             .ToList();
         if (!IsPayingUser)
             return packs;
@@ -63,7 +63,7 @@ public sealed class ThemeSaleMangaer : Singleton<ThemeSaleMangaer>
     }
 
     internal static void SetHighestPurchasedSkuPrice() => HighestPay.Value = UserProfile.PurchaseDetails
-        .Select(record => (double)(Catalogue.GetSkuDataForKey(record.Sku)?.BasePrice ?? 0)).Append(HighestPay.Value)
+        .Select(record => (double)(GoodsCatalogue.GetSkuDataForKey(record.Sku)?.BasePrice ?? 0)).Append(HighestPay.Value)
             .Max();
 
     internal void UpdateSalePurchaseCount() => Purchases.Value++;

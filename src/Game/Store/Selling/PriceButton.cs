@@ -16,7 +16,7 @@ public sealed class PriceButton : TextButton
 
     /// <summary>A button that stands for one product wherever it is put, and buys it by itself.</summary>
     public static PriceButton? IAPButton(UiRect parent, string sku) =>
-        Catalogue.GetSkuDataForKey(sku) is { } product && Window.Of(parent) is { } window
+        GoodsCatalogue.GetSkuDataForKey(sku) is { } product && Window.Of(parent) is { } window
             ? new(parent, product, Side, () => Checkout.Buy(window, new(product)))
             : null;
 }

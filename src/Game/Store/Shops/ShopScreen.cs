@@ -48,7 +48,7 @@ public sealed class ShopScreen() : ShopWindow(OfferPurchasedFrom.ShopScreen), IC
     {
         var shelf = new Shelf(root, Texts.Get("txtCoinsTitle"), Outside.HasStore ? "" : Texts.Get("txt_no_store"));
         AddOffers(shelf, OfferController.Instance.Products);
-        var packs = Catalogue.Of(SkuKind.CoinPack);
+        var packs = GoodsCatalogue.Of(SkuKind.CoinPack);
         var best = packs.MaxBy(pack => pack.Coins);
         foreach (var pack in _isReversed ? packs.Reverse() : packs)
         {

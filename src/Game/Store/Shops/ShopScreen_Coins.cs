@@ -50,7 +50,7 @@ public sealed class ShopScreen_Coins() : ShopWindow(OfferPurchasedFrom.ShopScree
     {
         var shelf = new Shelf(root, Texts.Get("txt_gold_shop"));
         AddOffers(shelf, OfferController.Instance.Products.Where(product => product.Sku == _offer?.Sku));
-        foreach (var pack in Catalogue.GoldsData)
+        foreach (var pack in GoodsCatalogue.GoldsData)
         {
             var room = shelf.AddCard((parent, size) =>
                 new TextButton(parent, ButtonLook.Orange, "", () => OnPurchaseButtonPressed(pack), size)

@@ -7,7 +7,7 @@ namespace Marrowbloom.Services.Local.Till;
 internal sealed class TillFeature : LocalFeature
 {
     public override IEnumerable<WindowSample> Samples =>
-        [new WindowSample<TillWindow>(TillWindow.ScreenName, window => window.Goods = Catalogue.InAppData[^2])];
+        [new WindowSample<TillWindow>(TillWindow.ScreenName, window => window.Goods = GoodsCatalogue.InAppData[^2])];
 
     public override void Join(LocalSide side) =>
         side.Ports = side.Ports with { Purchases = new PracticeTill(side.Context.Host, side.Context.Ids) };

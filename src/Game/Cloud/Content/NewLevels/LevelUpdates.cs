@@ -44,7 +44,7 @@ public sealed class LevelUpdates : Singleton<LevelUpdates>
 
         if (wanted.Count > 0)
             Downloads.Fetch(
-                new LevelShelf(DownloadedLevels.Special), Location.Content(LevelFiles.SpecialFolder), wanted);
+                new DownloadedLevelShelf(DownloadedLevels.Special), Location.Content(LevelFiles.SpecialFolder), wanted);
     }
 
     /// <summary>Marks the row of an assigned level as completed, once the player has won it.</summary>
@@ -76,7 +76,7 @@ public sealed class LevelUpdates : Singleton<LevelUpdates>
         var wanted = files.Where(file => file.Level >= UserProfile.LastUnlokedLevel).DistinctBy(file => file.Name)
             .Select(file => (Location.Content($"{LevelFiles.CommonFolder}/Version-{file.Version}"), file.Name))
             .ToList();
-        return Downloads.Fetch(new LevelShelf(DownloadedLevels.Common), wanted).Do(stored =>
+        return Downloads.Fetch(new DownloadedLevelShelf(DownloadedLevels.Common), wanted).Do(stored =>
         {
             if (stored.Count == wanted.Count)
                 ContentPreferences.LastXmlVersion.Value = files[0].Version;

@@ -129,7 +129,7 @@ public sealed class UpdateManager : Singleton<UpdateManager>
             var names = listed.Where(name => name.Length > 0).ToLookup(name => LevelFiles.IsOfEpisode(name, episode));
             foreach (var stranger in names[false])
                 Host.Log($"'{stranger}' is no file of episode {episode}: it is skipped.");
-            return Downloads.Fetch(new LevelShelf(DownloadedLevels.OfEpisodes, episode), folder, names[true])
+            return Downloads.Fetch(new DownloadedLevelShelf(DownloadedLevels.OfEpisodes, episode), folder, names[true])
                 .Check(present => present.Count == names[true].Count() && ParseXMLDataToList(episode)
                     ? Reply<Done>.Of(default)
                     : Reply<Done>.Failed($"episode {episode} is not complete"));

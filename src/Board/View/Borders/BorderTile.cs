@@ -1,4 +1,4 @@
-namespace Marrowbloom.Board.Documents;
+namespace Marrowbloom.Board.View.Borders;
 
 /// <summary>The pictures from which a board's rim is put together, or a light below some of its cells.</summary>
 public enum BorderTile

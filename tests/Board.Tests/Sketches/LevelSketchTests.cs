@@ -1,8 +1,9 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.ColourChangers;
 using Marrowbloom.Board.Elements.Ingredients;
+using Marrowbloom.Board.Sketches;
 
-namespace Marrowbloom.Board.Tests.Documents;
+namespace Marrowbloom.Board.Tests.Sketches;
 
 public sealed class LevelSketchTests
 {

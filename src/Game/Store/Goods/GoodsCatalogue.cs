@@ -4,7 +4,7 @@ using Marrowbloom.Game.App;
 namespace Marrowbloom.Game.Store.Goods;
 
 /// <summary>All that is sold, read from content/config/DataFiles when it is first asked for.</summary>
-public sealed class Catalogue : Singleton<Catalogue>
+public sealed class GoodsCatalogue : Singleton<GoodsCatalogue>
 {
     private List<SkuData>? _products;
     private List<CoinData>? _golds;

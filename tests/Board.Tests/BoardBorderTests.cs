@@ -1,6 +1,7 @@
-using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Sketches;
+using Marrowbloom.Board.View.Borders;
 
-namespace Marrowbloom.Board.Tests.Documents;
+namespace Marrowbloom.Board.Tests;
 
 public sealed class BoardBorderTests
 {

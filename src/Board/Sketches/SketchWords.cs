@@ -1,7 +1,8 @@
 using System.Globalization;
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
 
-namespace Marrowbloom.Board.Documents;
+namespace Marrowbloom.Board.Sketches;
 
 /// <summary>
 /// The words of sketches: those of the board itself, and through the catalogue those of the elements.

@@ -6,7 +6,7 @@ namespace Marrowbloom.Game.Cloud.Content.NewLevels;
 /// <summary>A folder of downloaded levels, which takes only what can be played.</summary>
 /// <param name="folder">Where they are kept.</param>
 /// <param name="episode">The episode that is being completed; none: a file replaces the one of its name.</param>
-internal sealed class LevelShelf(PlayerFolder folder, int? episode = null) : IShelf
+internal sealed class DownloadedLevelShelf(PlayerFolder folder, int? episode = null) : IShelf
 {
     public int MaxBytes => LevelFiles.MostBytes;
 

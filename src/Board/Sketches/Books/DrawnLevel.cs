@@ -1,8 +1,9 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
+using Marrowbloom.Board.Documents;
 
-namespace Marrowbloom.Board.Documents.Books;
+namespace Marrowbloom.Board.Sketches.Books;
 
 /// <summary>
 /// One level as it stands in the sources: a sketch, and among its settings a line for each other form.

@@ -1,6 +1,6 @@
 using Marrowbloom.Board.Elements;
 
-namespace Marrowbloom.Board.Documents;
+namespace Marrowbloom.Board.Sketches;
 
 /// <summary>What a sketch lets come in from outside after a move, to take the place of a piece.</summary>
 /// <param name="Form">What comes.</param>

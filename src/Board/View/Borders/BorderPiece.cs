@@ -1,4 +1,4 @@
-namespace Marrowbloom.Board.Documents;
+namespace Marrowbloom.Board.View.Borders;
 
 /// <summary>One tile of the rim. It stands on the point where four cells meet.</summary>
 /// <param name="Row">The row below the point.</param>

@@ -1,6 +1,7 @@
 using System.Globalization;
+using Marrowbloom.Board.Documents;
 
-namespace Marrowbloom.Board.Documents.Books;
+namespace Marrowbloom.Board.Sketches.Books;
 
 /// <summary>
 /// Where the sources of all levels lie. The content build reads them, the workbench also writes them.

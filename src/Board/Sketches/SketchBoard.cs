@@ -1,7 +1,8 @@
 using System.Xml.Linq;
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
 
-namespace Marrowbloom.Board.Documents;
+namespace Marrowbloom.Board.Sketches;
 
 /// <summary>
 /// The pictures of a sketch. The first shows the board; further ones what lies over or under its pieces.

@@ -1,6 +1,7 @@
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
 
-namespace Marrowbloom.Board.Documents;
+namespace Marrowbloom.Board.Sketches;
 
 /// <summary>An element as a sketch shows it.</summary>
 /// <param name="Form">What its letter stands for.</param>

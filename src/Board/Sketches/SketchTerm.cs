@@ -1,6 +1,6 @@
 using Marrowbloom.Board.Elements;
 
-namespace Marrowbloom.Board.Documents;
+namespace Marrowbloom.Board.Sketches;
 
 /// <summary>
 /// What a word of a sketch stands for: the codes that it has, and the element with the words that follow it.

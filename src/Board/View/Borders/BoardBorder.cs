@@ -1,4 +1,6 @@
-namespace Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Documents;
+
+namespace Marrowbloom.Board.View.Borders;
 
 /// <summary>
 /// Lays the rim around a board: along every edge between a cell and a gap, and around its outer and inner corners.

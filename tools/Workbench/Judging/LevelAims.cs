@@ -1,7 +1,7 @@
 namespace Marrowbloom.Workbench.Judging;
 
 /// <summary>The long road and the events' maps: what each level is for and how often it should be won.</summary>
-internal static class LevelPlan
+internal static class LevelAims
 {
     public const int SectionLevels = 30;
     public const int Sections = 83;

@@ -1,7 +1,8 @@
 using System.Xml.Linq;
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
 
-namespace Marrowbloom.Board.Documents;
+namespace Marrowbloom.Board.Sketches;
 
 /// <summary>
 /// The form in which levels are drawn and edited: a few settings, then the board as a picture, one letter a cell.

@@ -1,7 +1,7 @@
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Documents.Books;
+using Marrowbloom.Board.Sketches.Books;
 
-namespace Marrowbloom.Board.Tests.Documents;
+namespace Marrowbloom.Board.Tests.Sketches;
 
 public sealed class LevelBookTests
 {

@@ -1,6 +1,7 @@
 using System.Globalization;
+using Marrowbloom.Board.Documents;
 
-namespace Marrowbloom.Board.Documents.Books;
+namespace Marrowbloom.Board.Sketches.Books;
 
 /// <summary>
 /// A file of many levels, a section of the map or an event's: each sketch stands below a line "level 31".

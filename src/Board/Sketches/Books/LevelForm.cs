@@ -1,4 +1,4 @@
-namespace Marrowbloom.Board.Documents.Books;
+namespace Marrowbloom.Board.Sketches.Books;
 
 /// <summary>
 /// An easier or harder form of a level: the same board and goals with other moves, and star scores for those.

@@ -1,6 +1,7 @@
 using System.Xml.Linq;
+using Marrowbloom.Board.Documents;
 
-namespace Marrowbloom.Board.Documents;
+namespace Marrowbloom.Board.Sketches;
 
 /// <summary>The document that a sketch is turned into, while the kinds write their settings.</summary>
 internal sealed class SketchWriter
