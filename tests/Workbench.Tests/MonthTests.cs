@@ -30,7 +30,7 @@ public sealed class MonthTests
         ["a menu that leads nowhere"] = host => OnOpened<EpisodeScreen>(host, map => map.After(0.5, map.Close)),
         ["a window left below a level"] = host => OnOpened<BoostScreen>(host, _ =>
         {
-            StackManager.Instance.SpawnUIScreen(SpinHelp.ScreenName);
+            StackManager.Instance.SpawnUIScreen<SpinHelp>();
             LevelOpening.SpawnGameplay(UserProfile.CurrentLevel);
         }),
         ["a lost level"] = host => Soon(host, () => UserProfile.LastUnlokedLevel--),
@@ -44,7 +44,7 @@ public sealed class MonthTests
             host, till => till.Ended = (Action<bool>)till.Ended!.GetInvocationList()[^1]),
         ["a second box on one day"] = host => OnOpened<BoostScreen>(host, _ =>
         {
-            if (StackManager.Instance.SpawnUIScreen(DailyRewards.ScreenName) is DailyRewards box)
+            if (StackManager.Instance.SpawnUIScreen<DailyRewards>() is DailyRewards box)
                 box.IsFromLevelComplete = true;
         }),
         ["a save that is lost"] = host => host.Quitting.Connect(host.Root, () => host.Files.Delete("UserData.xml")),

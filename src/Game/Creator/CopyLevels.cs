@@ -1,20 +1,21 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Outside.Web;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Forms;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Creator;
 
 /// <summary>Fetches the first thousand levels from the second server, from its usual folder or a typed one.</summary>
-public sealed class CopyLevels() : ReplacingWindow(Site.CreatorSecondLevels, "remoteLocation")
+public sealed class CopyLevels() : ReplacingWindow(Site.CreatorSecondLevels, "remoteLocation"), INamedWindow
 {
-    public const string ScreenName = "CopyLevels";
-
     private const string UsualFolder = "RemoteLevels";
     private const int TotalLevels = 1000;
 
     private readonly TextEntry _folderName = new(64) { Text = UsualFolder };
     private bool _doLoadRemoteLevels = true;
+
+    public static string ScreenName => "CopyLevels";
 
     protected override void Build(UiRect root)
     {

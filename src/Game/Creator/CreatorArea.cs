@@ -17,11 +17,11 @@ internal sealed class CreatorArea : Area
 
     public override void AddWindows(StackManager stack)
     {
-        stack.Register<LevelSelector>(LevelSelector.ScreenName);
-        stack.Register<LevelManager>(LevelManager.ScreenName);
-        stack.Register<GUIDisplay>(GUIDisplay.ScreenName);
-        stack.Register<CopyLevels>(CopyLevels.ScreenName);
-        stack.Register<DataViewScreen>(DataViewScreen.ScreenName);
+        stack.Register<LevelSelector>();
+        stack.Register<LevelManager>();
+        stack.Register<GUIDisplay>();
+        stack.Register<CopyLevels>();
+        stack.Register<DataViewScreen>();
     }
 
     public override void TakePlaces(GameObject managers) => LevelPlan.Instance.Own = CreatorManager.Instance;

@@ -46,7 +46,7 @@ public sealed class CreatorManager : Singleton<CreatorManager>, ILevelSource
         stack.Take(tool);
         while (stack.Find<GamePlayUI>() is not null)
             stack.Take(stack.PeekScreen()!);
-        stack.SpawnUIScreen(GamePlayUI.ScreenName, loadTime: 0.7);
+        stack.SpawnUIScreen<GamePlayUI>(loadTime: 0.7);
         return true;
     }
 

@@ -9,10 +9,8 @@ namespace Marrowbloom.Game.Creator;
 /// <summary>
 /// How long this copy was played, what became of powers, and how each level went. No button leads here.
 /// </summary>
-public sealed class DataViewScreen : Window
+public sealed class DataViewScreen : Window, INamedWindow
 {
-    public const string ScreenName = "DataViewScreen";
-
     private const float RowHeight = 52;
     private const string NotCounted = "-";
 
@@ -21,6 +19,8 @@ public sealed class DataViewScreen : Window
     [
         ("Powers made", NotCounted), ("Combinations", "0"), ("Two rainbows", NotCounted), ("Rainbow taps", NotCounted),
     ];
+
+    public static string ScreenName => "DataViewScreen";
 
     protected override void Build(UiRect root)
     {

@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside.Web;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens;
 using Marrowbloom.Game.Screens.Forms;
 using Marrowbloom.Game.Screens.InLevel;
@@ -9,10 +10,8 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Creator;
 
 /// <summary>Fetches a range of levels from a folder of the test server.</summary>
-public sealed class LevelManager() : ReplacingWindow(Site.CreatorLevels, "LevelLocation")
+public sealed class LevelManager() : ReplacingWindow(Site.CreatorLevels, "LevelLocation"), INamedWindow
 {
-    public const string ScreenName = "LevelManager";
-
     private const int MostShown = 120;
 
     private readonly ChoiceEntry _folder = new(
@@ -24,6 +23,8 @@ public sealed class LevelManager() : ReplacingWindow(Site.CreatorLevels, "LevelL
 
     private int _valueFrom = 1;
     private int _valueTo = 9000;
+
+    public static string ScreenName => "LevelManager";
 
     public TextEntry From { get; } = new(5) { Text = "1" };
 

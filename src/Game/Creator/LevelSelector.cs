@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Forms;
 using Marrowbloom.Game.Screens.InLevel;
@@ -9,16 +10,16 @@ namespace Marrowbloom.Game.Creator;
 /// <summary>
 /// Picks a level by its name and form, and plays it. Over a running level, Previous and Next play at once.
 /// </summary>
-public class LevelSelector : ToolWindow
+public class LevelSelector : ToolWindow, INamedWindow
 {
-    public const string ScreenName = "LevelSelector";
-
     private const string Advice = "A number, or a name like 12_mine.";
 
     private static readonly string[] Suffixes = ["", "_SPL", "_M", "_MP", "_H", "_SP"];
 
     private readonly ChoiceEntry _form = new(["Plain", .. Suffixes[1..]]) { IsPlain = true };
     private string _message = Advice;
+
+    public static string ScreenName => "LevelSelector";
 
     /// <summary>A number, which may go on after "_".</summary>
     public TextEntry Level { get; } = new(32);

@@ -25,7 +25,7 @@ public sealed partial class EpisodeScreen
         if (!InputController.CanInput)
             return;
         InputController.DisableInputForDelay(0.5);
-        StackManager.Instance.SpawnUIScreen(MapProgress.ScreenName);
+        StackManager.Instance.SpawnUIScreen<MapProgress>();
     }
 
     /// <summary>Starts the current level when a story has been told, without the booster screen.</summary>
@@ -42,12 +42,12 @@ public sealed partial class EpisodeScreen
         stack.EpisodeData = stack.EpisodeData with { UnlockEpisode = false };
         if (UserProfile.LastUnlokedLevel < UserProfile.TotalLevels)
         {
-            stack.SpawnUIScreen(EpisodeUnlock.ScreenName);
+            stack.SpawnUIScreen<EpisodeUnlock>();
             return;
         }
 
         InputController.DisableInputForDelay(0.5);
-        stack.SpawnUIScreen<ComingSoon>(ComingSoon.ScreenName, window => window.DoCallStateManager = true);
+        stack.SpawnUIScreen<ComingSoon>(window => window.DoCallStateManager = true);
     }
 
     /// <summary>The celebration is over: the frame travels into the new episode.</summary>

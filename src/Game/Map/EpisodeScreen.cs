@@ -15,10 +15,8 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Map;
 
 /// <summary>The level map, from which levels are started, with the buttons around it.</summary>
-public sealed partial class EpisodeScreen : Window, IMapScreen
+public sealed partial class EpisodeScreen : Window, IMapScreen, INamedWindow
 {
-    public const string ScreenName = "EpisodeScreen";
-
     private EpisodeScrollManager? _scroll;
     private Orientation _orientation;
     private bool _areButtonsAway;
@@ -26,6 +24,8 @@ public sealed partial class EpisodeScreen : Window, IMapScreen
     // the level that waits for a life; 0: none does
     private int _levelNoOfBoostScreen;
     private bool _isShoppingForLives;
+
+    public static string ScreenName => "EpisodeScreen";
 
     public override bool IsScreen => true;
 

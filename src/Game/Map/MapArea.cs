@@ -27,14 +27,14 @@ internal sealed class MapArea : Area
 
     public override void AddWindows(StackManager stack)
     {
-        stack.Register<EpisodeScreen>(EpisodeScreen.ScreenName);
-        stack.Register<ComingSoon>(ComingSoon.ScreenName);
-        stack.Register<EpisodeRewardManager>(EpisodeRewardManager.ScreenName);
-        stack.Register<EpisodeTreasureIntro>(EpisodeTreasureIntro.ScreenName);
-        stack.Register<EpisodeUnlock>(EpisodeUnlock.ScreenName);
-        stack.Register<MapContent>(MapContent.ScreenName);
-        stack.Register<MapProgress>(MapProgress.ScreenName);
-        stack.Register<SettingsContent>(SettingsContent.ScreenName);
+        stack.Register<EpisodeScreen>();
+        stack.Register<ComingSoon>();
+        stack.Register<EpisodeRewardManager>();
+        stack.Register<EpisodeTreasureIntro>();
+        stack.Register<EpisodeUnlock>();
+        stack.Register<MapContent>();
+        stack.Register<MapProgress>();
+        stack.Register<SettingsContent>();
     }
 
     public override void TakePlaces(GameObject managers)

@@ -55,7 +55,7 @@ internal sealed class ScreensArea : Area
         new WindowSample<LanguageSuggestion>(LanguageSuggestion.ScreenName, SuggestFrench, SampleStage.Menu),
         new(UnlockBoostPower.ScreenName)
         {
-            Before = () => StackManager.Instance.SpawnUIScreen(BoostScreen.ScreenName)!.Host.Run(0.8),
+            Before = () => StackManager.Instance.SpawnUIScreen<BoostScreen>()!.Host.Run(0.8),
         },
         new(PowerPurchase.ScreenName),
         new WindowSample<CageModeRewardsPopup>(
@@ -89,42 +89,42 @@ internal sealed class ScreensArea : Area
 
     public override void AddWindows(StackManager stack)
     {
-        stack.Register<BoostScreen>(BoostScreen.ScreenName);
-        stack.Register<CageModeRewardsPopup>(CageModeRewardsPopup.ScreenName);
-        stack.Register<CommonPopup>(CommonPopup.ScreenName);
-        stack.Register<EnterAge>(EnterAge.ScreenName);
-        stack.Register<Enable3DTouch>(Enable3DTouch.ScreenName);
-        stack.Register<GamePaused>(GamePaused.ScreenName);
-        stack.Register<GamePlayUI>(GamePlayUI.ScreenName);
-        stack.Register<GameUpdateScreen>(GameUpdateScreen.ScreenName);
-        stack.Register<HelpScreen>(HelpScreen.ScreenName);
-        stack.Register<LanguageSuggestion>(LanguageSuggestion.ScreenName);
-        stack.Register<LevelComplete>(LevelComplete.ScreenName);
-        stack.Register<LevelFail>(LevelFail.ScreenName);
-        stack.Register<LevelObjective>(LevelObjective.ScreenName);
-        stack.Register<MainScene>(MainScene.ScreenName);
-        stack.Register<OnfireHelp>(OnfireHelp.ScreenName);
-        stack.Register<PausedScreen>(PausedScreen.ScreenName);
-        stack.Register<PersonalizeScreen>(PersonalizeScreen.ScreenName);
+        stack.Register<BoostScreen>();
+        stack.Register<CageModeRewardsPopup>();
+        stack.Register<CommonPopup>();
+        stack.Register<EnterAge>();
+        stack.Register<Enable3DTouch>();
+        stack.Register<GamePaused>();
+        stack.Register<GamePlayUI>();
+        stack.Register<GameUpdateScreen>();
+        stack.Register<HelpScreen>();
+        stack.Register<LanguageSuggestion>();
+        stack.Register<LevelComplete>();
+        stack.Register<LevelFail>();
+        stack.Register<LevelObjective>();
+        stack.Register<MainScene>();
+        stack.Register<OnfireHelp>();
+        stack.Register<PausedScreen>();
+        stack.Register<PersonalizeScreen>();
         stack.Register(PowerPurchase.UnlockedName, () => new PowerPurchase { IsPowerPurchase = false });
-        stack.Register<PowerPurchase>(PowerPurchase.ScreenName);
-        stack.Register<PowerPurchaseGameplay>(PowerPurchaseGameplay.ScreenName);
-        stack.Register<QuitConfirmGame>(QuitConfirmGame.ScreenName);
-        stack.Register<QuitConfirmLevel>(QuitConfirmLevel.ScreenName);
-        stack.Register<QuitConfirmPreload>(QuitConfirmPreload.ScreenName);
-        stack.Register<RescueMinimize>(RescueMinimize.ScreenName);
-        stack.Register<RescueScreenNew>(RescueScreenNew.ScreenName);
-        stack.Register<ReviewFeedbackScreen>(ReviewFeedbackScreen.ScreenName);
-        stack.Register<ReviewScreen>(ReviewScreen.ScreenName);
-        stack.Register<SelectAvatar>(SelectAvatar.ScreenName);
-        stack.Register<SelectLanguage>(SelectLanguage.ScreenName);
-        stack.Register<SettingsScreen>(SettingsScreen.ScreenName);
-        stack.Register<SpinHelp>(SpinHelp.ScreenName);
-        stack.Register<SpinReward>(SpinReward.ScreenName);
-        stack.Register<SpinScreen>(SpinScreen.ScreenName);
-        stack.Register<SupportScreen>(SupportScreen.ScreenName);
-        stack.Register<UnlockBoostPower>(UnlockBoostPower.ScreenName);
-        stack.Register<WrongPower>(WrongPower.ScreenName);
+        stack.Register<PowerPurchase>();
+        stack.Register<PowerPurchaseGameplay>();
+        stack.Register<QuitConfirmGame>();
+        stack.Register<QuitConfirmLevel>();
+        stack.Register<QuitConfirmPreload>();
+        stack.Register<RescueMinimize>();
+        stack.Register<RescueScreenNew>();
+        stack.Register<ReviewFeedbackScreen>();
+        stack.Register<ReviewScreen>();
+        stack.Register<SelectAvatar>();
+        stack.Register<SelectLanguage>();
+        stack.Register<SettingsScreen>();
+        stack.Register<SpinHelp>();
+        stack.Register<SpinReward>();
+        stack.Register<SpinScreen>();
+        stack.Register<SupportScreen>();
+        stack.Register<UnlockBoostPower>();
+        stack.Register<WrongPower>();
     }
 
     public override void TakePlaces(GameObject managers)

@@ -51,14 +51,14 @@ internal sealed class SocialArea : Area
 
     public override void AddWindows(StackManager stack)
     {
-        stack.Register<FacebookAheadFriend>(FacebookAheadFriend.ScreenName);
-        stack.Register<FacebookInbox>(FacebookInbox.ScreenName);
-        stack.Register<FacebookInviteFriends>(FacebookInviteFriends.ScreenName);
-        stack.Register<FacebookLives>(FacebookLives.ScreenName);
-        stack.Register<FacebookLogin>(FacebookLogin.ScreenName);
-        stack.Register<FacebookPermission>(FacebookPermission.ScreenName);
-        stack.Register<FacebookSendLives>(FacebookSendLives.ScreenName);
-        stack.Register<LoginToFacebook>(LoginToFacebook.ScreenName);
+        stack.Register<FacebookAheadFriend>();
+        stack.Register<FacebookInbox>();
+        stack.Register<FacebookInviteFriends>();
+        stack.Register<FacebookLives>();
+        stack.Register<FacebookLogin>();
+        stack.Register<FacebookPermission>();
+        stack.Register<FacebookSendLives>();
+        stack.Register<LoginToFacebook>();
     }
 
     public override void TakePlaces(GameObject managers)

@@ -53,7 +53,7 @@ internal sealed class LoadingStage(IReadOnlyList<VerificationDetails>? fields) :
             Tell(90.0 * (i + 1) / Pages.Length);
         }
 
-        StackManager.Instance.SpawnUIScreen(MainScene.ScreenName);
+        StackManager.Instance.SpawnUIScreen<MainScene>();
         UserProfile.GameLoadingTime = (float)Host.Clock.Uptime;
         Tell(100);
         yield return Wait.For(counter);
@@ -80,8 +80,8 @@ internal sealed class LoadingStage(IReadOnlyList<VerificationDetails>? fields) :
     private static void AskForConsent()
     {
         if (!AppPreferences.UserAge.IsSet)
-            StackManager.Instance.SpawnUIScreen(EnterAge.ScreenName);
+            StackManager.Instance.SpawnUIScreen<EnterAge>();
         else if (!Consent.IsAnswered)
-            StackManager.Instance.SpawnUIScreen(PersonalizeScreen.ScreenName);
+            StackManager.Instance.SpawnUIScreen<PersonalizeScreen>();
     }
 }

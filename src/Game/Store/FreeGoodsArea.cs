@@ -27,10 +27,10 @@ internal sealed class FreeGoodsArea : Area
 
     public override void AddWindows(StackManager stack)
     {
-        stack.Register<FreeGiftRewardPopup>(FreeGiftRewardPopup.ScreenName);
-        stack.Register<FullLifeScreen>(FullLifeScreen.ScreenName);
-        stack.Register<QuestRewardSuccess>(QuestRewardSuccess.ScreenName);
-        stack.Register<LifeScreen>(LifeScreen.ScreenName);
+        stack.Register<FreeGiftRewardPopup>();
+        stack.Register<FullLifeScreen>();
+        stack.Register<QuestRewardSuccess>();
+        stack.Register<LifeScreen>();
     }
 
     public override void TakePlaces(GameObject managers)

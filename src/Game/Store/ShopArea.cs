@@ -36,18 +36,18 @@ internal sealed class ShopArea : Area
 
     public override void AddWindows(StackManager stack)
     {
-        stack.Register<ShopScreen>(ShopScreen.ScreenName);
-        stack.Register<ShopScreen_Coins>(ShopScreen_Coins.ScreenName);
-        stack.Register<PurchaseSuccess>(PurchaseSuccess.ScreenName);
-        stack.Register<Purchase_Gold_Success>(Purchase_Gold_Success.ScreenName);
-        stack.Register<PurchaseFailed>(PurchaseFailed.ScreenName);
-        stack.Register<IAPSupportScreen>(IAPSupportScreen.ScreenName);
-        stack.Register<OfferScreen>(OfferScreen.ScreenName);
-        stack.Register<PreviousOfferScreen>(PreviousOfferScreen.ScreenName);
-        stack.Register<SuperSale>(SuperSale.ScreenName);
-        stack.Register<ThemeSale_Single>(ThemeSale_Single.ScreenName);
-        stack.Register<ThemeSale_Multiple>(ThemeSale_Multiple.ScreenName);
-        stack.Register<StartupScreen>(StartupScreen.ScreenName);
+        stack.Register<ShopScreen>();
+        stack.Register<ShopScreen_Coins>();
+        stack.Register<PurchaseSuccess>();
+        stack.Register<Purchase_Gold_Success>();
+        stack.Register<PurchaseFailed>();
+        stack.Register<IAPSupportScreen>();
+        stack.Register<OfferScreen>();
+        stack.Register<PreviousOfferScreen>();
+        stack.Register<SuperSale>();
+        stack.Register<ThemeSale_Single>();
+        stack.Register<ThemeSale_Multiple>();
+        stack.Register<StartupScreen>();
     }
 
     public override void TakePlaces(GameObject managers)

@@ -17,8 +17,8 @@ internal sealed class TutorialsArea : Area
 
     public override void AddWindows(StackManager stack)
     {
-        stack.Register<HelpDiloguePopup>(HelpDiloguePopup.ScreenName);
-        stack.Register<StripeHelpPopup>(StripeHelpPopup.ScreenName);
+        stack.Register<HelpDiloguePopup>();
+        stack.Register<StripeHelpPopup>();
     }
 
     public override void TakePlaces(GameObject managers) => LevelPlaces.Instance.Teach = HelpLevelManager.Begin;

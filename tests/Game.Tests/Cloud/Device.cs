@@ -130,7 +130,7 @@ internal sealed class Device : IDisposable
 
     public void OpenMap()
     {
-        StackManager.Instance.SpawnUIScreen(EpisodeScreen.ScreenName);
+        StackManager.Instance.SpawnUIScreen<EpisodeScreen>();
         Host.Run(4);
     }
 
@@ -138,7 +138,7 @@ internal sealed class Device : IDisposable
     public string Win(int number)
     {
         UserProfile.CurrentLevel = number;
-        StackManager.Instance.SpawnUIScreen(GamePlayUI.ScreenName);
+        StackManager.Instance.SpawnUIScreen<GamePlayUI>();
         Assert.True(Host.RunUntil(() => LevelFlow.Running is not null));
         var (level, player) = (LevelFlow.Running!.Level, new CarefulPlayer());
         while (Host.RunUntil(() => level.Input.IsOpen || level.Outcome is not null) && level.Outcome is null)

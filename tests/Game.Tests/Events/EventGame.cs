@@ -52,7 +52,7 @@ internal sealed class EventGame : IDisposable
 
     public string? Top => Device.Top;
 
-    public void OpenMap() => StackManager.Instance.SpawnUIScreen(EpisodeScreen.ScreenName);
+    public void OpenMap() => StackManager.Instance.SpawnUIScreen<EpisodeScreen>();
 
     /// <summary>Nothing more reaches the disk, and the game starts anew.</summary>
     public void Kill(double secondsLater = 0)
@@ -95,14 +95,14 @@ internal sealed class EventGame : IDisposable
         StackManager.Instance.Find<EpisodeScreen>()!.OpenBoostScreen(LevelPlan.Newest);
     }
 
-    public GamePlay Play(string boosterWindow = BoostScreen.ScreenName)
+    public GamePlay Play(string? boosterWindow = null)
     {
-        Answer(boosterWindow, "Play");
+        Answer(boosterWindow ?? BoostScreen.ScreenName, "Play");
         Await(() => LevelFlow.Running is { Level.Input.IsOpen: true });
         return LevelFlow.Running!.Level;
     }
 
-    public void Win(string boosterWindow = BoostScreen.ScreenName)
+    public void Win(string? boosterWindow = null)
     {
         var level = Play(boosterWindow);
         // whatever a trophy has put on the board, some tap clears two blue pieces
@@ -110,7 +110,7 @@ internal sealed class EventGame : IDisposable
         Await(() => level.Outcome == LevelOutcome.Won);
     }
 
-    public void Lose(string boosterWindow = BoostScreen.ScreenName)
+    public void Lose(string? boosterWindow = null)
     {
         Play(boosterWindow);
         LevelFlow.Running!.OnLevelQuit();

@@ -20,7 +20,7 @@ public sealed class EpisodeEndTests
     {
         EpisodePreferences.StartTime(1).Value =
             hoursAgo is { } ago ? StoredMoment.Write(_game.Host.Clock.Utc.AddHours(-ago)) : "no moment";
-        var window = (EpisodeRewardManager)StackManager.Instance.SpawnUIScreen(EpisodeRewardManager.ScreenName)!;
+        var window = StackManager.Instance.SpawnUIScreen<EpisodeRewardManager>()!;
         Assert.True(_game.Host.Says(time));
         _game.Host.Run(1);
         var gold = _game.Host.View.ToPixels(
@@ -39,8 +39,7 @@ public sealed class EpisodeEndTests
     [Fact]
     public void Without_a_table_the_chests_window_is_empty_and_closes()
     {
-        var window = StackManager.Instance.SpawnUIScreen<EpisodeRewardManager>(
-            EpisodeRewardManager.ScreenName, chests => chests.RewardsDetails = null)!;
+        var window = StackManager.Instance.SpawnUIScreen<EpisodeRewardManager>(chests => chests.RewardsDetails = null)!;
         _game.Host.Run(1);
         Assert.Null(window.RewardDataToDisplay);
         window.StartCatRabbitRewardPointing();
@@ -63,7 +62,7 @@ public sealed class EpisodeEndTests
         Assert.Equal(_game.Frame.StandBeside(45), _game.Frame.Position);
         Assert.True(StackManager.Instance.EpisodeData.ShowTreasureAnim);
 
-        StackManager.Instance.SpawnUIScreen(EpisodeRewardManager.ScreenName)!.Close();
+        StackManager.Instance.SpawnUIScreen<EpisodeRewardManager>()!.Close();
         _game.Host.Run(4.1);
         Assert.False(StackManager.Instance.EpisodeData.ShowTreasureAnim);
     }

@@ -78,8 +78,8 @@ public sealed class SidePanelTests
     }
 
     [Theory]
-    [InlineData(MapContent.ScreenName)]
-    [InlineData(MapProgress.ScreenName)]
+    [InlineData("Map-screen-content")]
+    [InlineData("MapProgress")]
     public void The_list_shows_the_way_so_far_and_leads_to_a_section(string window)
     {
         var game = new MapGame(45);

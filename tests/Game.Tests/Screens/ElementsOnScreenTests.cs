@@ -146,7 +146,7 @@ public sealed class ElementsOnScreenTests : ISoundDevice
     private GamePlayUI Open(string sketch)
     {
         var screen = StackManager.Instance.SpawnUIScreen<GamePlayUI>(
-            GamePlayUI.ScreenName, window => window.Trial = LevelSketch.Read($"moves 3\n{sketch}"))!;
+            window => window.Trial = LevelSketch.Read($"moves 3\n{sketch}"))!;
         Assert.True(_host.RunUntil(() => screen.Level!.Input.IsOpen, 20));
         return screen;
     }

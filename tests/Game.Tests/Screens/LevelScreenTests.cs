@@ -191,7 +191,7 @@ public sealed class LevelScreenTests
         GameStart.Prepare(host);
         UserProfile.CurrentLevel = 28;
         var trial = LevelSketch.Read("moves 9\ngoals worms\nlegend W worm, G big-worm\n\n11111\nWWWGG\nWWWGG");
-        var screen = StackManager.Instance.SpawnUIScreen<GamePlayUI>(GamePlayUI.ScreenName, ui => ui.Trial = trial)!;
+        var screen = StackManager.Instance.SpawnUIScreen<GamePlayUI>(ui => ui.Trial = trial)!;
         Assert.True(host.RunUntil(() => screen.Level!.Input.IsOpen, 20));
         var light = Assert.Single(screen.Level!.Object.All<HintLight>());
 

@@ -121,7 +121,7 @@ public sealed class MotionTests
     public void A_tap_opens_the_cage()
     {
         GameStart.Prepare(_host);
-        StackManager.Instance.SpawnUIScreen(CageModeRewardsPopup.ScreenName);
+        StackManager.Instance.SpawnUIScreen<CageModeRewardsPopup>();
         _host.Run(1);
         _host.Tap(_host.Device.Width / 2f, _host.Device.Height / 2f);
         _host.Run(1.5);

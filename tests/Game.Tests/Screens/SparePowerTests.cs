@@ -12,7 +12,6 @@ using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Mascot;
 using Marrowbloom.Game.Screens.Message;
-using Marrowbloom.Game.Screens.Purchase;
 using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Game.Tests.Screens;
@@ -71,11 +70,11 @@ public sealed class SparePowerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(PanelPower.Hammer, "hammerPowerFreeUsed", PowerPurchaseGameplay.ScreenName)]
-    [InlineData(PanelPower.HorizontalRocket, "HorizontalStripeFreeUsed", PowerPurchaseGameplay.ScreenName)]
-    [InlineData(PanelPower.VerticalRocket, "BombPowerFreeUsed", PowerPurchaseGameplay.ScreenName)]
-    [InlineData(PanelPower.Swap, "swapPowerFreeUsed", PowerPurchaseGameplay.ScreenName)]
-    [InlineData(PanelPower.PlusOne, "PlusOnePowerFreeUsed", PowerPurchase.ScreenName)]
+    [InlineData(PanelPower.Hammer, "hammerPowerFreeUsed", "PowerPurchase_Gameplay")]
+    [InlineData(PanelPower.HorizontalRocket, "HorizontalStripeFreeUsed", "PowerPurchase_Gameplay")]
+    [InlineData(PanelPower.VerticalRocket, "BombPowerFreeUsed", "PowerPurchase_Gameplay")]
+    [InlineData(PanelPower.Swap, "swapPowerFreeUsed", "PowerPurchase_Gameplay")]
+    [InlineData(PanelPower.PlusOne, "PlusOnePowerFreeUsed", "PowerPurchase")]
     public void A_power_that_is_missing_is_offered_and_noted(PanelPower power, string key, string window)
     {
         UserProfile.SetPowerCount((int)InGamePowers.StockOf(power), 0, isPowerUsed: false);

@@ -61,7 +61,7 @@ public sealed class WheelTests
         _host.Run(2.1);
         _host.TapText("Stop");
         _host.Run(1);
-        var late = StackManager.Instance.SpawnUIScreen(SpinHelp.ScreenName)!;
+        var late = StackManager.Instance.SpawnUIScreen<SpinHelp>()!;
         Assert.True(_host.RunUntil(() => StackManager.Instance.PeekScreen() is SpinReward));
 
         StackManager.Instance.PeekScreen()!.Close();

@@ -18,8 +18,8 @@ internal sealed class FakeArea(Action takePlaces) : Area
     {
         stack.Register(Popup, () => new Blank(isScreen: false));
         stack.Register(Screen, () => new Blank(isScreen: true));
-        stack.Register<BoosterWindow>(Boosters);
-        stack.Register<SaleWindow>(Sale);
+        stack.Register(Boosters, () => new BoosterWindow());
+        stack.Register(Sale, () => new SaleWindow());
     }
 
     public override void TakePlaces(GameObject managers) => takePlaces();

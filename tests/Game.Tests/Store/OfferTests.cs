@@ -21,7 +21,7 @@ namespace Marrowbloom.Game.Tests.Store;
 
 public sealed class OfferTests
 {
-    private const string Shop = ShopScreen.ScreenName;
+    private static readonly string Shop = ShopScreen.ScreenName;
 
     [Theory]
     [InlineData("0.99 4.99", 15, "1-1", true)]

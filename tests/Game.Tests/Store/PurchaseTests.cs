@@ -29,7 +29,7 @@ namespace Marrowbloom.Game.Tests.Store;
 
 public sealed class PurchaseTests
 {
-    private const string Shop = ShopScreen.ScreenName;
+    private static readonly string Shop = ShopScreen.ScreenName;
     private const string Till = "PracticeTill";
 
     [Fact]
@@ -41,7 +41,7 @@ public sealed class PurchaseTests
         player.Await(Till);
         var coins = UserProfile.CoinBalance;
 
-        StackManager.Instance.SpawnUIScreen(GamePlayUI.ScreenName);
+        StackManager.Instance.SpawnUIScreen<GamePlayUI>();
         player.Run(3);
 
         Assert.Null(StackManager.Instance.Find(Till));
@@ -255,23 +255,23 @@ public sealed class PurchaseTests
     [Fact]
     public void A_gold_pack_needs_its_price_and_is_undone_when_the_cloud_stays_silent()
     {
-        const string Gold = ShopScreen_Coins.ScreenName;
+        var gold = ShopScreen_Coins.ScreenName;
         using var player = new Shopper();
-        StackManager.Instance.SpawnUIScreen<PowerPurchase>(PowerPurchase.ScreenName, window => window.PowerId = 1);
+        StackManager.Instance.SpawnUIScreen<PowerPurchase>(window => window.PowerId = 1);
         player.Tap(PowerPurchase.ScreenName, "42");
-        player.Await(Gold);
+        player.Await(gold);
         UserProfile.ResetCoins(46);
-        player.Tap(Gold, "47");
+        player.Tap(gold, "47");
         player.Await(Shop);
         player.Host.Back();
 
         UserProfile.ResetCoins(230);
         LifeController.Instance.ReduceLife(2);
-        player.Await(Gold);
+        player.Await(gold);
         player.Sync();
         var before = Owned();
         player.Faults.Rule = call => call.IsWrite && call.Rows[0].Int("Coin", -1) == 0 ? Fault.Delay(12) : null;
-        player.Tap(Gold, "230");
+        player.Tap(gold, "230");
         player.Run(5);
         Assert.Equal((0, true), (UserProfile.CoinBalance, LifeController.Instance.IsInfiniteTimer));
         player.Tap("CommonPopup", "OK");
@@ -281,9 +281,9 @@ public sealed class PurchaseTests
 
         player.Faults.Rule = _ => null;
         UserProfile.ResetCoins(47);
-        player.Tap(Gold, "47");
+        player.Tap(gold, "47");
         player.Tap(Purchase_Gold_Success.ScreenName, "OK");
-        player.Await(Gold);
+        player.Await(gold);
         player.Host.Back();
         player.Await(EpisodeScreen.ScreenName);
         Assert.Equal(

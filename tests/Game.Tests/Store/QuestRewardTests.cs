@@ -21,7 +21,6 @@ public sealed class QuestRewardTests : IDisposable
         var (coins, hammers) = (UserProfile.CoinBalance, UserProfile.GetPowerCount(1));
         _device.Faults.Rule = call => call.IsWrite ? Fault.Delay(delay) : null;
         StackManager.Instance.SpawnUIScreen<QuestRewardSuccess>(
-            QuestRewardSuccess.ScreenName,
             quest => quest.Rewards = [new(GameRewardType.Coin, 20), new(GameRewardType.Hammer, 2)]);
         _device.Host.Run(11);
         Assert.Equal(coins + meanwhile, UserProfile.CoinBalance);

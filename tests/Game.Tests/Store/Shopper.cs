@@ -76,7 +76,7 @@ internal sealed class Shopper : IDisposable
             UserProfile.CreatenodeWithDefaultValue(level);
         UserProfile.LastUnlokedLevel = UserProfile.CurrentLevel = Level;
         SamplePlayer.KeepUndisturbed();
-        StackManager.Instance.SpawnUIScreen(EpisodeScreen.ScreenName);
+        StackManager.Instance.SpawnUIScreen<EpisodeScreen>();
         Run(10);
     }
 

@@ -146,8 +146,7 @@ public sealed class VideoTests : IDisposable
         hand.Add(new BoostHandHide(hand, "Boost", isContainsCheck: true));
         _game.Choose();
         Assert.Equal(1, hand.Scale.X);
-        StackManager.Instance.SpawnUIScreen<BoostScreen_WatchVideo>(
-            BoostScreen_WatchVideo.ScreenName, popup => popup.IsWatchVideoScreen = false);
+        StackManager.Instance.SpawnUIScreen<BoostScreen_WatchVideo>(popup => popup.IsWatchVideoScreen = false);
         Host.Run(1);
         Host.TapText("Great");
         _game.Await(() => LevelFlow.Running is { Level.Input.IsOpen: true });

@@ -39,7 +39,7 @@ public sealed class EarningTests
     private static bool Play(RankingGame game, int number)
     {
         UserProfile.CurrentLevel = number;
-        var screen = (GamePlayUI)StackManager.Instance.SpawnUIScreen(GamePlayUI.ScreenName)!;
+        var screen = StackManager.Instance.SpawnUIScreen<GamePlayUI>()!;
         var (level, player) = (screen.Level!, new CarefulPlayer());
         while (game.Host.RunUntil(() => level.Input.IsOpen || level.Outcome is not null, 60, 0.05)
             && level.Outcome is null)

@@ -41,7 +41,7 @@ public sealed class LeaderBoardTests
     {
         using var game = new RankingGame(QuietDay);
         var window = StackManager.Instance.SpawnUIScreen<LeaderBoardScreen>(
-            LeaderBoardScreen.ScreenName, one => one.Show(40, RankingSamples.List(own: 1)))!;
+            one => one.Show(40, RankingSamples.List(own: 1)))!;
         game.Run(2);
         Assert.Equal((true, false), (window.List!.OwnRow!.IsOn, window.List.IsPinned));
     }
@@ -54,7 +54,7 @@ public sealed class LeaderBoardTests
         SpecialEvent.Instance.Enter();
         game.Choose();
         game.Win();
-        game.Await(() => game.Top is LevelComplete.ScreenName or LeaderBoardScreen.ScreenName);
+        game.Await(() => game.Top == LevelComplete.ScreenName || game.Top == LeaderBoardScreen.ScreenName);
         Assert.Equal(LevelComplete.ScreenName, game.Top);
     }
 

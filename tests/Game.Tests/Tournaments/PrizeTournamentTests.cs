@@ -94,8 +94,8 @@ public sealed class PrizeTournamentTests
     {
         using var game = Entered();
         Earn(game, 700);
-        var ranking = (RankingWindow)StackManager.Instance.SpawnUIScreen(GameOnLeaderBoardController.ScreenName)!;
-        var screen = StackManager.Instance.SpawnUIScreen(TipWindow.ScreenName)!;
+        var ranking = (RankingWindow)StackManager.Instance.SpawnUIScreen<GameOnLeaderBoardController>()!;
+        var screen = StackManager.Instance.SpawnUIScreen<TipWindow>()!;
         game.Run(1);
         screen.Close();
         game.Run(1);

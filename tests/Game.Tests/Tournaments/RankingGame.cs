@@ -63,7 +63,7 @@ internal sealed class RankingGame : IDisposable
         Run(12);
     }
 
-    public void OpenMap() => StackManager.Instance.SpawnUIScreen(EpisodeScreen.ScreenName);
+    public void OpenMap() => StackManager.Instance.SpawnUIScreen<EpisodeScreen>();
 
     /// <summary>Waits until this window is on top and takes taps. Any other popup is closed.</summary>
     public Window Await(string window)
@@ -85,7 +85,7 @@ internal sealed class RankingGame : IDisposable
     public void Win(int number = 40)
     {
         UserProfile.CurrentLevel = number;
-        var level = ((GamePlayUI)StackManager.Instance.SpawnUIScreen(GamePlayUI.ScreenName)!).Level!;
+        var level = StackManager.Instance.SpawnUIScreen<GamePlayUI>()!.Level!;
         Assert.True(Host.RunUntil(() => level.Input.IsOpen && Device.Top == GamePlayUI.ScreenName, 60, Stride));
         level.Input.Tap(level.Grid.PlainCells.Select(cell => cell.Place).First(place => place.Row == 1));
         Assert.True(Host.RunUntil(() => level.Outcome == LevelOutcome.Won, 60, Stride));

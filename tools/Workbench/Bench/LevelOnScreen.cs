@@ -41,7 +41,7 @@ internal static class LevelOnScreen
         for (var game = 0; game < Games; game++)
         {
             var window =
-                StackManager.Instance.SpawnUIScreen<GamePlayUI>(GamePlayUI.ScreenName, screen => screen.Trial = trial)!;
+                StackManager.Instance.SpawnUIScreen<GamePlayUI>(screen => screen.Trial = trial)!;
             var level = window.Level!;
             host.Step();
             Watch(host, LongestMove, () => level.Input.IsOpen);

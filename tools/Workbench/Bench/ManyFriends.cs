@@ -33,7 +33,7 @@ internal static class ManyFriends
         SamplePlayer.Reach(12);
         AddFriends(services.Local!.Cloud);
         FriendSamples.LogIn();
-        StackManager.Instance.SpawnUIScreen(EpisodeScreen.ScreenName);
+        StackManager.Instance.SpawnUIScreen<EpisodeScreen>();
         host.Run(30);
 
         var bytes = Enumerable.Range(0, Frames).Select(_ =>
@@ -63,7 +63,7 @@ internal static class ManyFriends
     private static double Open(GameHost host)
     {
         var start = Stopwatch.GetTimestamp();
-        var picker = StackManager.Instance.SpawnUIScreen(FacebookSendLives.ScreenName)!;
+        var picker = StackManager.Instance.SpawnUIScreen<FacebookSendLives>()!;
         host.Step();
         host.Draw();
         var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

@@ -49,7 +49,7 @@ internal static class Mapping
         yield return new Figure("  a frame on it allocates", Scroll(host, 0).Order().ElementAt(Frames / 2).Bytes, 0, "bytes");
 
         start = Stopwatch.GetTimestamp();
-        var list = StackManager.Instance.SpawnUIScreen(MapContent.ScreenName)!;
+        var list = StackManager.Instance.SpawnUIScreen<MapContent>()!;
         host.Step();
         host.Draw();
         yield return new Figure("  opening its list", Stopwatch.GetElapsedTime(start).TotalMilliseconds, 50, "ms");

@@ -35,8 +35,7 @@ internal static class LevelStage
     public static GamePlayUI Open(int number, LevelDocument? trial = null)
     {
         UserProfile.CurrentLevel = number;
-        var opened = StackManager.Instance.SpawnUIScreen<GamePlayUI>(
-            GamePlayUI.ScreenName, screen => screen.Trial = trial);
+        var opened = StackManager.Instance.SpawnUIScreen<GamePlayUI>(screen => screen.Trial = trial);
         return Level is null ? throw new UsageException($"level {number} can't be opened") : opened!;
     }
 

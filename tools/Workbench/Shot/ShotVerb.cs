@@ -133,7 +133,7 @@ internal sealed class ShotVerb : IVerb
         Prepare(host, arguments);
         if (Galleries.TryGetValue(name ?? "", out var gallery))
         {
-            StackManager.Instance.SpawnUIScreen(MainScene.ScreenName);
+            StackManager.Instance.SpawnUIScreen<MainScene>();
             gallery(host);
             return 1;
         }

@@ -39,11 +39,11 @@ public sealed class StackManager : Singleton<StackManager>
     /// <summary>All names that can be opened.</summary>
     public IReadOnlyCollection<string> Names => _makers.Keys;
 
-    /// <summary>Says which window a name makes.</summary>
-    public void Register<T>(string screenName)
-        where T : Window, new() => Register(screenName, () => new T());
+    /// <summary>Makes a window known, so that it can be opened.</summary>
+    public void Register<T>()
+        where T : Window, INamedWindow, new() => Register(T.ScreenName, () => new T());
 
-    /// <summary>The same for a window that is made with arguments.</summary>
+    /// <summary>The same for a window that is made with arguments, or has several names.</summary>
     public void Register<T>(string screenName, Func<T> make)
         where T : Window
     {
@@ -61,9 +61,15 @@ public sealed class StackManager : Singleton<StackManager>
         return SpawnUIScreen<TRole>(name, window => prepare?.Invoke(window), loadTime);
     }
 
+    /// <summary>Opens a window above all others; nothing if no area has registered it.</summary>
+    /// <param name="prepare">Fills the window in before it is built.</param>
+    /// <param name="loadTime">Seconds for which a loading picture covers the change; 0: none.</param>
+    public T? SpawnUIScreen<T>(Action<T>? prepare = null, double loadTime = 0)
+        where T : Window, INamedWindow => SpawnUIScreen<T>(T.ScreenName, window => prepare?.Invoke(window), loadTime);
+
     /// <summary>
-    /// Opens a window above all others; an unknown name opens nothing. A kept window that is open already stays where
-    /// it is in the stack.
+    /// The same by a name, for one that comes out of data or that several windows of a type share. An unknown name
+    /// opens nothing. A kept window that is open already stays where it is in the stack.
     /// </summary>
     /// <param name="screenName">The window's name.</param>
     /// <param name="loadTime">Seconds for which a loading picture covers the change; 0: none.</param>
@@ -106,7 +112,7 @@ public sealed class StackManager : Singleton<StackManager>
         return window;
     }
 
-    /// <summary>Opens a window of a known kind, filled in before it is built.</summary>
+    /// <summary>The same for a name behind which a known kind of window stands.</summary>
     public T? SpawnUIScreen<T>(string screenName, Action<T> prepare, double loadTime = 0)
         where T : class => SpawnUIScreen(screenName, loadTime, window => prepare((T)(object)window)) as T;
 

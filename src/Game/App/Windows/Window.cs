@@ -10,9 +10,9 @@ namespace Marrowbloom.Game.App.Windows;
 /// <summary>
 /// Base of everything that opens by a name: full screens and the popups above them.
 /// To add one, make a folder with the class (what it does) and its <c>.Layout.cs</c> part (<see cref="Build"/>: what it
-/// looks like, out of the shared parts), with its name as the constant <c>ScreenName</c>, and register it in its area.
-/// <see cref="Build"/> runs anew whenever the picture's shape or the language changes, so what the window knows stands
-/// in its fields.
+/// looks like, out of the shared parts), give it its name as an <see cref="INamedWindow"/>, and register it in its
+/// area. <see cref="Build"/> runs anew whenever the picture's shape or the language changes, so what the window knows
+/// stands in its fields.
 /// </summary>
 public abstract class Window : Component, INavigationController
 {

@@ -46,10 +46,10 @@ internal sealed class GiftsArea : Area
 
     public override void AddWindows(StackManager stack)
     {
-        stack.Register<LevelGiftEventStart>(LevelGiftEventStart.ScreenName);
-        stack.Register<LevelGiftEventScreen>(LevelGiftEventScreen.ScreenName);
-        stack.Register<LevelGiftEventWinner>(LevelGiftEventWinner.ScreenName);
-        stack.Register<LevelGiftEventClose>(LevelGiftEventClose.ScreenName);
+        stack.Register<LevelGiftEventStart>();
+        stack.Register<LevelGiftEventScreen>();
+        stack.Register<LevelGiftEventWinner>();
+        stack.Register<LevelGiftEventClose>();
     }
 
     public override void TakePlaces(GameObject managers)
@@ -93,15 +93,14 @@ internal sealed class GiftsArea : Area
 
     private static void ShowWinner()
     {
-        StackManager.Instance.SpawnUIScreen<LevelGiftEventWinner>(
-            LevelGiftEventWinner.ScreenName, window => window.Show(Event.Gifts, Event.WonGift!));
+        StackManager.Instance.SpawnUIScreen<LevelGiftEventWinner>(window => window.Show(Event.Gifts, Event.WonGift!));
         Event.ClaimLevelGift();
     }
 
     private static void ShowClose()
     {
         StackManager.Instance.SpawnUIScreen<LevelGiftEventClose>(
-            LevelGiftEventClose.ScreenName, window => window.Levels = LevelGiftEventController.GiftEventLevels);
+            window => window.Levels = LevelGiftEventController.GiftEventLevels);
         Event.CallOnGiftTimerComplete();
     }
 

@@ -44,6 +44,6 @@ internal sealed class LevelGiftButton : GatedButton
     {
         LevelGiftEventController.UpdateGiftButtonClick();
         StackManager.Instance.SpawnUIScreen<LevelGiftEventScreen>(
-            LevelGiftEventScreen.ScreenName, window => window.Show(LevelGiftEventController.Instance.Gifts, gift));
+            window => window.Show(LevelGiftEventController.Instance.Gifts, gift));
     }
 }

@@ -54,9 +54,9 @@ internal sealed class LevelTournamentsArea : Area
             stack.Register(kind.ScreenName(LevelTournament_Rematch.Suffix), () => new LevelTournament_Rematch(kind));
         }
 
-        stack.Register<LevelTournament10_LevelComplete>(LevelTournament10_LevelComplete.ScreenName);
-        stack.Register<LevelTournament_closed>(LevelTournament_closed.ScreenName);
-        stack.Register<LevelTournament_QuitConfirmLevel>(LevelTournament_QuitConfirmLevel.ScreenName);
+        stack.Register<LevelTournament10_LevelComplete>();
+        stack.Register<LevelTournament_closed>();
+        stack.Register<LevelTournament_QuitConfirmLevel>();
     }
 
     public override void TakePlaces(GameObject managers)

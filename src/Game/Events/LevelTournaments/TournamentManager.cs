@@ -125,7 +125,7 @@ public sealed class TournamentManager : Singleton<TournamentManager>
     }
 
     internal static Window ShowClosed(TournamentKind kind) =>
-        Stack.SpawnUIScreen<LevelTournament_closed>(LevelTournament_closed.ScreenName, window => window.Kind = kind)!;
+        Stack.SpawnUIScreen<LevelTournament_closed>(window => window.Kind = kind)!;
 
     private Window CallLevelTournamentCompletePopup(TournamentKind kind)
     {
@@ -151,7 +151,7 @@ public sealed class TournamentManager : Singleton<TournamentManager>
         if (kind == TournamentKind.Ten && level < kind.TotalLevels)
         {
             Stack.EpisodeData = new(UnlockLevel: isOnward);
-            Stack.SpawnUIScreen(LevelTournament10_LevelComplete.ScreenName);
+            Stack.SpawnUIScreen<LevelTournament10_LevelComplete>();
             return;
         }
 

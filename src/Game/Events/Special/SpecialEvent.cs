@@ -80,7 +80,7 @@ public sealed class SpecialEvent : Singleton<SpecialEvent>, ILevelSeries, IEvent
 
     public void Leave() => IsSpecialEpisode = false;
 
-    public void OnChestPressed() => StackManager.Instance.SpawnUIScreen(SpecialEventEpisode_Status.ScreenName);
+    public void OnChestPressed() => StackManager.Instance.SpawnUIScreen<SpecialEventEpisode_Status>();
 
     private static string FileOf(int level) => $"SpecialEvent/Level-{level}";
 
@@ -93,6 +93,6 @@ public sealed class SpecialEvent : Singleton<SpecialEvent>, ILevelSeries, IEvent
         Grants.Once(nameof(SpecialEvent), Theme, () => RewardList.Pay(RewardsList));
         LastLevelComplete.Value = Celebrated;
         map.SyncMapProgress();
-        yield return StackManager.Instance.SpawnUIScreen(SpecialEventEpisode_Complete.ScreenName)!.Closed;
+        yield return StackManager.Instance.SpawnUIScreen<SpecialEventEpisode_Complete>()!.Closed;
     }
 }

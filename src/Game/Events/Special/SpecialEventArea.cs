@@ -30,8 +30,8 @@ internal sealed class SpecialEventArea : Area
     {
         stack.Register(SpecailEvent_Locked_Status.ScreenName, () => new SpecailEvent_Locked_Status(isLocked: true));
         stack.Register(SpecailEvent_Locked_Status.UnlockedName, () => new SpecailEvent_Locked_Status(isLocked: false));
-        stack.Register<SpecialEventEpisode_Status>(SpecialEventEpisode_Status.ScreenName);
-        stack.Register<SpecialEventEpisode_Complete>(SpecialEventEpisode_Complete.ScreenName);
+        stack.Register<SpecialEventEpisode_Status>();
+        stack.Register<SpecialEventEpisode_Complete>();
     }
 
     public override void TakePlaces(GameObject managers)

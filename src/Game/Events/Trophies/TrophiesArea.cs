@@ -44,9 +44,9 @@ internal sealed class TrophiesArea : Area
 
     public override void AddWindows(StackManager stack)
     {
-        stack.Register<TrophyTournamentScreen>(TrophyTournamentScreen.ScreenName);
-        stack.Register<Trophy_Reward>(Trophy_Reward.ScreenName);
-        stack.Register<Trophy_Loss>(Trophy_Loss.ScreenName);
+        stack.Register<TrophyTournamentScreen>();
+        stack.Register<Trophy_Reward>();
+        stack.Register<Trophy_Loss>();
     }
 
     public override void TakePlaces(GameObject managers)
@@ -107,7 +107,7 @@ internal sealed class TrophiesArea : Area
     }
 
     private static void OnTrophyTournamentPressed() => StackManager.Instance.SpawnUIScreen<TrophyTournamentScreen>(
-        TrophyTournamentScreen.ScreenName, window => window.IsTrophyBtnPressed = true);
+        window => window.IsTrophyBtnPressed = true);
 
     private static void RaiseSample()
     {

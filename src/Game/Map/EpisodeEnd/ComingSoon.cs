@@ -7,9 +7,9 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Map.EpisodeEnd;
 
 /// <summary>Behind the last section: more levels are on their way.</summary>
-public sealed class ComingSoon : PausingWindow
+public sealed class ComingSoon : PausingWindow, INamedWindow
 {
-    public const string ScreenName = "ComingSoon";
+    public static string ScreenName => "ComingSoon";
 
     /// <summary>The player arrives on the map anew when it closes.</summary>
     public bool DoCallStateManager { get; set; }

@@ -7,12 +7,12 @@ namespace Marrowbloom.Game.Map.EpisodeEnd;
 /// <summary>
 /// Shows the chests that wait at the end of the episode, what is in them and how long each can be had. It pays nothing.
 /// </summary>
-public sealed partial class EpisodeRewardManager : Window
+public sealed partial class EpisodeRewardManager : Window, INamedWindow
 {
-    public const string ScreenName = "EpisodeRewardManager";
-
     // the main map is one long episode
     private const int Episode = 1;
+
+    public static string ScreenName => "EpisodeRewardManager";
 
     public EpisodeCompleteReward? RewardsDetails { get; set; } = EpisodeCompleteReward.Packaged;
 

@@ -10,9 +10,9 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Map.EpisodeEnd;
 
 /// <summary>Introduces the chests of an episode, and leads the view back to the player's level.</summary>
-public sealed class EpisodeTreasureIntro : Window
+public sealed class EpisodeTreasureIntro : Window, INamedWindow
 {
-    public const string ScreenName = "EpisodeTreasureIntro";
+    public static string ScreenName => "EpisodeTreasureIntro";
 
     protected override void Build(UiRect root)
     {

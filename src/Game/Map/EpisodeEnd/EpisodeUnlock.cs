@@ -12,16 +12,16 @@ namespace Marrowbloom.Game.Map.EpisodeEnd;
 /// <summary>
 /// Celebrates a new episode with a jingle, and lets the player tell friends. Then the frame travels on.
 /// </summary>
-public sealed class EpisodeUnlock : Window
+public sealed class EpisodeUnlock : Window, INamedWindow
 {
-    public const string ScreenName = "EpisodeUnlockPopup";
-
     private const string Jingle = "episodeUnlockSound";
 
     // the main map is one long episode
     private const int Episode = 1;
 
     private bool _isShared;
+
+    public static string ScreenName => "EpisodeUnlockPopup";
 
     private static SharedNews News => new(
         "EpisodeUnlock",

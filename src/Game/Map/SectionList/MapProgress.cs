@@ -6,11 +6,11 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Map.SectionList;
 
 /// <summary>The <see cref="MapList"/> as a window of its own.</summary>
-public sealed class MapProgress : Window
+public sealed class MapProgress : Window, INamedWindow
 {
-    public const string ScreenName = "MapProgress";
-
     private MapList? _list;
+
+    public static string ScreenName => "MapProgress";
 
     protected override void Build(UiRect root)
     {

@@ -185,7 +185,7 @@ internal sealed class EpisodeScrollManager : UiRect
         _ = new UiImage(arrow.Face, "ui/arrow") { Size = new(72), Position = new(0, 4), Turn = 90 };
         return arrow;
 
-        static void OnNextbuttonPressed() => StackManager.Instance.SpawnUIScreen(ComingSoon.ScreenName);
+        static void OnNextbuttonPressed() => StackManager.Instance.SpawnUIScreen<ComingSoon>();
     }
 
     private GatedButton AddChest(IEventMap map)

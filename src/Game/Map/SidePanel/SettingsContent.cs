@@ -6,9 +6,9 @@ using Marrowbloom.Game.Screens.Settings;
 namespace Marrowbloom.Game.Map.SidePanel;
 
 /// <summary>The <see cref="SettingsPage"/> in the side panel.</summary>
-public sealed class SettingsContent() : SidePage("txtSettings")
+public sealed class SettingsContent() : SidePage("txtSettings"), INamedWindow
 {
-    public const string ScreenName = "settings-screen-content";
+    public static string ScreenName => "settings-screen-content";
 
     protected override void BuildPage(UiRect room)
     {

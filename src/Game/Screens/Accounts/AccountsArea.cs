@@ -26,12 +26,12 @@ internal sealed class AccountsArea : Area
 
     public override void AddWindows(StackManager stack)
     {
-        stack.Register<TMForgotPasswordScreen>(TMForgotPasswordScreen.ScreenName);
-        stack.Register<TMLoginScreen>(TMLoginScreen.ScreenName);
-        stack.Register<TMLogoutScreen>(TMLogoutScreen.ScreenName);
-        stack.Register<TMResendVerification>(TMResendVerification.ScreenName);
-        stack.Register<TMResetPasswordScreen>(TMResetPasswordScreen.ScreenName);
-        stack.Register<TMSignupScreen>(TMSignupScreen.ScreenName);
+        stack.Register<TMForgotPasswordScreen>();
+        stack.Register<TMLoginScreen>();
+        stack.Register<TMLogoutScreen>();
+        stack.Register<TMResendVerification>();
+        stack.Register<TMResetPasswordScreen>();
+        stack.Register<TMSignupScreen>();
     }
 
     private static WindowSample[] WithSuccess<T>(string name, Action<T>? fill = null)

@@ -1,17 +1,18 @@
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Accounts;
 using Marrowbloom.Game.Screens.Forms;
 
 namespace Marrowbloom.Game.Screens.Accounts;
 
 /// <summary>Has a new password mailed to an account's address.</summary>
-public sealed class TMForgotPasswordScreen : AccountForm
+public sealed class TMForgotPasswordScreen : AccountForm, INamedWindow
 {
-    public const string ScreenName = "TMForgotPasswordScreen";
-
     private readonly TextEntry _email;
 
     public TMForgotPasswordScreen() => _email = AddAddress();
+
+    public static string ScreenName => "TMForgotPasswordScreen";
 
     protected override Looks Look { get; } = new("txtNewPassword", "icons/key", "txt_password_by_mail", "txtSend")
     {

@@ -9,11 +9,11 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.Accounts;
 
 /// <summary>Logs in to an e-mail account, and leads to signing up and to a new password.</summary>
-public sealed class TMLoginScreen : AccountForm
+public sealed class TMLoginScreen : AccountForm, INamedWindow
 {
-    public const string ScreenName = "TMLoginScreen";
-
     public TMLoginScreen() => (EmailText, PasswordText) = (AddAddress(), AddPassword("txtPassword"));
+
+    public static string ScreenName => "TMLoginScreen";
 
     internal TextEntry EmailText { get; }
 
@@ -41,12 +41,12 @@ public sealed class TMLoginScreen : AccountForm
             response => OnResponse(response, address));
     }
 
-    private static void OnForgotClick() => StackManager.Instance.SpawnUIScreen(TMForgotPasswordScreen.ScreenName);
+    private static void OnForgotClick() => StackManager.Instance.SpawnUIScreen<TMForgotPasswordScreen>();
 
     private void OnSignup()
     {
         Close();
-        StackManager.Instance.SpawnUIScreen(TMSignupScreen.ScreenName);
+        StackManager.Instance.SpawnUIScreen<TMSignupScreen>();
     }
 
     private void OnResponse(UserCustomLoginResponse response, string address)

@@ -10,11 +10,11 @@ namespace Marrowbloom.Game.Screens.Accounts;
 /// <summary>
 /// The account that is signed in: how far its player has come, and the ways to a new password and out.
 /// </summary>
-public sealed class TMLogoutScreen : Window
+public sealed class TMLogoutScreen : Window, INamedWindow
 {
-    public const string ScreenName = "TMLogoutScreen";
-
     private const float RowHeight = 84;
+
+    public static string ScreenName => "TMLogoutScreen";
 
     protected override void Build(UiRect root)
     {
@@ -45,7 +45,7 @@ public sealed class TMLogoutScreen : Window
     private void OnResetClick()
     {
         Close();
-        StackManager.Instance.SpawnUIScreen(TMResetPasswordScreen.ScreenName);
+        StackManager.Instance.SpawnUIScreen<TMResetPasswordScreen>();
     }
 
     private void OnLogout()

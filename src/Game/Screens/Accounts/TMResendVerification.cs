@@ -5,9 +5,9 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.Accounts;
 
 /// <summary>Tells that an address is not verified yet, and sends its mail again.</summary>
-public sealed class TMResendVerification : AccountForm
+public sealed class TMResendVerification : AccountForm, INamedWindow
 {
-    public const string ScreenName = "TMResendVerification";
+    public static string ScreenName => "TMResendVerification";
 
     public string EmailId { get; set; } = "";
 

@@ -1,20 +1,21 @@
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Accounts;
 using Marrowbloom.Game.Screens.Forms;
 
 namespace Marrowbloom.Game.Screens.Accounts;
 
 /// <summary>Changes the password of the account that is signed in.</summary>
-public sealed class TMResetPasswordScreen : AccountForm
+public sealed class TMResetPasswordScreen : AccountForm, INamedWindow
 {
-    public const string ScreenName = "TMResetPasswordScreen";
-
     private readonly TextEntry _old;
     private readonly TextEntry _new;
     private readonly TextEntry _confirmation;
 
     public TMResetPasswordScreen() => (_old, _new, _confirmation) =
         (AddPassword("txtOldPassword"), AddPassword("txtNewPassword"), AddPassword("txtRepeatPassword"));
+
+    public static string ScreenName => "TMResetPasswordScreen";
 
     protected override Looks Look { get; } = new("txtChangePassword", "icons/key", "txt_password_length", "ok")
     {

@@ -1,14 +1,13 @@
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Accounts;
 using Marrowbloom.Game.Screens.Forms;
 
 namespace Marrowbloom.Game.Screens.Accounts;
 
 /// <summary>Makes an e-mail account for the device's player.</summary>
-public sealed class TMSignupScreen : AccountForm
+public sealed class TMSignupScreen : AccountForm, INamedWindow
 {
-    public const string ScreenName = "TMSignupScreen";
-
     private readonly TextEntry _email;
     private readonly TextEntry _password;
     private readonly TextEntry _confirmation;
@@ -16,6 +15,8 @@ public sealed class TMSignupScreen : AccountForm
     public TMSignupScreen() =>
         (_email, _password, _confirmation) =
             (AddAddress(), AddPassword("txtPassword"), AddPassword("txtRepeatPassword"));
+
+    public static string ScreenName => "TMSignupScreen";
 
     protected override Looks Look { get; } = new("txtSignUp", "icons/account", "txt_password_length", "txtSignUp")
     {

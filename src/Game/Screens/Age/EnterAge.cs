@@ -8,13 +8,13 @@ namespace Marrowbloom.Game.Screens.Age;
 /// Asks for the player's age before anything that needs consent may begin. Only an age that was typed counts, and only
 /// OK closes the window.
 /// </summary>
-public sealed partial class EnterAge : Window
+public sealed partial class EnterAge : Window, INamedWindow
 {
-    public const string ScreenName = "User-Age";
-
     private const int MostDigits = 3;
 
     private string _userAge = "";
+
+    public static string ScreenName => "User-Age";
 
     public override bool OnBackButton() => false;
 

@@ -6,14 +6,14 @@ using Marrowbloom.Game.Profile;
 namespace Marrowbloom.Game.Screens.Avatar;
 
 /// <summary>The player's picture and name. Nothing is kept before Save.</summary>
-public sealed partial class SelectAvatar : Window
+public sealed partial class SelectAvatar : Window, INamedWindow
 {
-    public const string ScreenName = "UserAvatarSelection";
-
     private const int LongestName = 16;
 
     private int _avatarId = UserProfile.AvatarId;
     private string _name = NameToEdit();
+
+    public static string ScreenName => "UserAvatarSelection";
 
     /// <summary>
     /// What others know a player without a name by. It is longer than a name may be, so it is not offered.

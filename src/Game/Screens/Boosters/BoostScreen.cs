@@ -18,14 +18,14 @@ namespace Marrowbloom.Game.Screens.Boosters;
 /// Stands between the map and the current level: what the level asks for, and the boosters to take along. It stays
 /// below the level until the result closes.
 /// </summary>
-public partial class BoostScreen : Window, IBoosterWindow
+public partial class BoostScreen : Window, IBoosterWindow, INamedWindow
 {
-    public const string ScreenName = "BoostScreen";
-
     private readonly BoosterSlot[] _boosters =
         [new(BoostPower.MovesPlus), new(BoostPower.Rainbow), new(BoostPower.Bomb)];
     private IReadOnlyList<GoalSlot> _goals = [];
     private bool _areOpen;
+
+    public static string ScreenName => "BoostScreen";
 
     public override bool IsKept => true;
 
@@ -91,7 +91,7 @@ public partial class BoostScreen : Window, IBoosterWindow
     {
         var input = InputController.DisableInput(GameHost.Current.Root);
         yield return Wait.Seconds(0.8);
-        StackManager.Instance.SpawnUIScreen(UnlockBoostPower.ScreenName);
+        StackManager.Instance.SpawnUIScreen<UnlockBoostPower>();
         yield return Wait.Seconds(2.2);
         input.Stop();
     }

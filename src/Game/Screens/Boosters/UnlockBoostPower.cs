@@ -9,9 +9,9 @@ namespace Marrowbloom.Game.Screens.Boosters;
 /// <summary>
 /// Marlo introduces the boosters when they have just opened. They lie in the light and can be chosen.
 /// </summary>
-public sealed class UnlockBoostPower : Window
+public sealed class UnlockBoostPower : Window, INamedWindow
 {
-    public const string ScreenName = "PowerUnlock 1";
+    public static string ScreenName => "PowerUnlock 1";
 
     protected override void Build(UiRect root)
     {

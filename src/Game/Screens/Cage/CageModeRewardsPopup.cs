@@ -10,11 +10,11 @@ namespace Marrowbloom.Game.Screens.Cage;
 /// <summary>
 /// A caged chest that a tap opens. It shows what it is given and pays nothing; like a result, it ends the level.
 /// </summary>
-public sealed class CageModeRewardsPopup : Window
+public sealed class CageModeRewardsPopup : Window, INamedWindow
 {
-    public const string ScreenName = "CageModeRewardsPopup";
-
     private bool _isOpened;
+
+    public static string ScreenName => "CageModeRewardsPopup";
 
     public IReadOnlyList<RewardDetails> Rewards { get; set; } = [];
 

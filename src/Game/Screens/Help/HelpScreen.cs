@@ -7,16 +7,16 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.Help;
 
 /// <summary>The rules in two sentences, and what larger groups leave behind.</summary>
-public sealed class HelpScreen : Window
+public sealed class HelpScreen : Window, INamedWindow
 {
-    public const string ScreenName = "Help";
-
     private static readonly (int Pieces, string Power)[] Groups =
     [
         (Constants.NoOfMatchStripe, "icons/reward-row-rocket"),
         (Constants.NoOfMatchBomb, "icons/reward-bomb"),
         (Constants.NoOfMatchRainbow, "icons/reward-rainbow"),
     ];
+
+    public static string ScreenName => "Help";
 
     protected override void Build(UiRect root)
     {

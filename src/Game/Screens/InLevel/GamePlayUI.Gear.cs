@@ -16,7 +16,7 @@ public sealed partial class GamePlayUI
             return;
         _gear?.DeactivateSettingsPanel();
         _gear?.Destroy();
-        _gear = new SettingsPanel(Object, () => StackManager.Instance.SpawnUIScreen(QuitConfirmLevel.ScreenName))
+        _gear = new SettingsPanel(Object, () => StackManager.Instance.SpawnUIScreen<QuitConfirmLevel>())
         {
             Position = new(18, 14), // clear of the pause button
             FoldsForSettings = true,

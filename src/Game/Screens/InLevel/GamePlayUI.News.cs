@@ -77,7 +77,7 @@ public sealed partial class GamePlayUI : ILevelDisplay
         LevelMarks.NoteMissing(power);
         if (power == PanelPower.PlusOne)
             StackManager.Instance.SpawnUIScreen<PowerPurchase>(
-                PowerPurchase.ScreenName, offer => offer.PowerId = (int)InGamePowers.StockOf(power));
+                offer => offer.PowerId = (int)InGamePowers.StockOf(power));
         else
             _flow?.OfferPower(power);
     }
@@ -108,7 +108,7 @@ public sealed partial class GamePlayUI : ILevelDisplay
 
     void ILevelDisplay.ShowVictory() => _celebration!.ShowVictory();
 
-    void ILevelDisplay.RefuseShuffle() => StackManager.Instance.SpawnUIScreen(WrongPower.ScreenName);
+    void ILevelDisplay.RefuseShuffle() => StackManager.Instance.SpawnUIScreen<WrongPower>();
 
     // there is nothing to pause while a power waits, after the last move and in the bonus
     private void ShowPause() =>

@@ -19,10 +19,8 @@ namespace Marrowbloom.Game.Screens.InLevel;
 /// the player's powers. It opens the level, introduces its goals and starts play; <see cref="LevelFlow"/> leads to all
 /// that follows.
 /// </summary>
-public sealed partial class GamePlayUI : Window
+public sealed partial class GamePlayUI : Window, INamedWindow
 {
-    public const string ScreenName = "GamePlay";
-
     private const double IntroductionAfter = 1.1;
     private const double PanelAfter = 0.3;
 
@@ -32,6 +30,8 @@ public sealed partial class GamePlayUI : Window
     private GateHold? _hold;
     private LevelFlow? _flow;
     private bool _hasBegun;
+
+    public static string ScreenName => "GamePlay";
 
     public override bool IsScreen => true;
 

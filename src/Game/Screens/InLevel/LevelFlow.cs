@@ -88,7 +88,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
         if (!level.Input.IsOpen || level.PanelPowers.IsPowerInUse || StackManager.Instance.PeekScreen() != display)
             return;
         InputController.DisableInputForDelay(1);
-        StackManager.Instance.SpawnUIScreen(GamePaused.ScreenName);
+        StackManager.Instance.SpawnUIScreen<GamePaused>();
     }
 
     /// <summary>Leads a confirmed quit to the lost level.</summary>
@@ -104,11 +104,10 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
         UIAudioController.Instance.DisableBGSoundForUI();
         display.HidePowerPanel();
         display.Mascot!.React(MascotMoment.OnRescue);
-        StackManager.Instance.SpawnUIScreen(
-            RescueScreenNew.ScreenName, prepare: window => window.Name = RescueScreenNew.OpenName);
+        StackManager.Instance.SpawnUIScreen<RescueScreenNew>(window => window.Name = RescueScreenNew.OpenName);
     }
 
-    public void OpenSpinScreen() => StackManager.Instance.SpawnUIScreen(SpinScreen.ScreenName);
+    public void OpenSpinScreen() => StackManager.Instance.SpawnUIScreen<SpinScreen>();
 
     /// <summary>The player goes on, whether with coins, a video or the wheel.</summary>
     /// <param name="moves">The moves that were bought or won.</param>
@@ -146,14 +145,13 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     }
 
     public void OfferPower(PanelPower power) => StackManager.Instance.SpawnUIScreen<PowerPurchaseGameplay>(
-        PowerPurchaseGameplay.ScreenName, window => window.Power = power);
+        window => window.Power = power);
 
     /// <summary>Shows the level's goals after a while.</summary>
     internal IEnumerator<Wait> Introduce(double delay)
     {
         yield return Wait.Seconds(delay);
-        StackManager.Instance.SpawnUIScreen<LevelObjective>(
-            LevelObjective.ScreenName, window => window.Display = display);
+        StackManager.Instance.SpawnUIScreen<LevelObjective>(window => window.Display = display);
     }
 
     /// <summary>Runs the areas' steps, whose windows need the input gate open, and then begins play.</summary>

@@ -7,13 +7,13 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.InLevel;
 
 /// <summary>Shows what the level asks for before play starts. It goes by itself, sooner with a tap.</summary>
-public sealed class LevelObjective : Window
+public sealed class LevelObjective : Window, INamedWindow
 {
-    public const string ScreenName = "Level-Objective-00";
-
     private const double ShownFor = 2.5;
 
     private bool _isOver;
+
+    public static string ScreenName => "Level-Objective-00";
 
     /// <summary>The level's screen, which starts play after this.</summary>
     public GamePlayUI? Display { get; set; }

@@ -20,7 +20,7 @@ public static class LevelOpening
         UserProfile.CurrentLevel = level;
         LevelMarks.NoteStart();
         var display = StackManager.Instance.SpawnUIScreen<GamePlayUI>(
-            GamePlayUI.ScreenName, window => window.Boosters = boosters ?? [], loadTime);
+            window => window.Boosters = boosters ?? [], loadTime);
         if (display is { Level: null })
             Refuse();
         else

@@ -1,14 +1,16 @@
 using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Message;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 
 /// <summary>Tells that the board can't be shuffled just now.</summary>
-public sealed class WrongPower() : PictureMessage("txt_pwrPurchseTitle3", "icons/reward-shuffle", "txtNoShuffle")
+public sealed class WrongPower() : PictureMessage("txt_pwrPurchseTitle3", "icons/reward-shuffle", "txtNoShuffle"),
+    INamedWindow
 {
-    public const string ScreenName = "WrongPower";
-
     private Lift? _lift;
+
+    public static string ScreenName => "WrongPower";
 
     protected override void OnShown() => _lift = LevelFlow.Running?.Display.LiftShuffle(this);
 

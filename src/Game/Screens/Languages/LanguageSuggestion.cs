@@ -8,9 +8,9 @@ namespace Marrowbloom.Game.Screens.Languages;
 /// <summary>
 /// Offers the language of the player's country beside the present one. Whoever opens it says which language that is.
 /// </summary>
-public sealed class LanguageSuggestion : Window
+public sealed class LanguageSuggestion : Window, INamedWindow
 {
-    public const string ScreenName = "languageSelection_new";
+    public static string ScreenName => "languageSelection_new";
 
     public Locale Suggested { get; set; } = Locale.English;
 
@@ -37,6 +37,6 @@ public sealed class LanguageSuggestion : Window
     private void CallSelectLanguage()
     {
         Close();
-        StackManager.Instance.SpawnUIScreen(SelectLanguage.ScreenName);
+        StackManager.Instance.SpawnUIScreen<SelectLanguage>();
     }
 }

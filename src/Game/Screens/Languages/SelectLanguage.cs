@@ -8,9 +8,9 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.Languages;
 
 /// <summary>All languages of the game. A tap changes every text at once; the window stays until it is closed.</summary>
-public sealed class SelectLanguage : Window
+public sealed class SelectLanguage : Window, INamedWindow
 {
-    public const string ScreenName = "SelectLanguage";
+    public static string ScreenName => "SelectLanguage";
 
     protected override void Build(UiRect root)
     {

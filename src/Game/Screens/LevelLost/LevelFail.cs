@@ -10,14 +10,14 @@ namespace Marrowbloom.Game.Screens.LevelLost;
 /// <summary>
 /// The result of a lost level: what was left to do. Trying again leads over the map to the same booster screen.
 /// </summary>
-public sealed partial class LevelFail : Window
+public sealed partial class LevelFail : Window, INamedWindow
 {
-    public const string ScreenName = "LevelFail";
-
     private IReadOnlyList<(string Icon, int Left)> _goals = [];
     private bool _isOutOfMoves;
     private bool _isHeartShown;
     private bool _isHeartBroken;
+
+    public static string ScreenName => "LevelFail";
 
     public override bool IsKept => true;
 

@@ -16,10 +16,8 @@ namespace Marrowbloom.Game.Screens.LevelWon;
 /// The result of a won level. It opens the next one and gives the life back that the start has taken. Next leads over
 /// the map to the next level's booster screen, closing it to the map.
 /// </summary>
-public sealed partial class LevelComplete : Window
+public sealed partial class LevelComplete : Window, INamedWindow
 {
-    public const string ScreenName = "LevelComplete";
-
     private const double FirstStarAfter = 0.5;
     private const double NextStarAfter = 0.4;
     private const double QuestionAfter = 2.1;
@@ -39,6 +37,8 @@ public sealed partial class LevelComplete : Window
     public LevelComplete() => Motion.BackdropAlpha = 0.9f; // the stars stand right on it
 
     public override bool IsKept => true;
+
+    public static string ScreenName => "LevelComplete";
 
     /// <summary>Its stars and its question wait for an advert above it.</summary>
     protected override bool RestsWhenHidden => true;

@@ -13,14 +13,14 @@ using Marrowbloom.Game.Screens.Quit;
 namespace Marrowbloom.Game.Screens.MainMenu;
 
 /// <summary>The first screen, below all others. Play leads to the map, or at first straight into level 1.</summary>
-public sealed partial class MainScene : Window
+public sealed partial class MainScene : Window, INamedWindow
 {
-    public const string ScreenName = "MainMenu";
-
     private const double TurningTime = 2;
 
     private Orientation _orientation;
     private bool _playButtonPressed;
+
+    public static string ScreenName => "MainMenu";
 
     public override bool IsScreen => true;
 
@@ -32,7 +32,7 @@ public sealed partial class MainScene : Window
     /// <summary>The menu never closes: the back key asks whether to leave the game.</summary>
     public override bool OnBackButton()
     {
-        StackManager.Instance.SpawnUIScreen(QuitConfirmGame.ScreenName);
+        StackManager.Instance.SpawnUIScreen<QuitConfirmGame>();
         return false;
     }
 

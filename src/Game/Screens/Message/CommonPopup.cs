@@ -6,12 +6,12 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.Message;
 
 /// <summary>Tells the player something; see <see cref="StackManager.ShowMessage"/>.</summary>
-public sealed class CommonPopup : Window, IMessageWindow
+public sealed class CommonPopup : Window, IMessageWindow, INamedWindow
 {
-    public const string ScreenName = "CommonPopup";
-
     private string _titleId = "txt_error";
     private string _messageId = "msg_internet";
+
+    public static string ScreenName => "CommonPopup";
 
     public void SetTexts(string titleId, string messageId) => (_titleId, _messageId) = (titleId, messageId);
 

@@ -19,7 +19,7 @@ internal sealed class OwnSoundsArea : Area
             managers.Add<AudioReplaceManager>();
     }
 
-    public override void AddWindows(StackManager stack) => stack.Register<ReplaceSound>(ReplaceSound.ScreenName);
+    public override void AddWindows(StackManager stack) => stack.Register<ReplaceSound>();
 
     public override void TakePlaces(GameObject managers)
     {
@@ -30,5 +30,5 @@ internal sealed class OwnSoundsArea : Area
     private static void AddButton(UiRect cell) =>
         _ = new TextButton(cell, ButtonLook.Blue, Texts.Get("txtOwnSounds"), OnSoundReplaceButtonTap, new(300, 84));
 
-    private static void OnSoundReplaceButtonTap() => StackManager.Instance.SpawnUIScreen(ReplaceSound.ScreenName);
+    private static void OnSoundReplaceButtonTap() => StackManager.Instance.SpawnUIScreen<ReplaceSound>();
 }

@@ -6,9 +6,9 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.OwnSounds;
 
 /// <summary>Tells a creator how many sounds are their own, and loads them anew.</summary>
-public sealed class ReplaceSound : Window
+public sealed class ReplaceSound : Window, INamedWindow
 {
-    public const string ScreenName = "ReplaceSound";
+    public static string ScreenName => "ReplaceSound";
 
     private AudioReplaceManager? Sounds => Host.Find<AudioReplaceManager>();
 

@@ -13,11 +13,11 @@ namespace Marrowbloom.Game.Screens.Pause;
 /// <summary>
 /// The level rests. A tap beside the panel, where the pause button is, plays on like the main button.
 /// </summary>
-public sealed class GamePaused : PausingWindow
+public sealed class GamePaused : PausingWindow, INamedWindow
 {
-    public const string ScreenName = "GamePauseScreen";
-
     private bool _isQuitPressed;
+
+    public static string ScreenName => "GamePauseScreen";
 
     protected override bool ResumesPlay => !_isQuitPressed;
 
@@ -46,6 +46,6 @@ public sealed class GamePaused : PausingWindow
     {
         _isQuitPressed = true;
         Close();
-        StackManager.Instance.SpawnUIScreen(QuitConfirmLevel.ScreenName);
+        StackManager.Instance.SpawnUIScreen<QuitConfirmLevel>();
     }
 }

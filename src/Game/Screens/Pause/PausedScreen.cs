@@ -8,9 +8,9 @@ using Marrowbloom.Game.Screens.Settings;
 namespace Marrowbloom.Game.Screens.Pause;
 
 /// <summary>The switches of the pause window alone. The level rests meanwhile.</summary>
-public sealed class PausedScreen : PausingWindow
+public sealed class PausedScreen : PausingWindow, INamedWindow
 {
-    public const string ScreenName = "PausedScreen";
+    public static string ScreenName => "PausedScreen";
 
     protected override bool ResumesPlay => StackManager.Instance.Find<GamePaused>() is null;
 

@@ -9,9 +9,9 @@ namespace Marrowbloom.Game.Screens.Privacy;
 /// <summary>
 /// Asks for consent where the age is known or isn't asked. Closed without an answer, it comes back at the next start.
 /// </summary>
-public sealed class PersonalizeScreen : Window
+public sealed class PersonalizeScreen : Window, INamedWindow
 {
-    public const string ScreenName = "Personalize_New";
+    public static string ScreenName => "Personalize_New";
 
     protected override void Build(UiRect root)
     {

@@ -11,14 +11,15 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.Purchase;
 
 /// <summary>Offers one pack of a power or booster outside levels, or tells that a new one has opened.</summary>
-public sealed class PowerPurchase : Window
+public sealed class PowerPurchase : Window, INamedWindow
 {
-    public const string ScreenName = "PowerPurchase";
     public const string UnlockedName = "PowerUnlocked";
 
     private bool _isBuyPower;
     private Pet _cat = null!;
     private Pet _rabbit = null!;
+
+    public static string ScreenName => "PowerPurchase";
 
     /// <summary>The power's number in the profile.</summary>
     public int PowerId { get; set; } = 1;

@@ -1,17 +1,18 @@
 using Marrowbloom.Board;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Tracking;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 
 namespace Marrowbloom.Game.Screens.Purchase;
 
 /// <summary>Sells a power of the panel during a level. It takes one purchase.</summary>
-public sealed partial class PowerPurchaseGameplay : PausingWindow
+public sealed partial class PowerPurchaseGameplay : PausingWindow, INamedWindow
 {
-    public const string ScreenName = "PowerPurchase_Gameplay";
-
     private bool _isBuyPower;
+
+    public static string ScreenName => "PowerPurchase_Gameplay";
 
     public PanelPower Power { get; set; } = PanelPower.Hammer;
 

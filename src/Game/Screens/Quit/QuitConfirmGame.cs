@@ -6,9 +6,9 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.Quit;
 
 /// <summary>Asks whether to leave the game.</summary>
-public sealed class QuitConfirmGame : Window
+public sealed class QuitConfirmGame : Window, INamedWindow
 {
-    public const string ScreenName = "QuitConfirm-Game";
+    public static string ScreenName => "QuitConfirm-Game";
 
     protected override void Build(UiRect root)
     {

@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Places;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
@@ -9,11 +10,11 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.Quit;
 
 /// <summary>Asks whether to give up the level, and shows what is still to do and what else would be lost.</summary>
-public sealed class QuitConfirmLevel : PausingWindow
+public sealed class QuitConfirmLevel : PausingWindow, INamedWindow
 {
-    public const string ScreenName = "QuitConfirm-Level";
-
     private bool _isQuittingGame;
+
+    public static string ScreenName => "QuitConfirm-Level";
 
     protected override bool ResumesPlay => !_isQuittingGame;
 

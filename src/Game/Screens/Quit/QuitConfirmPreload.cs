@@ -8,9 +8,9 @@ namespace Marrowbloom.Game.Screens.Quit;
 /// <summary>
 /// Asks a player who would leave a long loading to stay. It has no way out of the game: it only closes.
 /// </summary>
-public sealed class QuitConfirmPreload : Window
+public sealed class QuitConfirmPreload : Window, INamedWindow
 {
-    public const string ScreenName = "QuitConfirmPreload";
+    public static string ScreenName => "QuitConfirmPreload";
 
     public override bool BlocksInputOnBack => false;
 

@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Records;
 using Marrowbloom.Game.Screens.Forms;
 using Marrowbloom.Game.Screens.Parts;
@@ -7,9 +8,9 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.Rating;
 
 /// <summary>Lets a player who doesn't like the game say why.</summary>
-public sealed class ReviewFeedbackScreen : MessageForm
+public sealed class ReviewFeedbackScreen : MessageForm, INamedWindow
 {
-    public const string ScreenName = "ReviewFeedback";
+    public static string ScreenName => "ReviewFeedback";
 
     protected override void Build(UiRect root)
     {

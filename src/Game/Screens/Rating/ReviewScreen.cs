@@ -9,11 +9,11 @@ namespace Marrowbloom.Game.Screens.Rating;
 /// <summary>
 /// Asks after some wins whether the player likes the game. Yes ends the asking; No asks what is wrong.
 /// </summary>
-public sealed class ReviewScreen : Window
+public sealed class ReviewScreen : Window, INamedWindow
 {
-    public const string ScreenName = "ReviewGame";
-
     private const int Stars = 5;
+
+    public static string ScreenName => "ReviewGame";
 
     protected override void Build(UiRect root)
     {
@@ -42,6 +42,6 @@ public sealed class ReviewScreen : Window
     {
         Close();
         if (Constants.IsAgeAbove13)
-            StackManager.Instance.SpawnUIScreen(ReviewFeedbackScreen.ScreenName);
+            StackManager.Instance.SpawnUIScreen<ReviewFeedbackScreen>();
     }
 }

@@ -8,13 +8,13 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.Rescue;
 
 /// <summary>Lets the player look at the board before they decide. A tap anywhere brings the offer back.</summary>
-public sealed class RescueMinimize : Window
+public sealed class RescueMinimize : Window, INamedWindow
 {
-    public const string ScreenName = "RescueMinimize";
-
     private readonly LevelFlow? _level = LevelFlow.Running;
 
     public RescueMinimize() => Motion.BackdropAlpha = 0;
+
+    public static string ScreenName => "RescueMinimize";
 
     protected override void Build(UiRect root)
     {

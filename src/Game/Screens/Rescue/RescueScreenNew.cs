@@ -12,10 +12,8 @@ namespace Marrowbloom.Game.Screens.Rescue;
 /// Offers more moves when they have run out: for coins, for a video, or from the wheel. It ends in one of these, or the
 /// level is lost. Who comes back from a detour gets a new offer at the same price.
 /// </summary>
-public sealed partial class RescueScreenNew : Window
+public sealed partial class RescueScreenNew : Window, INamedWindow
 {
-    public const string ScreenName = "NewRescue-Objective";
-
     /// <summary>What it is called while it is open.</summary>
     public const string OpenName = "Rescue";
 
@@ -28,10 +26,13 @@ public sealed partial class RescueScreenNew : Window
     private const int Far = 6;
 
     private readonly LevelFlow? _level = LevelFlow.Running;
+
     private readonly IReadOnlyList<(string Picture, string? Count)> _stakes;
     private int _stakesGone;
 
     public RescueScreenNew() => _stakes = _level is null ? [] : EventStakes.Instance.Of(_level.Level);
+
+    public static string ScreenName => "NewRescue-Objective";
 
     /// <summary>The player has gone on or given up.</summary>
     public bool IsDecided { get; private set; }
@@ -104,7 +105,7 @@ public sealed partial class RescueScreenNew : Window
 
     private void OnSpinButtonPress() => LeaveFor(SpinScreen.ScreenName);
 
-    private static void OnSpinHelpButtonClick() => StackManager.Instance.SpawnUIScreen(SpinHelp.ScreenName);
+    private static void OnSpinHelpButtonClick() => StackManager.Instance.SpawnUIScreen<SpinHelp>();
 
     private void OnMinimizeButtonPress() => LeaveFor(RescueMinimize.ScreenName);
 

@@ -40,9 +40,9 @@ internal sealed class SettingsPanel : UiRect
         {
             if (FoldsForSettings)
                 DeactivateSettingsPanel();
-            StackManager.Instance.SpawnUIScreen(SettingsScreen.ScreenName);
+            StackManager.Instance.SpawnUIScreen<SettingsScreen>();
         });
-        AddButton("", () => StackManager.Instance.SpawnUIScreen(HelpScreen.ScreenName));
+        AddButton("", () => StackManager.Instance.SpawnUIScreen<HelpScreen>());
         AddButton("icons/quit", () =>
         {
             DeactivateSettingsPanel();

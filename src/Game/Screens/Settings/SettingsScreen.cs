@@ -9,9 +9,9 @@ using Marrowbloom.Game.Screens.Quit;
 namespace Marrowbloom.Game.Screens.Settings;
 
 /// <summary>The <see cref="SettingsPage"/> as a window of its own.</summary>
-public sealed class SettingsScreen : PausingWindow
+public sealed class SettingsScreen : PausingWindow, INamedWindow
 {
-    public const string ScreenName = "Settings";
+    public static string ScreenName => "Settings";
 
     protected override void Build(UiRect root)
     {
@@ -30,7 +30,7 @@ public sealed class SettingsScreen : PausingWindow
     {
         Close();
         if (Flow is not null)
-            StackManager.Instance.SpawnUIScreen(QuitConfirmLevel.ScreenName);
+            StackManager.Instance.SpawnUIScreen<QuitConfirmLevel>();
         else if (StackManager.Instance.PeekScreen() is { } below && below.OnBackButton())
             below.Close();
     }

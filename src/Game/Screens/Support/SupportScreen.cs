@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Records;
 using Marrowbloom.Game.Screens.Forms;
 using Marrowbloom.Game.Screens.Parts;
@@ -11,16 +12,16 @@ namespace Marrowbloom.Game.Screens.Support;
 /// The player writes to support: their address, a topic and a message. A topic alone enables Send, so that a press can
 /// mark what else is wrong.
 /// </summary>
-public sealed class SupportScreen : MessageForm
+public sealed class SupportScreen : MessageForm, INamedWindow
 {
-    public const string ScreenName = "SupportScreen";
-
     private readonly TextEntry _email = new(TextEntry.LongestAddress);
 
     private readonly ChoiceEntry _topic =
         new("txt_support_type1", "txt_support_type2", "txt_support_type3", "txt_support_type4");
 
     public SupportScreen() => (_email.Next, Message.Next) = (Message, _email);
+
+    public static string ScreenName => "SupportScreen";
 
     private bool HasEmail => EmailAddress.IsEmail(_email.Text);
 

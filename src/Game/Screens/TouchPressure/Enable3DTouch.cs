@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -10,12 +11,12 @@ namespace Marrowbloom.Game.Screens.TouchPressure;
 /// <summary>
 /// Offers touch pressure. No desktop feels any, so nothing opens it and neither answer turns a switch.
 /// </summary>
-public sealed class Enable3DTouch : PausingWindow
+public sealed class Enable3DTouch : PausingWindow, INamedWindow
 {
-    public const string ScreenName = "Enable3DTouch";
-
     /// <summary>1 once the offer was closed during a level.</summary>
     private static readonly Preference<int> HasShown3DTouchHelp = new("HasShown3DTouchHelp", 0);
+
+    public static string ScreenName => "Enable3DTouch";
 
     protected override void Build(UiRect root)
     {

@@ -11,9 +11,9 @@ using Marrowbloom.Game.Screens.Rating;
 namespace Marrowbloom.Game.Screens.Update;
 
 /// <summary>Tells of a new version, once a run. Coins that it promises are paid when that version first runs.</summary>
-public sealed class GameUpdateScreen : Window
+public sealed class GameUpdateScreen : Window, INamedWindow
 {
-    public const string ScreenName = "GameUpdateScreen";
+    public static string ScreenName => "GameUpdateScreen";
 
     /// <summary>The coins for updating; below 1: none.</summary>
     public int Coins { get; set; } = RemoteConfig.Instance.GameUpdateCoin;
@@ -22,7 +22,7 @@ public sealed class GameUpdateScreen : Window
     public static void ShowGameUpdateScreen()
     {
         InputController.DisableInputForDelay(1);
-        StackManager.Instance.SpawnUIScreen(ScreenName);
+        StackManager.Instance.SpawnUIScreen<GameUpdateScreen>();
     }
 
     protected override void Build(UiRect root)

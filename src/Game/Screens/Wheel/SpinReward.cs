@@ -7,11 +7,11 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.Wheel;
 
 /// <summary>Shows the moves that the wheel has given. However it closes, the level goes on with them.</summary>
-public sealed class SpinReward : Window
+public sealed class SpinReward : Window, INamedWindow
 {
-    public const string ScreenName = "Spin_Reward";
-
     private readonly LevelFlow? _level = LevelFlow.Running;
+
+    public static string ScreenName => "Spin_Reward";
 
     public int Moves { get; set; } = WheelPrizes.Moves[0];
 

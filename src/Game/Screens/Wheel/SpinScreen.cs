@@ -12,10 +12,8 @@ namespace Marrowbloom.Game.Screens.Wheel;
 /// The wheel of extra moves. What it gives is drawn before it turns; the player's tap only ends the turning. Left
 /// without a spin, it leads back to the offer.
 /// </summary>
-public sealed partial class SpinScreen : Window
+public sealed partial class SpinScreen : Window, INamedWindow
 {
-    public const string ScreenName = "SpinScreen";
-
     // degrees
     private const float Segment = 45;
     private const float WindUp = 90;
@@ -34,6 +32,8 @@ public sealed partial class SpinScreen : Window
         Result = WheelPrizes.Draw(Host.Effects, _isFreeSpin);
         Motion.BackdropAlpha = 0.92f; // its text stands right on it
     }
+
+    public static string ScreenName => "SpinScreen";
 
     /// <summary>The segment below the pointer, from 0.</summary>
     internal int Shown => (int)MathF.Round(-_angle / Segment) % WheelPrizes.Moves.Count;
@@ -96,7 +96,6 @@ public sealed partial class SpinScreen : Window
         ScreenPreferences.FisrtSpin.Value = 1;
         if (_isFreeSpin)
             SpinTimer.StartSpinTimer();
-        StackManager.Instance.SpawnUIScreen<SpinReward>(
-            SpinReward.ScreenName, window => window.Moves = WheelPrizes.Moves[Result]);
+        StackManager.Instance.SpawnUIScreen<SpinReward>(window => window.Moves = WheelPrizes.Moves[Result]);
     }
 }

@@ -6,9 +6,9 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Social.Connect;
 
 /// <summary>Asks the player whether they would like to play with friends.</summary>
-public sealed class FacebookLogin : Window
+public sealed class FacebookLogin : Window, INamedWindow
 {
-    public const string ScreenName = "FacebookLogin";
+    public static string ScreenName => "FacebookLogin";
 
     /// <summary>The picture, the reason and the button, also for the inbox of a player who is logged out.</summary>
     internal static void AddOffer(UiRect column, Action leave)

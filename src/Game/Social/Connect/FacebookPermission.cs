@@ -7,9 +7,9 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Social.Connect;
 
 /// <summary>Asks a player who has not let the game see their friends whether they will now.</summary>
-public sealed class FacebookPermission : Window
+public sealed class FacebookPermission : Window, INamedWindow
 {
-    public const string ScreenName = "FacebookPermission";
+    public static string ScreenName => "FacebookPermission";
 
     protected override void Build(UiRect root)
     {

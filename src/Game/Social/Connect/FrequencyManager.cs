@@ -45,7 +45,7 @@ public sealed class FrequencyManager : Singleton<FrequencyManager>
             return;
         FriendsPreferences.IsAppLunchFacebook.Value = 1;
         if (FacebookManager.IsFBInitialized && !FacebookManager.IsUserLoggedIn && Top is MainScene { WasLeft: false })
-            StackManager.Instance.SpawnUIScreen(FacebookLogin.ScreenName);
+            StackManager.Instance.SpawnUIScreen<FacebookLogin>();
     }
 
     private void InviteEnable() => After(InviteAfter, () => _isInviteDialog = true);
@@ -57,7 +57,7 @@ public sealed class FrequencyManager : Singleton<FrequencyManager>
             || !FacebookManager.IsInviteFriendAvaiable || Top is not (MainScene or EpisodeScreen)
             || !InputController.CanInput)
             return;
-        StackManager.Instance.SpawnUIScreen(FacebookInviteFriends.ScreenName);
+        StackManager.Instance.SpawnUIScreen<FacebookInviteFriends>();
         _isInviteDialog = false;
         InviteEnable();
     }

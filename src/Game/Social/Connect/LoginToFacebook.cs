@@ -12,10 +12,8 @@ namespace Marrowbloom.Game.Social.Connect;
 /// <summary>
 /// Logs the player in to the friends' network and tells how that went. Offline it only says that it can't.
 /// </summary>
-public sealed class LoginToFacebook : Window, IConnectWindow
+public sealed class LoginToFacebook : Window, IConnectWindow, INamedWindow
 {
-    public const string ScreenName = "Facebook-Connection";
-
     private const double LoginAfter = 0.5;
     private const double Patience = 15;
 
@@ -31,6 +29,8 @@ public sealed class LoginToFacebook : Window, IConnectWindow
         Failed,
         Done,
     }
+
+    public static string ScreenName => "Facebook-Connection";
 
     public Action? Connected { private get; set; }
 

@@ -16,14 +16,14 @@ namespace Marrowbloom.Game.Social.Inbox;
 /// The side panel's page with the lives and wishes that friends have sent. Without any, or without a login, it shows
 /// what to do about that.
 /// </summary>
-public sealed class FacebookInbox() : SidePage("txtMessages")
+public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
 {
-    public const string ScreenName = "Facebook-Inbox";
-
     private const float ButtonsHeight = 250;
     private const float PictureSize = 190;
 
     private readonly Selection<AppRequestsData> _selection = new(() => FacebookManager.Requests.Received);
+
+    public static string ScreenName => "Facebook-Inbox";
 
     protected override void BuildPage(UiRect room)
     {

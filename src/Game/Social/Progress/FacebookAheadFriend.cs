@@ -10,11 +10,11 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Social.Progress;
 
 /// <summary>Shows the player in front of the friend whom they have just passed, and offers to tell of it.</summary>
-public sealed class FacebookAheadFriend : Window
+public sealed class FacebookAheadFriend : Window, INamedWindow
 {
-    public const string ScreenName = "Facebook-AheadOfFriends";
-
     private readonly int _level = UserProfile.CurrentLevel;
+
+    public static string ScreenName => "Facebook-AheadOfFriends";
 
     /// <summary>There is no friend left to pass.</summary>
     public bool IsAheadAll { get; set; }

@@ -93,7 +93,7 @@ internal sealed class FacebookPanel : UiRect
     }
 
     private static void OnInviteClick() =>
-        Sharing.WhenConnected(() => StackManager.Instance.SpawnUIScreen(FacebookInviteFriends.ScreenName));
+        Sharing.WhenConnected(() => StackManager.Instance.SpawnUIScreen<FacebookInviteFriends>());
 
     private void AddConnect()
     {

@@ -69,7 +69,7 @@ internal static class SampleShow
 
     private static void Play(GameHost host, SampleStage stage)
     {
-        var screen = (GamePlayUI)Stack.SpawnUIScreen(GamePlayUI.ScreenName)!;
+        var screen = Stack.SpawnUIScreen<GamePlayUI>()!;
         var level = screen.Level ?? throw new InvalidOperationException("the sample's level can't be opened");
         HeadlessPlayer player = stage == SampleStage.OutOfMoves ? new RandomPlayer() : new CarefulPlayer();
         for (var moves = stage == SampleStage.Level ? FirstMoves : MostMoves; AwaitTurn() && moves > 0; moves--)

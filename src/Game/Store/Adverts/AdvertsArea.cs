@@ -45,10 +45,10 @@ internal sealed class AdvertsArea : Area
 
     public override void AddWindows(StackManager stack)
     {
-        stack.Register<WatchVideoReward>(WatchVideoReward.ScreenName);
-        stack.Register<VideoButtonHelp>(VideoButtonHelp.ScreenName);
-        stack.Register<RescueVideoError>(RescueVideoError.ScreenName);
-        stack.Register<BoostScreen_WatchVideo>(BoostScreen_WatchVideo.ScreenName);
+        stack.Register<WatchVideoReward>();
+        stack.Register<VideoButtonHelp>();
+        stack.Register<RescueVideoError>();
+        stack.Register<BoostScreen_WatchVideo>();
     }
 
     public override void TakePlaces(GameObject managers)
@@ -70,7 +70,7 @@ internal sealed class AdvertsArea : Area
             AdMobController.Instance.IsAdvertEnabledFromServer = stored.Int("IsAdEnabledFromServer", 1) == 1);
     }
 
-    private static void OpenBoosters() => StackManager.Instance.SpawnUIScreen(BoostScreen.ScreenName)!.Host.Run(0.7);
+    private static void OpenBoosters() => StackManager.Instance.SpawnUIScreen<BoostScreen>()!.Host.Run(0.7);
 
     private static void AddCoinVideo(UiRect cell) =>
         _ = new VideoButton(cell, 68, "ui/coin", $"+{Admanager.CoinsForVideo}", ShowRewardAd);

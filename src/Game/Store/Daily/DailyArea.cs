@@ -19,7 +19,7 @@ internal sealed class DailyArea : Area
 
     public override void AddManagers(GameObject managers) => managers.Add<DailyRewardManager>();
 
-    public override void AddWindows(StackManager stack) => stack.Register<DailyRewards>(DailyRewards.ScreenName);
+    public override void AddWindows(StackManager stack) => stack.Register<DailyRewards>();
 
     public override void TakePlaces(GameObject managers) =>
         MapPopups.Instance.AddCheck(new(Row: 1, IsDue, new(DailyRewards.ScreenName, PopupPriority.DailyReward)));

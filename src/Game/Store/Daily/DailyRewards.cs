@@ -11,10 +11,8 @@ using Marrowbloom.Game.Profile.Wallet;
 namespace Marrowbloom.Game.Store.Daily;
 
 /// <summary>Nine boxes, of which the player opens one. The others then show what else there was.</summary>
-public sealed partial class DailyRewards : Window
+public sealed partial class DailyRewards : Window, INamedWindow
 {
-    public const string ScreenName = "DailyRewards";
-
     private const int Boxes = 9;
 
     private static readonly Preference<int> ShownDailyRewardsHelp = new("ShownDailyRewardsHelp", 0);
@@ -28,6 +26,8 @@ public sealed partial class DailyRewards : Window
     private bool _hasHand;
     private bool _isOver;
     private bool _wasShared;
+
+    public static string ScreenName => "DailyRewards";
 
     /// <summary>
     /// Opened as a prize for a level, the box pays ten coins and is not the day's. Nothing opens it so yet.

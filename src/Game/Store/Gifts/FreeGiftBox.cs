@@ -39,7 +39,7 @@ internal static class FreeGiftBox
     {
         if (!IsPromised || UserProfile.LastUnlokedLevel != Level)
             yield break;
-        var gift = StackManager.Instance.SpawnUIScreen(FreeGiftRewardPopup.ScreenName)!;
+        var gift = StackManager.Instance.SpawnUIScreen<FreeGiftRewardPopup>()!;
         MapPlaces.Instance.Redraw(); // it is in the window now
         yield return gift.Closed;
     }

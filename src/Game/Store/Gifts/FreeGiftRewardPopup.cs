@@ -7,14 +7,14 @@ using Marrowbloom.Game.Profile.Wallet;
 namespace Marrowbloom.Game.Store.Gifts;
 
 /// <summary>Free coins for a new player who has come to level 4. They are paid once, before anything moves.</summary>
-public sealed partial class FreeGiftRewardPopup : Window
+public sealed partial class FreeGiftRewardPopup : Window, INamedWindow
 {
-    public const string ScreenName = "FreeGiftRewardPopup";
-
     private const int CoinsToAdd = 20;
 
     // 2: the gift has been paid
     private const int Paid = 2;
+
+    public static string ScreenName => "FreeGiftRewardPopup";
 
     public override bool ShowsCounters => true;
 

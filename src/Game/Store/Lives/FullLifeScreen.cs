@@ -9,9 +9,9 @@ using Marrowbloom.Game.Social.Picker;
 namespace Marrowbloom.Game.Store.Lives;
 
 /// <summary>Says that all lives are there, and leads to the friends. The map shows a word of its own instead.</summary>
-internal sealed class FullLifeScreen : Window
+internal sealed class FullLifeScreen : Window, INamedWindow
 {
-    public const string ScreenName = "Life-Full";
+    public static string ScreenName => "Life-Full";
 
     protected override void Build(UiRect root)
     {

@@ -11,14 +11,14 @@ namespace Marrowbloom.Game.Store.Lives;
 /// The player's lives and the time to the next one. Without a life all can be bought back; the window closes as soon as
 /// one is there again.
 /// </summary>
-public sealed partial class LifeScreen : Window, ILifeScreen
+public sealed partial class LifeScreen : Window, ILifeScreen, INamedWindow
 {
-    public const string ScreenName = "Life-Refill";
-
     /// <summary>What all five lives cost in coins.</summary>
     public const int LifeRefillCoinValue = 12;
 
     private bool _isLifeCountZero;
+
+    public static string ScreenName => "Life-Refill";
 
     public Action? Refilled { private get; set; }
 

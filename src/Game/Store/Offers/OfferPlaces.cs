@@ -32,8 +32,7 @@ internal static class OfferPlaces
         if (!IsMapShown || StackManager.Instance.PeekScreen() is not EpisodeScreen)
             return;
         if (Offers.IsOfferCountDownStarted)
-            StackManager.Instance.SpawnUIScreen<PreviousOfferScreen>(
-                PreviousOfferScreen.ScreenName, window => window.IsPopupClicked = isClicked);
+            StackManager.Instance.SpawnUIScreen<PreviousOfferScreen>(window => window.IsPopupClicked = isClicked);
         else
             DisplayOfferPopup(isClicked);
     }
@@ -50,7 +49,6 @@ internal static class OfferPlaces
         {
             if (Offers.IsOfferAvailable)
                 StackManager.Instance.SpawnUIScreen<OfferScreen>(
-                    OfferScreen.ScreenName,
                     window => (window.LastScreen, window.IsPopupClicked) = (EpisodeScreen.ScreenName, isClicked));
         }
     }

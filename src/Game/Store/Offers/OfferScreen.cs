@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Store.Purchases;
 using Marrowbloom.Game.Store.Selling;
@@ -5,11 +6,11 @@ using Marrowbloom.Game.Store.Selling;
 namespace Marrowbloom.Game.Store.Offers;
 
 /// <summary>The popup of the running offer. <see cref="OfferPlaces"/> brings it.</summary>
-public sealed class OfferScreen : OneOfferWindow
+public sealed class OfferScreen : OneOfferWindow, INamedWindow
 {
-    public const string ScreenName = "OfferScreen";
-
     private OfferShowing _showing = null!;
+
+    public static string ScreenName => "OfferScreen";
 
     /// <summary>The player has asked for it.</summary>
     public bool IsPopupClicked { get; set; }

@@ -9,9 +9,9 @@ using Marrowbloom.Game.Store.Selling;
 namespace Marrowbloom.Game.Store.Offers;
 
 /// <summary>Announces an offer while its countdown runs.</summary>
-public sealed class PreviousOfferScreen : Window
+public sealed class PreviousOfferScreen : Window, INamedWindow
 {
-    public const string ScreenName = "PreviousOfferScreen";
+    public static string ScreenName => "PreviousOfferScreen";
 
     /// <summary>The player has asked for it.</summary>
     public bool IsPopupClicked { get; set; }

@@ -81,7 +81,7 @@ internal sealed class OtherGamesArea : Area
         var wasClosed = ProfilePreferences.ClickedCinderholmLifeController;
         if (wasClosed.Value == 0 && lives.IsCloseButtonPress && UserProfile.IsMainMap && Outside.IsOnline
             && LifeController.Instance.LivesCount == 0 && SpotAdsManager.Instance.IsDisplaySpotAds)
-            StackManager.Instance.SpawnUIScreen(TryOtherGameScreen.ScreenName);
+            StackManager.Instance.SpawnUIScreen<TryOtherGameScreen>();
         wasClosed.Value = 1;
     }
 }

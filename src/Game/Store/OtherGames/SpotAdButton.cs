@@ -63,7 +63,7 @@ internal sealed class SpotAdButton : GatedButton
 
     private static void Swell(UiRect part) => part.Punch(new(0.2f), 0.5, swings: 2);
 
-    private static void NavigateToURL() => StackManager.Instance.SpawnUIScreen(TryOtherGameScreen.ScreenName);
+    private static void NavigateToURL() => StackManager.Instance.SpawnUIScreen<TryOtherGameScreen>();
 
     private void ChangeSpotAds()
     {

@@ -12,10 +12,8 @@ namespace Marrowbloom.Game.Store.OtherGames;
 /// <summary>
 /// Our other games, each a banner that leads to its page in the store: in a list, or on a strip that turns.
 /// </summary>
-internal sealed class TryOtherGameScreen(bool isStrip) : Window
+internal sealed class TryOtherGameScreen(bool isStrip) : Window, INamedWindow
 {
-    public const string ScreenName = "TryOtherGameScreen";
-
     /// <summary>The strip, which nothing opens yet.</summary>
     public const string StripName = "TryOtherGameScreenLC";
 
@@ -24,6 +22,8 @@ internal sealed class TryOtherGameScreen(bool isStrip) : Window
     private static readonly Vector2 Banner = new(Panel.ContentWidth, 222);
 
     private string _clickedBannerName = "";
+
+    public static string ScreenName => "TryOtherGameScreen";
 
     protected override void OnOpening()
     {

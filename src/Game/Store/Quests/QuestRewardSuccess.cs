@@ -15,10 +15,8 @@ namespace Marrowbloom.Game.Store.Quests;
 /// Shows and pays a quest's reward. Coins at its head count once the cloud has them: otherwise they are taken back and
 /// can be claimed again. Nothing opens it yet.
 /// </summary>
-public sealed class QuestRewardSuccess : Window
+public sealed class QuestRewardSuccess : Window, INamedWindow
 {
-    public const string ScreenName = "QuestRewardSuccess";
-
     private const double Patience = 10;
 
     private CountedPicture _picture = null!;
@@ -32,6 +30,8 @@ public sealed class QuestRewardSuccess : Window
         TakenBack,
         Paid,
     }
+
+    public static string ScreenName => "QuestRewardSuccess";
 
     public IReadOnlyList<RewardDetails> Rewards { get; set; } = [];
 

@@ -12,13 +12,13 @@ using Marrowbloom.Game.Store.Selling;
 namespace Marrowbloom.Game.Store.Results;
 
 /// <summary>The player writes to support about a purchase.</summary>
-public sealed class IAPSupportScreen : MessageForm, ISellingWindow
+public sealed class IAPSupportScreen : MessageForm, ISellingWindow, INamedWindow
 {
-    public const string ScreenName = "IAPSupportScreen";
-
     private readonly TextEntry _email = new(TextEntry.LongestAddress);
 
     public IAPSupportScreen() => (_email.Next, Message.Next) = (Message, _email);
+
+    public static string ScreenName => "IAPSupportScreen";
 
     /// <summary>What the purchase was for, if that is known.</summary>
     public SkuData? Product { get; set; }

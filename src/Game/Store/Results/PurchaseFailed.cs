@@ -10,9 +10,9 @@ namespace Marrowbloom.Game.Store.Results;
 /// <summary>
 /// A purchase was cancelled or went wrong. Where a message can be sent, it leads to the support form.
 /// </summary>
-public sealed class PurchaseFailed : Window, ISellingWindow
+public sealed class PurchaseFailed : Window, ISellingWindow, INamedWindow
 {
-    public const string ScreenName = "PurchaseFailed";
+    public static string ScreenName => "PurchaseFailed";
 
     public SkuData? Product { get; set; }
 
@@ -28,8 +28,7 @@ public sealed class PurchaseFailed : Window, ISellingWindow
 
     private void OpenSupport()
     {
-        StackManager.Instance.SpawnUIScreen<IAPSupportScreen>(
-            IAPSupportScreen.ScreenName, form => form.Product = Product);
+        StackManager.Instance.SpawnUIScreen<IAPSupportScreen>(form => form.Product = Product);
         Close();
     }
 }

@@ -4,9 +4,9 @@ using Marrowbloom.Game.Store.Goods;
 namespace Marrowbloom.Game.Store.Results;
 
 /// <summary>Shows what was bought for money. The coin shop below it has done its work, and closes with it.</summary>
-public sealed class PurchaseSuccess : SuccessWindow
+public sealed class PurchaseSuccess : SuccessWindow, INamedWindow
 {
-    public const string ScreenName = "PurchaseSuccess";
+    public static string ScreenName => "PurchaseSuccess";
 
     public SkuData? Product { get; set; }
 
@@ -15,7 +15,7 @@ public sealed class PurchaseSuccess : SuccessWindow
     protected override IReadOnlyList<PurchaseRewards> Extras => Product?.Extras ?? [];
 
     public static void ShowInappSuccess(SkuData product) =>
-        StackManager.Instance.SpawnUIScreen<PurchaseSuccess>(ScreenName, window => window.Product = product);
+        StackManager.Instance.SpawnUIScreen<PurchaseSuccess>(window => window.Product = product);
 
     protected internal override void FollowUp()
     {

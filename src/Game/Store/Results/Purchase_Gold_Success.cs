@@ -4,9 +4,9 @@ using Marrowbloom.Game.Store.Goods;
 namespace Marrowbloom.Game.Store.Results;
 
 /// <summary>Shows the gold pack that was bought.</summary>
-public sealed class Purchase_Gold_Success : SuccessWindow
+public sealed class Purchase_Gold_Success : SuccessWindow, INamedWindow
 {
-    public const string ScreenName = "Purchase_Gold_Success";
+    public static string ScreenName => "Purchase_Gold_Success";
 
     public CoinData? Pack { get; set; }
 
@@ -15,7 +15,7 @@ public sealed class Purchase_Gold_Success : SuccessWindow
     protected override IReadOnlyList<PurchaseRewards> Extras => Pack?.PurchaseRewardsData ?? [];
 
     public static void ShowGoldSuccess(CoinData pack) =>
-        StackManager.Instance.SpawnUIScreen<Purchase_Gold_Success>(ScreenName, window => window.Pack = pack);
+        StackManager.Instance.SpawnUIScreen<Purchase_Gold_Success>(window => window.Pack = pack);
 
     protected override void OnBurst()
     {

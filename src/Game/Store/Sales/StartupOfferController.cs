@@ -46,7 +46,7 @@ public sealed class StartupOfferController : Singleton<StartupOfferController>
         InputController.DisableInputForDelay(1);
         DoShowOnShopScreen &= isFromEpisode;
         ShowCount.Value++;
-        StackManager.Instance.SpawnUIScreen(StartupScreen.ScreenName);
+        StackManager.Instance.SpawnUIScreen<StartupScreen>();
     }
 
     internal static void InsertStarterOfferData(bool didPurchase)

@@ -1,13 +1,14 @@
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Store.Selling;
 
 namespace Marrowbloom.Game.Store.Sales;
 
 /// <summary>The window of the starter offer.</summary>
-public sealed class StartupScreen : OneOfferWindow
+public sealed class StartupScreen : OneOfferWindow, INamedWindow
 {
-    public const string ScreenName = "StartupScreen";
+    public static string ScreenName => "StartupScreen";
 
     protected override string Title => Texts.Get("txt_starter_offer");
 

@@ -10,9 +10,9 @@ using Marrowbloom.Game.Store.Selling;
 namespace Marrowbloom.Game.Store.Sales;
 
 /// <summary>The window of the super sale. The offer to go on has a button for it while it runs.</summary>
-public sealed class SuperSale : OneOfferWindow
+public sealed class SuperSale : OneOfferWindow, INamedWindow
 {
-    public const string ScreenName = "SuperSaleShopScreen";
+    public static string ScreenName => "SuperSaleShopScreen";
 
     internal static Addition RescueButton => new(() => Outside.HasStore && Sale.IsOfferActive() > 0, AddButton);
 
@@ -47,7 +47,7 @@ public sealed class SuperSale : OneOfferWindow
             if (LevelFlow.Running is not { } level)
                 return;
             level.LeaveForShop(offer, level.OpenRescueScreen);
-            StackManager.Instance.SpawnUIScreen<SuperSale>(ScreenName, window => window.LastScreen = "Rescue");
+            StackManager.Instance.SpawnUIScreen<SuperSale>(window => window.LastScreen = "Rescue");
         }
     }
 }

@@ -10,17 +10,20 @@ using Marrowbloom.Game.Store.Selling;
 namespace Marrowbloom.Game.Store.Sales;
 
 /// <summary>The theme sale with both its packs, opened from its button on the map.</summary>
-public sealed class ThemeSale_Multiple : SellingWindow
+public sealed class ThemeSale_Multiple : SellingWindow, INamedWindow
 {
-    public const string ScreenName = "ThemeSale_Multiple";
-
     private readonly bool _isPayingUser = ThemeSaleMangaer.Instance.IsPayingUser;
     private readonly IReadOnlyList<SkuData> _packs = ThemeSaleMangaer.Instance.GetNextHighestSku();
+
+    public static string ScreenName => "ThemeSale_Multiple";
 
     internal static Addition MapButton => new(
         () => ThemeSaleMangaer.Instance.CheckIfThemeSaleAvailable(),
         cell => _ = new EventButton(
-            cell, "icons/small-sale", () => StackManager.Instance.SpawnUIScreen(ScreenName), Texts.Get("txt_sale")));
+            cell,
+            "icons/small-sale",
+            () => StackManager.Instance.SpawnUIScreen<ThemeSale_Multiple>(),
+            Texts.Get("txt_sale")));
 
     protected override string RecordedName => _isPayingUser ? "ThemeSale Paying" : "ThemeSale NonPaying";
 

@@ -1,4 +1,5 @@
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Store.Selling;
 
@@ -7,11 +8,11 @@ namespace Marrowbloom.Game.Store.Sales;
 /// <summary>
 /// The popup of the theme sale, which the coin shop opens by itself: the coin pack or the bundle, by even odds.
 /// </summary>
-public sealed class ThemeSale_Single : OneOfferWindow
+public sealed class ThemeSale_Single : OneOfferWindow, INamedWindow
 {
-    public const string ScreenName = "ThemeSale_Single";
-
     private readonly bool _isPayingUser = ThemeSaleMangaer.Instance.IsPayingUser;
+
+    public static string ScreenName => "ThemeSale_Single";
 
     protected override string Title => Texts.Get("txt_sale");
 

@@ -34,8 +34,7 @@ public static class Checkout
             if (isPaid)
                 PurchaseSuccess.ShowInappSuccess(order.Product);
             else if (showsFailure && seller.IsOpen)
-                stack.SpawnUIScreen<PurchaseFailed>(
-                    PurchaseFailed.ScreenName, window => window.Product = order.Product);
+                stack.SpawnUIScreen<PurchaseFailed>(window => window.Product = order.Product);
         });
     }
 

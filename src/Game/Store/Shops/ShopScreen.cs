@@ -13,10 +13,8 @@ using Marrowbloom.Game.Store.Selling;
 namespace Marrowbloom.Game.Store.Shops;
 
 /// <summary>The coin shop: six packs for money, the dearest first for a player who has bought before.</summary>
-public sealed class ShopScreen() : ShopWindow(OfferPurchasedFrom.ShopScreen), ICoinShop
+public sealed class ShopScreen() : ShopWindow(OfferPurchasedFrom.ShopScreen), ICoinShop, INamedWindow
 {
-    public const string ScreenName = "ShopScreen";
-
     // what the records call the powers while an offer runs, from 1
     private static readonly string[] PowerNames =
     [
@@ -26,6 +24,8 @@ public sealed class ShopScreen() : ShopWindow(OfferPurchasedFrom.ShopScreen), IC
 
     // the cards must not change places under the window of the first purchase
     private readonly bool _isReversed = UserProfile.GetTotalInAppCount() > 0;
+
+    public static string ScreenName => "ShopScreen";
 
     protected override string RecordedName => Showing is null ? "Coins Shop" : "Coins Shop With Offers";
 
@@ -72,7 +72,7 @@ public sealed class ShopScreen() : ShopWindow(OfferPurchasedFrom.ShopScreen), IC
         if (StartupOfferController.Instance is { IsStartupOfferAvailable: true, DoShowOnShopScreen: true } starter)
             starter.ShowStartupOffer(isFromEpisode: false);
         else if (ThemeSaleMangaer.Instance.IsPopupDue)
-            StackManager.Instance.SpawnUIScreen(ThemeSale_Single.ScreenName);
+            StackManager.Instance.SpawnUIScreen<ThemeSale_Single>();
     }
 
     // an open purchase ends in a window of its own, above this one

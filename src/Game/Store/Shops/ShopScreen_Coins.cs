@@ -19,14 +19,14 @@ namespace Marrowbloom.Game.Store.Shops;
 /// The gold shop: packs of boosters and lives for coins. With the cloud on, a purchase stands only once the cloud has
 /// the new balance.
 /// </summary>
-public sealed class ShopScreen_Coins() : ShopWindow(OfferPurchasedFrom.ShopScreenCoins), IGoldShop
+public sealed class ShopScreen_Coins() : ShopWindow(OfferPurchasedFrom.ShopScreenCoins), IGoldShop, INamedWindow
 {
-    public const string ScreenName = "ShopScreen_Coin_Old_0";
-
     /// <summary>Why the coin shop opens from here.</summary>
     internal const string Reason = "ShopScreen_Coin_Old";
 
     private SkuData? _offer;
+
+    public static string ScreenName => "ShopScreen_Coin_Old_0";
 
     protected override string RecordedName => "Shop Screen";
 

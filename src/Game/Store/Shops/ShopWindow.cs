@@ -29,7 +29,7 @@ public abstract class ShopWindow(OfferPurchasedFrom place) : SellingWindow
 
     protected override string OpenedFrom => LastScreen switch
     {
-        EpisodeScreen.ScreenName => "Episode",
+        _ when LastScreen == EpisodeScreen.ScreenName => "Episode",
         "LifeScreen" => "Life",
         ShopScreen_Coins.Reason => "",
         _ => WantedPower > 0 ? PowerNames.ElementAtOrDefault(WantedPower - 1) ?? "" : LastScreen,

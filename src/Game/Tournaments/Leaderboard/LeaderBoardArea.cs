@@ -27,7 +27,7 @@ internal sealed class LeaderBoardArea : Area
     public override void AddManagers(GameObject managers) => managers.Add<LeaderBoardManager_LC>();
 
     public override void AddWindows(StackManager stack) =>
-        stack.Register<LeaderBoardScreen>(LeaderBoardScreen.ScreenName);
+        stack.Register<LeaderBoardScreen>();
 
     public override void TakePlaces(GameObject managers)
     {
@@ -54,8 +54,7 @@ internal sealed class LeaderBoardArea : Area
         var entries =
             Manager.GetLevelDetailsOnLevelComplete(level, UserProfile.GetLevelData(level, "")?.LevelScore ?? 0);
         if (entries.Count > 1)
-            return () => StackManager.Instance.SpawnUIScreen<LeaderBoardScreen>(
-                LeaderBoardScreen.ScreenName, window => window.Show(level, entries));
+            return () => StackManager.Instance.SpawnUIScreen<LeaderBoardScreen>(window => window.Show(level, entries));
         Manager.GetNextSlotLevelData();
         return null;
     }

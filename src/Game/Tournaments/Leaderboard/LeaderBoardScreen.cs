@@ -15,11 +15,11 @@ namespace Marrowbloom.Game.Tournaments.Leaderboard;
 /// <summary>
 /// Between a won level and its result: the player's row climbs past others who have played that level.
 /// </summary>
-public sealed class LeaderBoardScreen : RankingWindow
+public sealed class LeaderBoardScreen : RankingWindow, INamedWindow
 {
-    public const string ScreenName = "LC_Leaderboard";
-
     private int _level;
+
+    public static string ScreenName => "LC_Leaderboard";
 
     protected override string Title => Texts.Get("txtLeaderboard");
 
@@ -52,7 +52,7 @@ public sealed class LeaderBoardScreen : RankingWindow
         if (list.OwnRow is not { } row || UserProfile.IsIdentityChosen || FacebookManager.IsUserLoggedIn)
             return;
         var edit = new GatedButton(
-            row, "", row.Size, () => StackManager.Instance.SpawnUIScreen(SelectAvatar.ScreenName));
+            row, "", row.Size, () => StackManager.Instance.SpawnUIScreen<SelectAvatar>());
         new UiImage(edit.Face, "icons/edit") { Size = new(36) }.Place(At.Left, 130, -18);
         UserProfile.OnDataChanged.Connect(edit, () => edit.IsOn = false);
     }
@@ -68,6 +68,6 @@ public sealed class LeaderBoardScreen : RankingWindow
     protected internal override void FollowUp()
     {
         if (LevelFlow.Running is not null)
-            StackManager.Instance.SpawnUIScreen(LevelComplete.ScreenName);
+            StackManager.Instance.SpawnUIScreen<LevelComplete>();
     }
 }

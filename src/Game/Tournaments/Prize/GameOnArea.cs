@@ -44,13 +44,13 @@ internal sealed class GameOnArea : Area
 
     public override void AddWindows(StackManager stack)
     {
-        stack.Register<GameOnBlastTournament>(GameOnBlastTournament.ScreenName);
-        stack.Register<GameOnInfoScreen>(GameOnInfoScreen.ScreenName);
-        stack.Register<GameOnLeaderBoardController>(GameOnLeaderBoardController.ScreenName);
-        stack.Register<GameOnTournamentCalculatingResult>(GameOnTournamentCalculatingResult.ScreenName);
-        stack.Register<GameOnTournamentCloseScreen>(GameOnTournamentCloseScreen.ScreenName);
-        stack.Register<GameOnBlastTournament_winner>(GameOnBlastTournament_winner.ScreenName);
-        stack.Register<GameOnClaimPrizesScreen>(GameOnClaimPrizesScreen.ScreenName);
+        stack.Register<GameOnBlastTournament>();
+        stack.Register<GameOnInfoScreen>();
+        stack.Register<GameOnLeaderBoardController>();
+        stack.Register<GameOnTournamentCalculatingResult>();
+        stack.Register<GameOnTournamentCloseScreen>();
+        stack.Register<GameOnBlastTournament_winner>();
+        stack.Register<GameOnClaimPrizesScreen>();
     }
 
     public override void TakePlaces(GameObject managers)
@@ -65,17 +65,17 @@ internal sealed class GameOnArea : Area
         AddButtons();
         Client.Changed.Connect(managers, AnnounceButton);
 
-        const string Ranking = GameOnLeaderBoardController.ScreenName;
+        var ranking = GameOnLeaderBoardController.ScreenName;
         EventPopup[] popups =
         [
-            Popup(Ranking, () => Client is { Phase: GameOnPhase.Won, IsRewardpopupViewed: true }).Checked(row: 12),
+            Popup(ranking, () => Client is { Phase: GameOnPhase.Won, IsRewardpopupViewed: true }).Checked(row: 12),
             Popup(GameOnBlastTournament.ScreenName, () => Client.DoShowStartScreen).Checked(row: 13),
             Popup(GameOnTournamentCloseScreen.ScreenName, () => Client.Phase == GameOnPhase.Closed).Checked(row: 14),
         ];
         Client.Changed.Connect(managers, () => Array.ForEach(popups, popup => popup.Offer()));
-        Popup(Ranking, () => Outside.IsOpen && Client is
+        Popup(ranking, () => Outside.IsOpen && Client is
         { IsRunning: true, DoShowLeaderboardAfterLevelComplete: true, IsFirstLevelCompleted: true }).Checked(row: 15);
-        Client.FoundRunning.Connect(managers, Popup(Ranking, () => Client.IsRunning).Offer);
+        Client.FoundRunning.Connect(managers, Popup(ranking, () => Client.IsRunning).Offer);
 
         static EventPopup Popup(string name, Func<bool> isDue) => new(name, PopupPriority.Blast, isDue);
     }

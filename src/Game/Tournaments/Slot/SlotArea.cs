@@ -41,8 +41,8 @@ internal sealed class SlotArea : Area
             stack.Register(kind.RescueScreen, () => new TournamentRescueScreen(tournament));
         }
 
-        stack.Register<StarTournament_Help>(StarTournament_Help.ScreenName);
-        stack.Register<StarTournamentSetName>(StarTournamentSetName.ScreenName);
+        stack.Register<StarTournament_Help>();
+        stack.Register<StarTournamentSetName>();
     }
 
     public override void TakePlaces(GameObject managers)

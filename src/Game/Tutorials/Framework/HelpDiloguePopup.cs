@@ -7,9 +7,9 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Tutorials.Framework;
 
 /// <summary>Explains one thing in a window. The tutorial that opened it goes on when it is closed.</summary>
-public class HelpDiloguePopup : Window
+public class HelpDiloguePopup : Window, INamedWindow
 {
-    public const string ScreenName = "HelpDiloguePopup";
+    public static string ScreenName => "HelpDiloguePopup";
 
     /// <summary>What it says.</summary>
     public virtual string TextId { get; set; } = "txtHelpText";

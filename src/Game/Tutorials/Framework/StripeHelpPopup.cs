@@ -1,9 +1,11 @@
+using Marrowbloom.Game.App.Windows;
+
 namespace Marrowbloom.Game.Tutorials.Framework;
 
 /// <summary>Ends the rocket tutorial: what larger groups make.</summary>
-public sealed class StripeHelpPopup : HelpDiloguePopup
+public sealed class StripeHelpPopup : HelpDiloguePopup, INamedWindow
 {
-    public new const string ScreenName = "StripeHelp";
+    public new static string ScreenName => "StripeHelp";
 
     public override string TextId { get; set; } = "txt_loading_hint4";
 

@@ -21,7 +21,7 @@ internal sealed class FriendsFeature : LocalFeature
 
     public override void AddWindows(StackManager stack)
     {
-        stack.Register<LocalLogin>(LocalLogin.ScreenName);
-        stack.Register<LocalShare>(LocalShare.ScreenName);
+        stack.Register<LocalLogin>();
+        stack.Register<LocalShare>();
     }
 }

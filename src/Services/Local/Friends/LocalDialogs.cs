@@ -29,7 +29,7 @@ internal sealed class LocalDialogs(LocalSide side, FriendsNetwork network, Reque
         var key = $"fb-images/{shared.Picture.Split('/')[^1]}";
         var picture = side.Worker.Run(() =>
             EncodedPicture.ToSprite(side.Cloud.Objects.Get("marrowbloom", key, EncodedPicture.MostBytes)));
-        picture.Watch(reply => StackManager.Instance.SpawnUIScreen<LocalShare>(LocalShare.ScreenName, window =>
+        picture.Watch(reply => StackManager.Instance.SpawnUIScreen<LocalShare>(window =>
         {
             DataBaseManager.DisableCommonSync(); // there is nothing to wait for behind this window
             (window.Post, window.Picture) = (shared, reply.IsOk ? reply.Value : null);
@@ -42,7 +42,7 @@ internal sealed class LocalDialogs(LocalSide side, FriendsNetwork network, Reque
     {
         var answer = new Answer<string>();
         StackManager.Instance.Find<LocalLogin>()?.Close();
-        StackManager.Instance.SpawnUIScreen<LocalLogin>(LocalLogin.ScreenName, window =>
+        StackManager.Instance.SpawnUIScreen<LocalLogin>(window =>
         {
             window.Known = known;
             window.Ended = name =>

@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Text;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Identity;
@@ -13,15 +14,16 @@ namespace Marrowbloom.Services.Local.Friends;
 /// The login on this computer: a name, typed or picked. Any other name than the one that the device has had switches
 /// players, so the window says what that means and asks first.
 /// </summary>
-internal sealed class LocalLogin : StandInWindow
+internal sealed class LocalLogin : StandInWindow, INamedWindow
 {
-    public const string ScreenName = "LocalLogin";
     public const int LongestName = 20;
 
     private const float NameStep = 166;
 
     private readonly TextEntry _name = new(LongestName);
     private string? _chosen;
+
+    public static string ScreenName => "LocalLogin";
 
     /// <summary>The accounts of this computer, the last used first.</summary>
     public IReadOnlyList<Person> Known { get; set; } = [];

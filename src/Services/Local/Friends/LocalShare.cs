@@ -3,16 +3,17 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Text;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside.Social;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Services.Local.Friends;
 
 /// <summary>Shows a post as friends would see it, and says that it goes nowhere.</summary>
-internal sealed class LocalShare : StandInWindow
+internal sealed class LocalShare : StandInWindow, INamedWindow
 {
-    public const string ScreenName = "LocalShare";
-
     private bool _isShared;
+
+    public static string ScreenName => "LocalShare";
 
     public Post Post { get; set; } = new("", "", "", "");
 

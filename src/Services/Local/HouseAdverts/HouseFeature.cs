@@ -26,7 +26,7 @@ internal sealed class HouseFeature : LocalFeature
         side.Ports = side.Ports with { FirstAdverts = network, SecondAdverts = network };
     }
 
-    public override void AddWindows(StackManager stack) => stack.Register<TipWindow>(TipWindow.ScreenName);
+    public override void AddWindows(StackManager stack) => stack.Register<TipWindow>();
 
     private static void ShowBanners()
     {

@@ -33,7 +33,7 @@ internal sealed class HouseNetwork(GameHost host) : IAdverts
         if (kind == AdKind.Interstitial)
             _lastInterstitial = host.Clock.Uptime;
         var answer = new Answer<AdEnd>();
-        StackManager.Instance.SpawnUIScreen<TipWindow>(TipWindow.ScreenName, window =>
+        StackManager.Instance.SpawnUIScreen<TipWindow>(window =>
         {
             (window.Tip, window.Kind) = (NextTip(), kind);
             window.Ended = end =>

@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside.Adverts;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Services.Local.HouseAdverts;
@@ -9,12 +10,12 @@ namespace Marrowbloom.Services.Local.HouseAdverts;
 /// <summary>
 /// A tip in place of an advert. It covers the game, which stands still and silent; closing it early skips it.
 /// </summary>
-internal sealed class TipWindow : StandInWindow
+internal sealed class TipWindow : StandInWindow, INamedWindow
 {
-    public const string ScreenName = "HouseAdvert";
-
     private AdEnd _end = AdEnd.Skipped;
     private double _endsAt;
+
+    public static string ScreenName => "HouseAdvert";
 
     public HouseTip Tip { get; set; } = HouseTip.All[0];
 

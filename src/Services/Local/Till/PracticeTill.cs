@@ -31,7 +31,7 @@ internal sealed class PracticeTill(GameHost host, Ids ids) : IPurchases
         if (_products.All(product => product.Id != productId) || GoodsCatalogue.GetSkuDataForKey(productId) is not { } goods)
             return Answer.Error<Receipt?>($"the till does not sell '{productId}'");
         var answer = new Answer<Receipt?>();
-        StackManager.Instance.SpawnUIScreen<TillWindow>(TillWindow.ScreenName, window =>
+        StackManager.Instance.SpawnUIScreen<TillWindow>(window =>
         {
             window.Goods = Order.Of(goods).Product;
             window.Ended = isBought =>

@@ -12,5 +12,5 @@ internal sealed class TillFeature : LocalFeature
     public override void Join(LocalSide side) =>
         side.Ports = side.Ports with { Purchases = new PracticeTill(side.Context.Host, side.Context.Ids) };
 
-    public override void AddWindows(StackManager stack) => stack.Register<TillWindow>(TillWindow.ScreenName);
+    public override void AddWindows(StackManager stack) => stack.Register<TillWindow>();
 }

@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Store.Selling;
@@ -7,11 +8,11 @@ using Marrowbloom.Game.Store.Selling;
 namespace Marrowbloom.Services.Local.Till;
 
 /// <summary>Shows goods and price, says that nothing is charged, and asks whether to buy.</summary>
-internal sealed class TillWindow : StandInWindow
+internal sealed class TillWindow : StandInWindow, INamedWindow
 {
-    public const string ScreenName = "PracticeTill";
-
     private bool _isBought;
+
+    public static string ScreenName => "PracticeTill";
 
     public SkuData? Goods { get; set; }
 

@@ -6,9 +6,9 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Events.Gifts.Windows;
 
 /// <summary>The time is up with gifts left: which were found, and where the others lay.</summary>
-public sealed class LevelGiftEventClose : Window
+public sealed class LevelGiftEventClose : Window, INamedWindow
 {
-    public const string ScreenName = "LevelGiftEventClose";
+    public static string ScreenName => "LevelGiftEventClose";
 
     /// <summary>The levels of the three gifts; 0 for those that were claimed.</summary>
     public IReadOnlyList<int> Levels { get; set; } = [];

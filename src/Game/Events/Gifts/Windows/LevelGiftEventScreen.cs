@@ -9,14 +9,14 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Events.Gifts.Windows;
 
 /// <summary>Pages through the gifts that are left, and shows what each holds.</summary>
-public class LevelGiftEventScreen : Window
+public class LevelGiftEventScreen : Window, INamedWindow
 {
-    public const string ScreenName = "LevelGiftEventScreen";
-
     private const float BoxSize = 230;
 
     private List<LevelGiftEventRewards> _gifts = [];
     private int _giftStatus;
+
+    public static string ScreenName => "LevelGiftEventScreen";
 
     protected LevelGiftEventRewards Gift =>
         _gifts.ElementAtOrDefault(_giftStatus) ?? new(UserProfile.LastUnlokedLevel, GiftboxType.Wood, []);

@@ -6,9 +6,9 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Events.Gifts.Windows;
 
 /// <summary>Announces the three gift levels. When it closes, their boxes fall onto the map.</summary>
-public sealed class LevelGiftEventStart : Window
+public sealed class LevelGiftEventStart : Window, INamedWindow
 {
-    public const string ScreenName = "LevelGiftEventStart";
+    public static string ScreenName => "LevelGiftEventStart";
 
     private static LevelGiftEventController Event => LevelGiftEventController.Instance;
 

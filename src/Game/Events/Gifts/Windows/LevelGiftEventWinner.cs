@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -12,10 +13,8 @@ namespace Marrowbloom.Game.Events.Gifts.Windows;
 /// A gift was won: its box shakes, throws its lid and sends the rewards up in arcs. They are paid as the window opens.
 /// Afterwards it pages through the gifts that are left.
 /// </summary>
-public sealed class LevelGiftEventWinner : LevelGiftEventScreen
+public sealed class LevelGiftEventWinner : LevelGiftEventScreen, INamedWindow
 {
-    public new const string ScreenName = "LevelGiftEventWinner";
-
     private const double FlightTime = 0.9;
 
     // in units of the world
@@ -24,6 +23,8 @@ public sealed class LevelGiftEventWinner : LevelGiftEventScreen
     private UiRect _root = null!;
     private bool _isOpened;
     private bool _isOver;
+
+    public new static string ScreenName => "LevelGiftEventWinner";
 
     protected override bool CanPage => _isOver;
 

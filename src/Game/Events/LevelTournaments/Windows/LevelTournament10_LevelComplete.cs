@@ -13,16 +13,16 @@ namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
 /// <summary>
 /// The result of a won level of the ten, but for the last. Next leads over the map to the next booster screen.
 /// </summary>
-public sealed class LevelTournament10_LevelComplete : Window
+public sealed class LevelTournament10_LevelComplete : Window, INamedWindow
 {
-    public const string ScreenName = "LevelTournament_10_LevelComplete";
-
     private readonly int _level = UserProfile.CurrentLevel;
     private readonly LevelFlow? _flow = LevelFlow.Running;
     private StarRow _stars = null!;
     private int _shownStars;
 
     public LevelTournament10_LevelComplete() => Motion.BackdropAlpha = 0.9f; // the stars stand right on it
+
+    public static string ScreenName => "LevelTournament_10_LevelComplete";
 
     protected override void Build(UiRect root)
     {

@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
@@ -10,11 +11,11 @@ namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
 /// <summary>
 /// A shorter question before leaving a tournament's level. The pause window opens the usual one, which shows more.
 /// </summary>
-public sealed class LevelTournament_QuitConfirmLevel : PausingWindow
+public sealed class LevelTournament_QuitConfirmLevel : PausingWindow, INamedWindow
 {
-    public const string ScreenName = "LevelTournament_QuitConfirmLevel";
-
     private bool _isQuittingGame;
+
+    public static string ScreenName => "LevelTournament_QuitConfirmLevel";
 
     protected override void Build(UiRect root)
     {

@@ -9,9 +9,9 @@ namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
 /// <summary>
 /// The time has run out while the player was in the tournament. Closing it leads back to the main map.
 /// </summary>
-public sealed class LevelTournament_closed : Window
+public sealed class LevelTournament_closed : Window, INamedWindow
 {
-    public const string ScreenName = "LevelTournament_Closed";
+    public static string ScreenName => "LevelTournament_Closed";
 
     public TournamentKind Kind { get; set; } = TournamentKind.Five;
 

@@ -9,10 +9,11 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Events.Special.Windows;
 
 /// <summary>Tells from when the special event can be played, or that it can, and leads onto its map.</summary>
-public sealed class SpecailEvent_Locked_Status(bool isLocked) : Window
+public sealed class SpecailEvent_Locked_Status(bool isLocked) : Window, INamedWindow
 {
-    public const string ScreenName = "SpecialEvent_Locked";
     public const string UnlockedName = "SpecialEvent_Unlocked";
+
+    public static string ScreenName => "SpecialEvent_Locked";
 
     protected override void Build(UiRect root)
     {

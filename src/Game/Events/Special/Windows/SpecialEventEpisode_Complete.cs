@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Screens.Parts;
@@ -7,11 +8,11 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Events.Special.Windows;
 
 /// <summary>All levels of the special event are won: its chest shakes and springs open.</summary>
-public sealed class SpecialEventEpisode_Complete : EventCompleted
+public sealed class SpecialEventEpisode_Complete : EventCompleted, INamedWindow
 {
-    public const string ScreenName = "SpecialEvent_Episode_Complete";
-
     public SpecialEventEpisode_Complete() => Rewards = SpecialEvent.RewardsList;
+
+    public static string ScreenName => "SpecialEvent_Episode_Complete";
 
     protected override string OpenChest => "icons/chest-gold-open";
 

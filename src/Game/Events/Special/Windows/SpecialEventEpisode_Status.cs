@@ -6,9 +6,9 @@ using Marrowbloom.Game.Events.Parts;
 namespace Marrowbloom.Game.Events.Special.Windows;
 
 /// <summary>What the chest at the end of the special event holds.</summary>
-public sealed class SpecialEventEpisode_Status : Window
+public sealed class SpecialEventEpisode_Status : Window, INamedWindow
 {
-    public const string ScreenName = "SpecialEvent_Episode_Start";
+    public static string ScreenName => "SpecialEvent_Episode_Start";
 
     protected override void Build(UiRect root)
     {

@@ -11,12 +11,12 @@ namespace Marrowbloom.Game.Events.Trophies.Windows;
 /// The streak as a bar with the three cups on it, each beside its powers. It shows what has changed since the player
 /// last looked: the bar fills, or it empties. A new trophy closes it and is presented by <see cref="Trophy_Reward"/>.
 /// </summary>
-public sealed partial class TrophyTournamentScreen : Window
+public sealed partial class TrophyTournamentScreen : Window, INamedWindow
 {
-    public const string ScreenName = "TrophyTournament";
-
     private readonly int _status = TrophyTournamentManager.GetTrophyStatus();
     private bool _isBarFill;
+
+    public static string ScreenName => "TrophyTournament";
 
     /// <summary>The player has asked for it.</summary>
     public bool IsTrophyBtnPressed { get; set; }

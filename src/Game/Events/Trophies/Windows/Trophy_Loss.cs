@@ -7,9 +7,9 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Events.Trophies.Windows;
 
 /// <summary>Tells a player who has reached gold, once ever, how it is lost.</summary>
-public sealed class Trophy_Loss : Window
+public sealed class Trophy_Loss : Window, INamedWindow
 {
-    public const string ScreenName = "Trophy_Loss";
+    public static string ScreenName => "Trophy_Loss";
 
     protected override void Build(UiRect root)
     {

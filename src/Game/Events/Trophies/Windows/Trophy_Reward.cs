@@ -9,12 +9,12 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Events.Trophies.Windows;
 
 /// <summary>Presents a trophy that was just reached, and the powers that it brings.</summary>
-public sealed class Trophy_Reward : Window
+public sealed class Trophy_Reward : Window, INamedWindow
 {
-    public const string ScreenName = "Trophy_Reward";
-
     private readonly Trophy _trophy = TrophyRules.TrophyOf(TrophyTournamentManager.Instance.TrophyStatusCount);
     private bool _hasDropped;
+
+    public static string ScreenName => "Trophy_Reward";
 
     protected override void Build(UiRect root)
     {

@@ -7,11 +7,13 @@ namespace Marrowbloom.Game.Store.Adverts.Videos;
 
 /// <summary>Shows a hand or an effect only while a certain window is on top.</summary>
 /// <param name="container">What is shown.</param>
-/// <param name="popupToCheck">The window's name.</param>
+/// <param name="popupToCheck">The window's name; none: the map's.</param>
 /// <param name="isContainsCheck">A name that holds the other one counts, too.</param>
 internal sealed class BoostHandHide(
-    GameObject container, string popupToCheck = EpisodeScreen.ScreenName, bool isContainsCheck = false) : Component
+    GameObject container, string? popupToCheck = null, bool isContainsCheck = false) : Component
 {
+    private readonly string _window = popupToCheck ?? EpisodeScreen.ScreenName;
+
     protected override void OnShow() => Listen(StackManager.Instance.OnScreenStatusUpdatedEvent, _ =>
     {
         if (StackManager.Instance.PeekScreen() is { } top)
@@ -20,7 +22,6 @@ internal sealed class BoostHandHide(
 
     protected override void OnHide() => container.Scale = Vector2.Zero;
 
-    private bool Fits(string name) => name == popupToCheck || (isContainsCheck
-        && (name.Contains(popupToCheck, StringComparison.Ordinal)
-            || popupToCheck.Contains(name, StringComparison.Ordinal)));
+    private bool Fits(string name) => name == _window || (isContainsCheck
+        && (name.Contains(_window, StringComparison.Ordinal) || _window.Contains(name, StringComparison.Ordinal)));
 }

@@ -11,9 +11,9 @@ namespace Marrowbloom.Game.Store.Adverts.Videos;
 /// <summary>
 /// Offers the booster video in a window of its own, or thanks for it and starts the level. Nothing opens it yet.
 /// </summary>
-internal sealed class BoostScreen_WatchVideo : Window
+internal sealed class BoostScreen_WatchVideo : Window, INamedWindow
 {
-    public const string ScreenName = "WatchVideo_Boost";
+    public static string ScreenName => "WatchVideo_Boost";
 
     public BoostPower Power { get; set; } = BoostPower.Bomb;
 

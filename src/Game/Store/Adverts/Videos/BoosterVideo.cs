@@ -51,7 +51,7 @@ internal sealed class BoosterVideo : Singleton<BoosterVideo>
         {
             var stack = StackManager.Instance;
             if (UserProfile.CurrentLevel > RemoteConfig.Instance.VideoAdsCapLevel && stack.PeekScreen() == window)
-                stack.SpawnUIScreen(VideoButtonHelp.ScreenName);
+                stack.SpawnUIScreen<VideoButtonHelp>();
         });
     }
 
@@ -61,7 +61,7 @@ internal sealed class BoosterVideo : Singleton<BoosterVideo>
         var rest = level.Run(Rest(4));
         var isMoves = power == (int)BoostPower.MovesPlus;
         var gift = StackManager.Instance.SpawnUIScreen<WatchVideoReward>(
-            WatchVideoReward.ScreenName, window => (window.Source, window.HoldsMoves) = (RewardKey.Booster, isMoves))!;
+            window => (window.Source, window.HoldsMoves) = (RewardKey.Booster, isMoves))!;
         yield return Wait.Seconds(0.7);
         var place = isMoves
             ? level.ExtraMoves.MoveIncreaseByTrophy()

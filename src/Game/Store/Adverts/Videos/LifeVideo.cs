@@ -58,8 +58,7 @@ internal sealed class LifeVideo : Singleton<LifeVideo>
 
     private IEnumerator<Wait> OnWatchVideoComplete(EpisodeScreen map)
     {
-        var gift = StackManager.Instance.SpawnUIScreen<WatchVideoReward>(
-            WatchVideoReward.ScreenName, window => window.Source = RewardKey.Life)!;
+        var gift = StackManager.Instance.SpawnUIScreen<WatchVideoReward>(window => window.Source = RewardKey.Life)!;
         yield return Wait.Seconds(0.9);
         Host.Sound.Play("LifeParticleSound_1");
         PrizeFlight.Start("ui/heart-full", gift.Mouth, () => map.LivesPlace, hover: 1.1, flight: 0.5);

@@ -46,6 +46,6 @@ internal sealed class RescueVideo : Singleton<RescueVideo>
         UserProfile.UpdateTotalAdSeenInLevel();
         UserProfile.UpdateFreeRescueInLevel();
         StackManager.Instance.SpawnUIScreen<WatchVideoReward>(
-            WatchVideoReward.ScreenName, window => (window.Source, window.HoldsMoves) = (RewardKey.Rescue, true));
+            window => (window.Source, window.HoldsMoves) = (RewardKey.Rescue, true));
     }
 }

@@ -7,9 +7,9 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Store.Adverts.Videos;
 
 /// <summary>Stands in the offer's place to say that its video needs a network, and leads back to it.</summary>
-internal sealed class RescueVideoError : Window
+internal sealed class RescueVideoError : Window, INamedWindow
 {
-    public const string ScreenName = "CommonPopup_rescue";
+    public static string ScreenName => "CommonPopup_rescue";
 
     protected internal override void FollowUp() => LevelFlow.Running?.OpenRescueScreen();
 

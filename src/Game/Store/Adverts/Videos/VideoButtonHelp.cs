@@ -11,9 +11,9 @@ namespace Marrowbloom.Game.Store.Adverts.Videos;
 /// <summary>
 /// Marlo points out the booster screen's video, once. The button lies in the light; any tap ends the hint.
 /// </summary>
-internal sealed class VideoButtonHelp : Window
+internal sealed class VideoButtonHelp : Window, INamedWindow
 {
-    public const string ScreenName = "VideoButtonHelp";
+    public static string ScreenName => "VideoButtonHelp";
 
     protected override void OnOpening() => AdPreferences.BoostVideoBtnHelp.Value = 2;
 

@@ -13,10 +13,8 @@ namespace Marrowbloom.Game.Store.Adverts.Videos;
 /// <summary>
 /// The gift box after a video. It opens among sparks and goes by itself; who opened it lets the prize out.
 /// </summary>
-internal sealed class WatchVideoReward : Window
+internal sealed class WatchVideoReward : Window, INamedWindow
 {
-    public const string ScreenName = "WatchVideoReward";
-
     private const float BoxSize = 300;
 
     private static readonly Vector2[] CrackerPlaces = [new(89, 258), new(130, 144), new(-70, 276), new(-168, 154)];
@@ -24,6 +22,8 @@ internal sealed class WatchVideoReward : Window
     private UiRect _stage = null!;
     private UiImage _lid = null!;
     private bool _isOpened;
+
+    public static string ScreenName => "WatchVideoReward";
 
     /// <summary>What the video was watched for.</summary>
     public RewardKey? Source { get; set; }

@@ -14,11 +14,11 @@ using Marrowbloom.Game.Tournaments.Parts;
 namespace Marrowbloom.Game.Tournaments.Prize.Windows;
 
 /// <summary>The prizes of the tournament to come, or of the one that the player may join.</summary>
-public sealed class GameOnBlastTournament : Window
+public sealed class GameOnBlastTournament : Window, INamedWindow
 {
-    public const string ScreenName = "GameOnBlastTournamentScreenNew";
-
     private bool _isEntering;
+
+    public static string ScreenName => "GameOnBlastTournamentScreenNew";
 
     private static GameOnController Client => GameOnController.Instance;
 

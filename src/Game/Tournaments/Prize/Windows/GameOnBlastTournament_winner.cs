@@ -1,18 +1,19 @@
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Tournaments.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Prize.Windows;
 
 /// <summary>The player's prize in the prize tournament. Until the claim has succeeded it stays to be claimed.</summary>
-public sealed class GameOnBlastTournament_winner : WinnerWindow
+public sealed class GameOnBlastTournament_winner : WinnerWindow, INamedWindow
 {
-    public const string ScreenName = "GameOnTournament_WinnerNew";
-
     private readonly bool _isRealWorld = Client.Awarded.Any(won => won.Prize.IsRealWorld);
 
     public GameOnBlastTournament_winner() =>
         (CurrentRank, BlastCount, Rewards) =
             (Client.UserRank, Client.Score, [.. Client.Awarded.SelectMany(won => won.Prize.Rewards)]);
+
+    public static string ScreenName => "GameOnTournament_WinnerNew";
 
     protected override string Badge => Client.Badge;
 

@@ -10,9 +10,9 @@ using Marrowbloom.Game.Tournaments.Parts;
 namespace Marrowbloom.Game.Tournaments.Prize.Windows;
 
 /// <summary>Prizes of an earlier tournament that were never claimed.</summary>
-public sealed class GameOnClaimPrizesScreen : Window
+public sealed class GameOnClaimPrizesScreen : Window, INamedWindow
 {
-    public const string ScreenName = "GameOnClaimPrizes";
+    public static string ScreenName => "GameOnClaimPrizes";
 
     public IReadOnlyList<PrizeDetails> Listed { get; set; } =
         [.. GameOnController.Instance.Unclaimed.Select(won => won.Prize)];

@@ -6,9 +6,9 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Tournaments.Prize.Windows;
 
 /// <summary>Explains the prize tournament.</summary>
-public sealed class GameOnInfoScreen : Window
+public sealed class GameOnInfoScreen : Window, INamedWindow
 {
-    public const string ScreenName = "GameOnInfoScreen";
+    public static string ScreenName => "GameOnInfoScreen";
 
     protected override void Build(UiRect root)
     {

@@ -10,9 +10,9 @@ namespace Marrowbloom.Game.Tournaments.Prize.Windows;
 /// <summary>
 /// The ranking of the player's match below the best prizes. After a win it leads to the player's own.
 /// </summary>
-public sealed class GameOnLeaderBoardController : RankingWindow
+public sealed class GameOnLeaderBoardController : RankingWindow, INamedWindow
 {
-    public const string ScreenName = "GameOnTournamentLeaderBoardNew";
+    public static string ScreenName => "GameOnTournamentLeaderBoardNew";
 
     protected override string Title => Texts.Get("txtPrizeTournament");
 
@@ -32,7 +32,7 @@ public sealed class GameOnLeaderBoardController : RankingWindow
         if (Client.Phase == GameOnPhase.Won)
             column.Main("txtNext", Close).Breathe();
         else if (Client.Unclaimed.Count > 0)
-            column.Other("txtMyPrizes", () => StackManager.Instance.SpawnUIScreen(GameOnClaimPrizesScreen.ScreenName));
+            column.Other("txtMyPrizes", () => StackManager.Instance.SpawnUIScreen<GameOnClaimPrizesScreen>());
     }
 
     protected override void OnOpening()
@@ -67,6 +67,6 @@ public sealed class GameOnLeaderBoardController : RankingWindow
     protected internal override void FollowUp()
     {
         if (Client.Phase == GameOnPhase.Won)
-            StackManager.Instance.SpawnUIScreen(GameOnBlastTournament_winner.ScreenName);
+            StackManager.Instance.SpawnUIScreen<GameOnBlastTournament_winner>();
     }
 }

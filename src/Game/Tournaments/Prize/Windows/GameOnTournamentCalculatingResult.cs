@@ -7,9 +7,9 @@ using Marrowbloom.Game.Tournaments.Parts;
 namespace Marrowbloom.Game.Tournaments.Prize.Windows;
 
 /// <summary>Asks for patience between the end of the prize tournament and its result, and gives way to that.</summary>
-public sealed class GameOnTournamentCalculatingResult : Window
+public sealed class GameOnTournamentCalculatingResult : Window, INamedWindow
 {
-    public const string ScreenName = "GameOnTournamentCalculatingResult";
+    public static string ScreenName => "GameOnTournamentCalculatingResult";
 
     protected override void Build(UiRect root)
     {

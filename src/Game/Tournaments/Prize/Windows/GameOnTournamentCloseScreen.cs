@@ -1,13 +1,14 @@
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Tournaments.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Prize.Windows;
 
 /// <summary>The final list of a prize tournament without a prize. With it the tournament is gone.</summary>
-public sealed class GameOnTournamentCloseScreen : ClosedRankingWindow
+public sealed class GameOnTournamentCloseScreen : ClosedRankingWindow, INamedWindow
 {
-    public const string ScreenName = "GameOnTournamentCloseScreen";
+    public static string ScreenName => "GameOnTournamentCloseScreen";
 
     protected override string Title => Texts.Get("txtPrizeTournament");
 

@@ -33,5 +33,5 @@ internal static class PrizeStage
     public static void AddInfoButton(Sheet sheet) =>
         new RoundButton(sheet, "ui/round-plain", 72, OnInfo, "icons/question").Place(At.TopLeft, 18, -20);
 
-    private static void OnInfo() => StackManager.Instance.SpawnUIScreen(GameOnInfoScreen.ScreenName);
+    private static void OnInfo() => StackManager.Instance.SpawnUIScreen<GameOnInfoScreen>();
 }

@@ -9,11 +9,11 @@ using Marrowbloom.Game.Tournaments.Parts;
 namespace Marrowbloom.Game.Tournaments.Slot.Windows;
 
 /// <summary>Asks for the name that the other players of the slot see.</summary>
-public sealed class StarTournamentSetName : Window
+public sealed class StarTournamentSetName : Window, INamedWindow
 {
-    public const string ScreenName = "StarTournamentSetName";
-
     private readonly TextEntry _name = new(mostLetters: 16);
+
+    public static string ScreenName => "StarTournamentSetName";
 
     private bool IsLongEnough => _name.Text.Trim().Length >= 2;
 

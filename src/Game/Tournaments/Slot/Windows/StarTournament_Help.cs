@@ -11,9 +11,9 @@ namespace Marrowbloom.Game.Tournaments.Slot.Windows;
 /// <summary>
 /// Explains above the booster screen of a level that was won before what more stars there would bring.
 /// </summary>
-public sealed class StarTournament_Help : Window
+public sealed class StarTournament_Help : Window, INamedWindow
 {
-    public const string ScreenName = "StarTournament_Help";
+    public static string ScreenName => "StarTournament_Help";
 
     /// <summary>Those that the player has on the level.</summary>
     public int Stars { get; set; }
@@ -29,7 +29,7 @@ public sealed class StarTournament_Help : Window
             if (record is not { LevelStar: > 0 } || StackManager.Instance.PeekScreen() != window)
                 return;
             SlotPreferences.PreviousLevelHelp.Value = 1;
-            StackManager.Instance.SpawnUIScreen<StarTournament_Help>(ScreenName, help => help.Stars = record.LevelStar);
+            StackManager.Instance.SpawnUIScreen<StarTournament_Help>(help => help.Stars = record.LevelStar);
         });
     }
 
