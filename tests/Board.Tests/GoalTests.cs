@@ -30,6 +30,17 @@ public sealed class GoalTests
     }
 
     [Fact]
+    public void Two_orders_for_one_kind_are_filled_one_after_the_other()
+    {
+        var level = TestLevel.Open("1112\n3434", goals: new LevelGoals { Orders = [new(0, 2), new(0, 2)] });
+        level.Clear((0, 0), (0, 1), (0, 2));
+        Assert.Equal([0, 2], level.Level.Goals.Remaining());
+
+        level.Clear((1, 0), (1, 1));
+        Assert.Equal(LevelOutcome.Won, level.Level.Outcome);
+    }
+
+    [Fact]
     public void The_last_move_with_a_goal_open_ends_in_the_offer_to_go_on()
     {
         var level = TestLevel.Open("11\n22\n33", moves: 1).Level;

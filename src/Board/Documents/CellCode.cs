@@ -8,6 +8,7 @@ namespace Marrowbloom.Board.Documents;
 /// </summary>
 public sealed record CellCode(int Code, bool IsPlayable, int Jelly, bool HasPiece)
 {
+    internal const int Gap = 0;
     internal const int Plain = 46;
     internal const int Empty = 47;
 
@@ -22,7 +23,7 @@ public sealed record CellCode(int Code, bool IsPlayable, int Jelly, bool HasPiec
 
     private static IEnumerable<CellCode> Rows() =>
     [
-        new(0, false, 0, false),
+        new(Gap, false, 0, false),
         new(1, false, 0, false),
         new(42, true, 2, true),
         new(43, true, 1, true),

@@ -11,6 +11,10 @@ internal static class GoalReader
     private const int OrdersFlag = 2;
     private const int LastFlag = 10;
 
+    // Orders for these ask for what stands on the board where a document counts 0; all others are met by that.
+    private static readonly int[] CountedOrders =
+        [7, 10, 11, 12, 13, 14, 16, 17, 21, 23, 24, 27, 29, 32, 34, 35, 36, 37, 39, 40, 41, 42, 43, 53];
+
     /// <param name="reading">The document after every kind has read it.</param>
     /// <param name="level">All of it but its goals: what stands on the board decides the amounts that are not
     /// told.</param>
@@ -30,7 +34,8 @@ internal static class GoalReader
         };
     }
 
-    private static int Amount(GoalKind goal, LevelDocument level) =>
+    /// <summary>All that the board holds for a goal when the level starts.</summary>
+    public static int Amount(GoalKind goal, LevelDocument level) =>
         Catalogue.Kinds.Where(kind => kind.Goal == goal).Sum(kind => kind.Amount(level));
 
     private static int? ReadJelly(LevelSettings settings) =>
@@ -43,10 +48,8 @@ internal static class GoalReader
         var counts = orders.Wholes("Counts");
         if (counts.Length < numbers.Length)
             throw new LevelRefusedException($"\"Orders\" names {numbers.Length} kinds and {counts.Length} counts");
-        if (numbers.Distinct().Count() < numbers.Length)
-            throw new LevelRefusedException("\"Orders\" names a kind twice");
         return [.. numbers.Select((number, i) => Catalogue.FindOrder(number) is { } goal
-            ? new LevelOrder(number, counts[i] == 0 ? Amount(goal, level) : counts[i])
+            ? new LevelOrder(number, counts[i] == 0 && CountedOrders.Contains(number) ? Amount(goal, level) : counts[i])
             : throw new LevelRefusedException($"\"Orders\" has the unknown number {number}"))];
     }
 }

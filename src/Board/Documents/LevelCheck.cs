@@ -35,7 +35,8 @@ public static class LevelCheck
     /// <summary>The goals that no player can reach.</summary>
     public static IEnumerable<string> OutOfReach(LevelDocument level)
     {
-        foreach (var (goal, _, count) in GoalSlot.All(level))
+        foreach (var (goal, count) in GoalSlot.All(level).AggregateBy(
+            slot => slot.Kind, 0L, (count, slot) => count + slot.Count))
             if (Supply(level, goal) is var supply && count > supply)
                 yield return $"the goal \"{goal}\" asks for {count}, the level brings {supply}";
     }

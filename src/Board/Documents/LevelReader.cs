@@ -104,17 +104,18 @@ public static class LevelReader
                 $"{pieces.Length} rows of pieces (\"CandyTag\") stand on {rows} rows of cells");
 
         var cells = new LevelCell[rows * columns];
+        if (ground.Sum(row => row.Length) > cells.Length)
+            throw new LevelRefusedException($"more than {cells.Length} cells stand on {rows} rows of {columns}");
         for (var row = 0; row < rows; row++)
         {
-            if (ground[row].Length != columns)
-                throw new LevelRefusedException(
-                    $"row {row} has {ground[row].Length} cells, the first row has {columns}");
             var rowPieces = row < pieces.Length ? pieces[row] : [];
             if (rowPieces.Length > columns)
                 throw new LevelRefusedException($"row {row} has {rowPieces.Length} pieces for {columns} cells");
+
+            // the first row tells the width: what a row lacks are gaps, what it has beyond that is no part of the board
             for (var column = 0; column < columns; column++)
                 cells[row * columns + column] = new(
-                    ReadCell(ground[row][column], new(row, column)),
+                    ReadCell(column < ground[row].Length ? ground[row][column] : CellCode.Gap, new(row, column)),
                     column < rowPieces.Length ? PieceCode.Find(rowPieces[column]) : default);
         }
         return cells;
@@ -201,19 +202,14 @@ public static class LevelReader
         if (counts.Length < drops.Length || intervals.Length < drops.Length)
             throw new LevelRefusedException($"\"FromTop\" has {drops.Length} kinds with {counts.Length} counts and "
                 + $"{intervals.Length} intervals");
-        return [.. drops.Select((code, i) =>
+        return [.. drops.Select((code, i) => new TopStream(
+            TopStream.FindDrop(code),
+            counts[i],
+            LevelSettings.Wholes("Interval", intervals[i], '/'),
+            i < columns.Length && columns[i] != "-1" ? board.CheckColumns("Column", columns[i], '/') : [])
         {
-            var drop = TopStream.FindDrop(code)
-                ?? throw new LevelRefusedException($"\"FromTop\" asks for a drop ({code}) that has no meaning");
-            return new TopStream(
-                drop,
-                counts[i],
-                LevelSettings.Wholes("Interval", intervals[i], '/'),
-                i < columns.Length && columns[i] != "-1" ? board.CheckColumns("Column", columns[i], '/') : [])
-            {
-                Bunches = TopStream.HasCounter(code) && bunches.TryDequeue(out var counter) && counter.Length > 0
-                    ? LevelSettings.Wholes("Counter", counter, '/') : [1],
-            };
+            Bunches = TopStream.HasCounter(code) && bunches.TryDequeue(out var counter) && counter.Length > 0
+                ? LevelSettings.Wholes("Counter", counter, '/') : [1],
         })];
     }
 }

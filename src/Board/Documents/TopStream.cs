@@ -35,8 +35,8 @@ public sealed record TopStream(
 
     internal bool Allows(int column) => Columns.Count == 0 || Columns.Contains(column);
 
-    /// <summary>Reads a drop code; nothing for one without a meaning.</summary>
-    public static PieceCode? FindDrop(int code) => code switch
+    /// <summary>Reads a drop code. Codes without a meaning leave an ordinary piece.</summary>
+    public static PieceCode FindDrop(int code) => code switch
     {
         0 => new(Power: PowerKind.Rainbow),
         5 => new(Power: PowerKind.HorizontalRocket),
@@ -45,6 +45,6 @@ public sealed record TopStream(
         >= 55 and <= 60 => new(Colour: (PieceColour)(code - 54)),
         61 => new(SameColourGroup: 1),
         >= 62 and <= 68 => new(Colour: (PieceColour)(code - 61), Power: PowerKind.Rainbow),
-        _ => Catalogue.Forms.FirstOrDefault(form => form.Drop == code) is { } form ? PieceCode.Of(form) : null,
+        _ => Catalogue.Forms.FirstOrDefault(form => form.Drop == code) is { } form ? PieceCode.Of(form) : default,
     };
 }

@@ -9,7 +9,6 @@ public sealed class Goals
     private readonly GamePlay _level;
     private readonly GoalCounter[] _counters;
     private readonly OrderManager[] _orders;
-    private readonly OrderManager?[] _byColour = new OrderManager?[8];
 
     internal Goals(GamePlay level, LevelGoals goals)
     {
@@ -17,8 +16,6 @@ public sealed class Goals
         TargetScore = goals.Score;
         _counters = [.. goals.AllCounters.Select(counter => new GoalCounter(counter.Kind, counter.Count))];
         _orders = [.. goals.Orders.Select(order => new OrderManager(order))];
-        foreach (var order in _orders)
-            _byColour[(int)order.Colour] ??= order;
     }
 
     public int? TargetScore { get; }
@@ -48,15 +45,17 @@ public sealed class Goals
         return null;
     }
 
+    /// <summary>The order for this kind; of several the first that is open, for they are filled one by one.</summary>
     public OrderManager? OrderOf(GoalKind kind)
     {
+        OrderManager? found = null;
         foreach (var order in _orders)
         {
-            if (order.Kind == kind)
-                return order;
+            if (order.Kind == kind && (found is null || found.IsMet))
+                found = order;
         }
 
-        return null;
+        return found;
     }
 
     /// <summary>Whether the level asks for this, and it is not ticked off yet.</summary>
@@ -67,10 +66,19 @@ public sealed class Goals
     public int Left(GoalKind kind) => OrderOf(kind)?.Open ?? CounterOf(kind)?.Left ?? 0;
 
     /// <summary>The order that collects pieces of this colour.</summary>
-    public OrderManager? OrderOf(PieceColour colour) => colour == PieceColour.None ? null : _byColour[(int)colour];
+    public OrderManager? OrderOf(PieceColour colour) =>
+        colour == PieceColour.None ? null : OrderOf(GoalKind.Pieces[(int)colour - 1]);
 
-    /// <summary>What is left of each goal that the panel shows, in its order.</summary>
-    public IEnumerable<int> Remaining() => GoalSlot.Of(_level.Document).Select(slot => Left(slot.Kind));
+    /// <summary>The goals that the panel shows, in its order, each with its order if it is one.</summary>
+    public IEnumerable<(GoalSlot Slot, OrderManager? Order)> Shown()
+    {
+        var orders = 0;
+        foreach (var slot in GoalSlot.Of(_level.Document))
+            yield return (slot, slot.Kind.IsOrder ? _orders[orders++] : null);
+    }
+
+    /// <summary>What is left of each goal that the panel shows.</summary>
+    public IEnumerable<int> Remaining() => Shown().Select(shown => shown.Order?.Open ?? Left(shown.Slot.Kind));
 
     /// <summary>A flight has brought an item to its order.</summary>
     public void Land(OrderManager order)

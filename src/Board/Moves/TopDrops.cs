@@ -71,7 +71,7 @@ internal sealed class TopDrops(GamePlay level)
         var count = stream.Bunches.Take();
         if (piece.Form is { DropsWithCount: true })
             return (piece, count);
-        if (count > 1)
+        if (count > 1 && piece != default)
             level.Move.Bunch = (piece, stream.Setting, Math.Min(count, TopStream.LargestBunch) - 1);
         return (piece, null);
     }

@@ -62,6 +62,7 @@ public static class LevelSketch
             if (told.Add(setting[0])) writer.Set(setting[0], setting[1]);
             else writer.Add(setting[0], setting[1]);
         }
+        if (!told.Contains("Orders/Counts")) writer.CountOrders();
         return writer.Level;
     }
 

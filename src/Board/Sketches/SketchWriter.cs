@@ -37,13 +37,14 @@ internal sealed class SketchWriter
             Set(path, string.Join(separator, list));
     }
 
-    /// <summary>Gives an order without a count the one that the reader would not find by itself.</summary>
-    public void AskForAll(GoalKind order, int count)
+    /// <summary>Lets each order without a count ask for all that the finished level holds.</summary>
+    public void CountOrders()
     {
-        if (!Goals.TryGetValue(order, out var told) || told is not null)
+        var orders = Goals.Where(goal => goal.Key.IsOrder).ToList();
+        if (orders.All(order => order.Value is not null))
             return;
-        Goals[order] = count;
-        List("Orders/Counts", Goals.Where(goal => goal.Key.IsOrder).Select(goal => goal.Value ?? 0));
+        var level = LevelReader.Read(Level.ToString(SaveOptions.DisableFormatting));
+        List("Orders/Counts", orders.Select(order => order.Value ?? GoalReader.Amount(order.Key, level)));
     }
 
     public void Anchors(string rows, string columns, IReadOnlyList<Drawn> drawn)

@@ -58,7 +58,7 @@ public sealed class LevelReaderTests
     [Theory]
     [InlineData("<Level>", "no XML at all, <Level>", "no XML")]
     [InlineData("<Level>", "<!DOCTYPE Level [<!ENTITY a 'a'>]><Level>", "no XML")]
-    [InlineData("<BlockTag>46,0,4</BlockTag>", "<BlockTag>46,0</BlockTag>", "row 2 has 2 cells")]
+    [InlineData("<BlockTag>46,0,4</BlockTag>", "<BlockTag>46,0,4,0</BlockTag>", "more than 9 cells")]
     [InlineData("<BlockTag>46,46,0</BlockTag>", "<BlockTag>46,46,0,0,0,0,0,0,0,0</BlockTag>", "10 columns")]
     [InlineData("<BlockTag>46,46,0</BlockTag>", "<BlockTag>46,50,0</BlockTag>", "cell (0, 1) has the unknown code 50")]
     [InlineData("<CandyTag>0,8</CandyTag>", "<CandyTag>0,8,</CandyTag>", "\"CandyTag\" holds \"\"")]
@@ -71,10 +71,8 @@ public sealed class LevelReaderTests
     [InlineData("<No>3,5</No>", "<No>3,26</No>", "unknown number 26")]
     [InlineData("2_0;0_0", "2_0;0_3", "outside the board")]
     [InlineData("2_0;0_0", "2_0;0_0;2_0;0_1", "one entrance")]
-    [InlineData("<No>33,7", "<No>34,7", "a drop (34)")]
     [InlineData("<Level>", "<Level><FruitPizzaBlockX>0,1</FruitPizzaBlockX><FruitPizzaBlockY>0,1</FruitPizzaBlockY>", "shares (1, 1)")]
     [InlineData("<Level>", "<Level><FruitPizzaBlockX>0,1</FruitPizzaBlockX><FruitPizzaBlockY>0</FruitPizzaBlockY>", "fewer entries")]
-    [InlineData("<No>3,5</No>", "<No>3,3</No>", "a kind twice")]
     [InlineData("<Level>", "<Level><ColorToDisplay><ProbCount>400000000</ProbCount><Probability>50</Probability></ColorToDisplay>", "move 9999")]
     [InlineData("<Level>", "<Level><ColorToDisplay><ProbCount>-2000000,5</ProbCount><Probability>50</Probability></ColorToDisplay>", "first move")]
     [InlineData("<Level>", "<Level><a><a><a><a><a><a><a><a><a><a>", "deeper")]
@@ -98,6 +96,31 @@ public sealed class LevelReaderTests
     [InlineData("<Counter>4/2</Counter>", "<Counter></Counter>", 1)]
     public void Empty_lists_and_an_odd_teleporter_are_no_faults(string part, string instead, int teleporters) =>
         Assert.Equal(teleporters, LevelReader.Read(Whole.Replace(part, instead)).Teleporters.Count);
+
+    [Fact]
+    public void The_first_row_tells_the_width()
+    {
+        var level = LevelReader.Read(Whole.Replace("42,11,46", "42").Replace("46,0,4<", "46,0,4,46<"));
+
+        Assert.Equal([46, 46, 0, 42, 0, 0, 46, 0, 4], level.Cells.Select(cell => cell.Cell.Code));
+    }
+
+    [Fact]
+    public void A_drop_without_a_meaning_is_an_ordinary_piece() =>
+        Assert.Equal(default, LevelReader.Read(Whole.Replace("<No>33,7", "<No>34,7")).FromTop[0].Drop);
+
+    [Theory]
+    [InlineData("29,3", "0,20", "4 20")]
+    [InlineData("5,18", "0,0", "0 0")]
+    [InlineData("29,29", "1,0", "1 4")]
+    public void An_order_that_counts_0_asks_for_what_the_board_holds_or_for_nothing(
+        string numbers, string counts, string asked)
+    {
+        var level = LevelReader.Read(Whole.Replace("3,5</No><Counts>12,8", $"{numbers}</No><Counts>{counts}")
+            .Replace("46,46,0", "24,24,24").Replace("42,11,46", "24,11,46").Replace("<CandyTag>0,8", "<CandyTag>0,42"));
+
+        Assert.Equal(asked, string.Join(' ', level.Goals.Orders.Select(order => order.Count)));
+    }
 
     [Theory]
     [InlineData("goals 5 red\ncolours blue green red\nset ColorToDisplay/ColorProb 50,50,0\n\n66o", 2)]

@@ -27,7 +27,8 @@ public sealed class ObjectReadingTests
     [Theory]
     [InlineData("sweets", "candy-dish", "large-candy-dish", "QQQ", 9)]
     [InlineData("pizza", "pizza", "tall-pizza", "QQo", 14)]
-    public void An_order_without_a_count_asks_for_all_portions(string goal, string small, string large, string row, int count)
+    [InlineData("changers", "changer blue", "changer red", "QQo", 10)]
+    public void An_order_without_a_count_asks_for_all_that_the_board_holds(string goal, string small, string large, string row, int count)
     {
         var level = LevelSketch.Read($"goals {goal}\nlegend P {small}, Q {large}\n\nPP{row}\nPP{row}\noo{row}");
 

@@ -44,9 +44,6 @@ internal sealed class HoneycombKind() : BigObjectKind("ShapedHCBlock")
         return new Honeycomb(origin, plan.Colours[origin.Index!.Value], origin.Take(plan.Counts, 1));
     }
 
-    // an order for honeycombs must name its count
-    public override int Amount(LevelDocument level) => 0;
-
     protected override object Read(LevelReading reading, CellPlace[] anchors)
     {
         foreach (var (anchor, code) in anchors.Zip(Numbers(reading, Shapes)))
@@ -66,7 +63,6 @@ internal sealed class HoneycombKind() : BigObjectKind("ShapedHCBlock")
         sketch.List(Shapes, drawn.Select(one => CodeOf(one.Form)));
         sketch.List(Colours, drawn.Select(one => one.Word(0, "0")));
         sketch.List(PieceCounts, drawn.Select(one => one.Word(1, "10")));
-        sketch.AskForAll(Goal, drawn.Count);
     }
 
     protected override IEnumerable<PieceColour> WantedColours(LevelDocument level) => level.Plan<Plan>()?.Colours ?? [];

@@ -28,14 +28,15 @@ internal sealed class GoalCard : UiImage
     private Tween? _swell;
     private Tween? _nod;
 
-    public GoalCard(GameObject parent, Goals goals, GoalSlot slot, EffectPlayer sparks)
+    public GoalCard(
+        GameObject parent, Goals goals, (GoalSlot Slot, OrderManager? Order) goal, EffectPlayer sparks)
         : base(parent, "ui/goal-card")
     {
         _sparks = sparks;
-        Kind = slot.Kind;
-        _order = goals.OrderOf(slot.Kind);
-        _counter = goals.CounterOf(slot.Kind);
-        _picture = new UiImage(this, slot.Icon) { Size = new(67), Position = new(-4, 3) };
+        Kind = goal.Slot.Kind;
+        _order = goal.Order;
+        _counter = goals.CounterOf(Kind);
+        _picture = new UiImage(this, goal.Slot.Icon) { Size = new(67), Position = new(-4, 3) };
         Front = new UiRect(parent) { Size = Size };
         _count = new UiText(Front, "", Ink.Rimmed(45, 4.5f, Ink.Plum)) { Hugs = true }
             .From(At.BottomRight).Place(At.BottomRight, 2, -12);

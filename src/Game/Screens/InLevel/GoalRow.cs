@@ -18,22 +18,22 @@ internal sealed class GoalRow : UiRect
     public GoalRow(GameObject parent, GamePlay level, EffectPlayer sparks, bool isUpright)
         : base(parent)
     {
-        var slots = GoalSlot.Of(level.Document);
+        var goals = level.Goals.Shown().ToList();
         var step = isUpright
-            ? new Vector2(0, -Math.Min(WideStep, 312f / slots.Count))
-            : new Vector2(Math.Min(Step, 328f / slots.Count), 0);
+            ? new Vector2(0, -Math.Min(WideStep, 312f / goals.Count))
+            : new Vector2(Math.Min(Step, 328f / goals.Count), 0);
         var size = isUpright ? Math.Min(1.25f, step.Length() / 96) : Math.Min(1, step.Length() / 101);
-        for (var i = 0; i < slots.Count; i++)
+        for (var i = 0; i < goals.Count; i++)
         {
-            _cards.Add(new GoalCard(this, level.Goals, slots[i], sparks)
+            _cards.Add(new GoalCard(this, level.Goals, goals[i], sparks)
             {
-                Position = step * (i - (slots.Count - 1) / 2f),
+                Position = step * (i - (goals.Count - 1) / 2f),
                 Scale = new(size),
             });
         }
 
         // PERF: numbers reach over the next card; drawn card by card, each would cost two batches
-        var showsCounts = GoalSlot.FoeAmong(slots) is null;
+        var showsCounts = GoalSlot.FoeAmong(GoalSlot.Of(level.Document)) is null;
         foreach (var card in _cards)
         {
             card.Front.IsOn = showsCounts;
@@ -64,14 +64,16 @@ internal sealed class GoalRow : UiRect
 
     public void Receive(GoalKind kind) => Find(kind)?.Receive();
 
+    // of several orders for one kind the first that is open is filled
     private GoalCard? Find(GoalKind kind)
     {
+        GoalCard? found = null;
         foreach (var card in _cards)
         {
-            if (card.Kind == kind)
-                return card;
+            if (card.Kind == kind && (found is null || found.IsMet))
+                found = card;
         }
 
-        return null;
+        return found;
     }
 }
