@@ -1,22 +1,30 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Marrowbloom.Workbench;
 
-/// <summary>What stands behind the verb: names that begin with "--", each with at most one value.</summary>
-internal sealed class Arguments
+/// <summary>
+/// What stands behind the verb: names that begin with "--", each with at most one value. The verb's usage declares
+/// them: no other may be given, and none that it leaves out can be asked for.
+/// </summary>
+internal sealed partial class Arguments
 {
+    private readonly HashSet<string> _declared;
     private readonly Dictionary<string, string> _values = [];
     private readonly List<(string Name, string Value)> _all = [];
 
-    public Arguments(IReadOnlyList<string> words, bool takesWords = false)
+    public Arguments(IReadOnlyList<string> words, IVerb verb)
     {
-        Words = takesWords ? [.. words.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))] : [];
+        _declared = [.. Option.Matches(verb.Usage).Select(option => option.Value[2..])];
+        Words = verb.TakesWords ? [.. words.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal))] : [];
         for (var i = Words.Length; i < words.Count; i++)
         {
             if (!words[i].StartsWith("--", StringComparison.Ordinal))
                 throw new UsageException($"'{words[i]}' belongs to no option");
             var hasValue = i + 1 < words.Count && !words[i + 1].StartsWith("--", StringComparison.Ordinal);
             var name = words[i][2..];
+            if (!_declared.Contains(name))
+                throw new UsageException($"there is no option --{name}");
             _values[name] = hasValue ? words[++i] : "";
             _all.Add((name, _values[name]));
         }
@@ -25,12 +33,19 @@ internal sealed class Arguments
     /// <summary>What stands before the first option, for a verb that takes such words.</summary>
     public string[] Words { get; }
 
-    public bool Has(string name) => _values.ContainsKey(name);
+    [GeneratedRegex("--[a-z][a-z-]*")]
+    private static partial Regex Option { get; }
 
-    public string? Text(string name) => _values.GetValueOrDefault(name);
+    public bool Has(string name) => _values.ContainsKey(Declared(name));
+
+    public string? Text(string name) => _values.GetValueOrDefault(Declared(name));
 
     /// <summary>The values of an option that may stand several times.</summary>
-    public IEnumerable<string> All(string name) => _all.Where(one => one.Name == name).Select(one => one.Value);
+    public IEnumerable<string> All(string name)
+    {
+        Declared(name);
+        return _all.Where(one => one.Name == name).Select(one => one.Value);
+    }
 
     public string Needed(string name) => Text(name) is { Length: > 0 } text ? text : throw new UsageException($"--{name} is missing");
 
@@ -52,6 +67,9 @@ internal sealed class Arguments
         && int.TryParse(second, CultureInfo.InvariantCulture, out var two)
             ? (one, two)
             : throw new UsageException($"'{text}' is not two numbers with '{sign}' between them");
+
+    private string Declared(string name) =>
+        _declared.Contains(name) ? name : throw new InvalidOperationException($"the verb's usage lacks --{name}");
 
     private T Read<T>(string name, T otherwise)
         where T : IParsable<T> => Text(name) is { } text ? Parse<T>(name, text) : otherwise;

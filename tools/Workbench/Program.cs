@@ -29,7 +29,7 @@ if (verb is null)
 
 try
 {
-    var arguments = new Arguments(args[1..], verb.TakesWords);
+    var arguments = new Arguments(args[1..], verb);
     var isWell = verb.Run(arguments);
     return isWell ? 0 : 1;
 }
