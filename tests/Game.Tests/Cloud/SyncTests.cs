@@ -88,7 +88,15 @@ public sealed class SyncTests : IDisposable
         _device.Settle();
         var row = _device.ProfileRow!;
         Assert.Equal((0, 1, "Guest User"), (row.Int("LastUnlockedLevel"), row.Int("NewUser"), row.Text("UserName")));
-        Assert.Equal(58, row.Count); // three are written by an operator or an update alone
+        string[] foundBy = ["Unique_Id", "FB_Id", "AdvertisingId", "UpdatedDateTime"];
+        string[] takenOver =
+        [
+            "Coin", "FreeCoin", "PurchasedCoin", "SpentCoin", "FirstPlayingDay", "LastPlayedDate", "ActivePlayingDays",
+            "TotalSpentAmount", "TotalInAppCount", "InstalledGames", "InstalledVersion",
+        ];
+        Assert.DoesNotContain(foundBy.Concat(takenOver), name => !row.Has(name));
+        string[] setLater = ["PushWooshId", "NextLevelWithDifficulty", "OneSignalUserId"];
+        Assert.DoesNotContain(setLater, row.Has);
         Assert.Single(_device.Faults.Calls, call => call is { Operation: "Query", Target: "mw_leveldata" });
     }
 
