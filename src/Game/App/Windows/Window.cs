@@ -63,7 +63,7 @@ public abstract class Window : Component, INavigationController
     public Wait Closed => Wait.Until(() => !IsOpen);
 
     /// <summary>How it comes and goes.</summary>
-    internal WindowMotion Motion { get; }
+    public WindowMotion Motion { get; }
 
     protected bool IsPortrait => Host.View.IsPortrait;
 

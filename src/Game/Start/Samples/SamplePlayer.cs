@@ -8,14 +8,14 @@ using Marrowbloom.Game.Store.Daily;
 namespace Marrowbloom.Game.Start.Samples;
 
 /// <summary>Makes players who have come a long way, for the workbench and the tests.</summary>
-internal static class SamplePlayer
+public static class SamplePlayer
 {
     /// <summary>Stores an answer to the question that a new player is asked; the usual one is a grown-up's.</summary>
     public static void TellAge(int years = 30) =>
         (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (years, 1);
 
     /// <summary>Lets the player of the running game have won all levels before this one.</summary>
-    public static void Reach(int level)
+    internal static void Reach(int level)
     {
         for (var won = 1; won < level; won++)
         {
@@ -30,7 +30,7 @@ internal static class SamplePlayer
     }
 
     /// <summary>Neither a daily box nor the hint at the booster video will open by itself.</summary>
-    public static void KeepUndisturbed()
+    internal static void KeepUndisturbed()
     {
         DailyRewardManager.Instance.DailyRewardCollected();
         (DailyRewardManager.LastDay.Value, DailyRewardManager.LastYear.Value) = (366, DateTime.MaxValue.Year);
