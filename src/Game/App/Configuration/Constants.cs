@@ -16,11 +16,6 @@ public sealed class Constants : Singleton<Constants>
     /// <summary>Downloaded level packs of this version or older are replaced.</summary>
     public const int LastXMLVersion = 15;
 
-    /// <summary>A cleared group of at least this many pieces leaves a rocket, a bomb, a rainbow.</summary>
-    public const int NoOfMatchStripe = 5;
-    public const int NoOfMatchBomb = 7;
-    public const int NoOfMatchRainbow = 9;
-
     public const bool LevelTournamentWithRepeatMode = true;
 
     private bool _awsSync;
@@ -101,16 +96,6 @@ public sealed class Constants : Singleton<Constants>
     public static int LT_EndSecondsbeforEndTime => Instance._repeatModeEndSeconds;
 
     public static string CurrentSpecialEvent => Instance._specialEvent;
-
-    public static int LevelTournament_MinLevel => RemoteConfig.Instance.LevelTournamentMinLevel;
-
-    public static int GiftTournament_MinLevel => RemoteConfig.Instance.GiftMinLevel;
-
-    public static int BlastTournament_MinLevel => RemoteConfig.Instance.BlastMinLevel;
-
-    public static int StarTournament_MinLevel => RemoteConfig.Instance.StarMinLevel;
-
-    public static int TrophyTournamentMinlevel => RemoteConfig.Instance.TrophyMinLevel;
 
     protected override void OnWake()
     {

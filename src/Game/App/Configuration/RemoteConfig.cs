@@ -19,15 +19,16 @@ public sealed class RemoteConfig : Singleton<RemoteConfig>
 
     public bool LeaderboardLevelCompleteEnabled => true;
 
-    public int LevelTournamentMinLevel => 30;
+    /// <summary>An event or tournament is for players whose level is above its own number.</summary>
+    public int LevelTournament_MinLevel => 30;
 
-    public int GiftMinLevel => 15;
+    public int GiftTournament_MinLevel => 15;
 
-    public int BlastMinLevel => 30;
+    public int BlastTournament_MinLevel => 30;
 
-    public int StarMinLevel => 30;
+    public int StarTournament_MinLevel => 30;
 
-    public int TrophyMinLevel => 20;
+    public int TrophyTournamentMinlevel => 20;
 
     /// <summary>Hours until the wheel can be spun again.</summary>
     public int SpinTimer => 48;

@@ -54,7 +54,7 @@ internal sealed class GiftsArea : Area
 
     public override void TakePlaces(GameObject managers)
     {
-        EventCheck.Instance.Kinds.Add((() => Constants.GiftTournament_MinLevel, Event.Check), order: 2);
+        EventCheck.Instance.Kinds.Add((() => RemoteConfig.Instance.GiftTournament_MinLevel, Event.Check), order: 2);
         DataBaseManager.OnEventsEnded.Connect(managers, Event.CallOnGiftTimerComplete);
         MapPlaces.Instance.Things.Add(GiftBoxes.Instance.Put);
         MapPlaces.Instance.BeforeTravel.AddAtOnce(_ => GiftBoxes.Instance.Land());

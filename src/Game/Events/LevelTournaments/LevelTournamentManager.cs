@@ -39,7 +39,7 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
     public bool IsOpen =>
         CurrentTournamentDetails is not null && Time.IsRunning && !TournamentPreferences.RepeatDetails.IsSet;
 
-    private static bool HasLevel => UserProfile.LastUnlokedLevel > Constants.LevelTournament_MinLevel;
+    private static bool HasLevel => UserProfile.LastUnlokedLevel > RemoteConfig.Instance.LevelTournament_MinLevel;
 
     private static DateTime Now => IpAddressManager.Now;
 

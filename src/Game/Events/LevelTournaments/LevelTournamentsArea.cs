@@ -61,7 +61,8 @@ internal sealed class LevelTournamentsArea : Area
 
     public override void TakePlaces(GameObject managers)
     {
-        EventCheck.Instance.Kinds.Add((() => Constants.LevelTournament_MinLevel, Lifecycle.Check), order: 3);
+        EventCheck.Instance.Kinds.Add(
+            (() => RemoteConfig.Instance.LevelTournament_MinLevel, Lifecycle.Check), order: 3);
         Consent.Instance.OnUserAgeFetched.Connect(managers, _ => Lifecycle.InitLevelTournament());
         foreach (var kind in TournamentKind.Both)
             JoinMap(kind, managers);

@@ -48,7 +48,7 @@ internal static class TournamentSamples
     {
         TournamentPreferences.Popup.Value = 1;
         var reached = UserProfile.LastUnlokedLevel;
-        UserProfile.LastUnlokedLevel = Constants.LevelTournament_MinLevel + 1;
+        UserProfile.LastUnlokedLevel = RemoteConfig.Instance.LevelTournament_MinLevel + 1;
         var end = StoredText.Of(IpAddressManager.Now.AddHours(53.4));
         LevelTournamentManager.Instance.StartLevelTournament(
             new(new Row { ["EventType"] = kind.Theme, ["EndDate"] = end, ["Rewards"] = Chest }));

@@ -52,7 +52,7 @@ internal sealed class TrophiesArea : Area
     public override void TakePlaces(GameObject managers)
     {
         EventCheck.Instance.Kinds.Add(
-            (() => Constants.TrophyTournamentMinlevel, Event.GetTrophyTournamentDetails), order: 5);
+            (() => RemoteConfig.Instance.TrophyTournamentMinlevel, Event.GetTrophyTournamentDetails), order: 5);
         InAppDataManager.Instance.RunningEvents.Add(() => Event.IsTrophyRunning ? "Trophy" : null, order: 2);
         JoinMap(managers);
         JoinLevel(managers);

@@ -45,7 +45,7 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
         && UserProfile.GetLevelData(UserProfile.CurrentLevel) is { LevelScore: < 1 }
             ? TrophyRules.TrophyOf(TrophyStatusCount) : Trophy.None;
 
-    private static bool HasLevel => UserProfile.LastUnlokedLevel > Constants.TrophyTournamentMinlevel;
+    private static bool HasLevel => UserProfile.LastUnlokedLevel > RemoteConfig.Instance.TrophyTournamentMinlevel;
 
     /// <summary>Levels count on the main map only, and from when the player was told of the event.</summary>
     private bool Counts =>

@@ -1,5 +1,5 @@
+using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Parts;
@@ -11,9 +11,9 @@ public sealed class HelpScreen : Window, INamedWindow
 {
     private static readonly (int Pieces, string Power)[] Groups =
     [
-        (Constants.NoOfMatchStripe, "icons/reward-row-rocket"),
-        (Constants.NoOfMatchBomb, "icons/reward-bomb"),
-        (Constants.NoOfMatchRainbow, "icons/reward-rainbow"),
+        (MatchIndicator.NoOfMatchStripe, "icons/reward-row-rocket"),
+        (MatchIndicator.NoOfMatchBomb, "icons/reward-bomb"),
+        (MatchIndicator.NoOfMatchRainbow, "icons/reward-rainbow"),
     ];
 
     public static string ScreenName => "Help";

@@ -57,7 +57,7 @@ internal sealed class GameOnArea : Area
     {
         Client.Resume();
         EventCheck.Instance.Kinds.Add(
-            (() => Constants.BlastTournament_MinLevel, Client.CheckForGameOnTournaments), order: 7);
+            (() => RemoteConfig.Instance.BlastTournament_MinLevel, Client.CheckForGameOnTournaments), order: 7);
         DataBaseManager.SyncCompleted.Add(SyncStep.UserChanged, Client.ForgetPlayer);
         DataBaseManager.OnUserChanged.Connect(managers, Client.ForgetPlayer);
         UserProfile.OnDataChanged.Connect(managers, Client.UpdatePlayerName);

@@ -29,7 +29,9 @@ public sealed record SlotKind(
 
     public SlotPreferences Stored { get; } = new(Prefix);
 
-    public int MinLevel => IsStar ? Constants.StarTournament_MinLevel : Constants.BlastTournament_MinLevel;
+    public int MinLevel => IsStar
+        ? RemoteConfig.Instance.StarTournament_MinLevel
+        : RemoteConfig.Instance.BlastTournament_MinLevel;
 
     public string TitleId => $"txt{Word}Tournament";
 

@@ -1,3 +1,4 @@
+using Marrowbloom.Board.Model;
 using Marrowbloom.Game.App.Windows;
 
 namespace Marrowbloom.Game.Tutorials.Framework;
@@ -10,5 +11,9 @@ public sealed class StripeHelpPopup : HelpDiloguePopup, INamedWindow
     public override string TextId { get; set; } = "txt_loading_hint4";
 
     protected override IReadOnlyList<(string Picture, string? Count)> Pictures =>
-        [("board/power-vrocket", "5"), ("board/power-bomb", "7"), ("board/power-rainbow", "9")];
+    [
+        ("board/power-vrocket", $"{MatchIndicator.NoOfMatchStripe}"),
+        ("board/power-bomb", $"{MatchIndicator.NoOfMatchBomb}"),
+        ("board/power-rainbow", $"{MatchIndicator.NoOfMatchRainbow}"),
+    ];
 }
