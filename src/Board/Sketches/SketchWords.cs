@@ -11,6 +11,9 @@ internal static class SketchWords
 {
     private static readonly string[] Colours = ["", "blue", "orange", "purple", "yellow", "green", "red", "pink"];
 
+    /// <summary>The words of powers, by their number.</summary>
+    public static readonly string[] Powers = ["", "column-rocket", "row-rocket", "bomb", "rainbow"];
+
     public static string Of(PieceColour colour) => Colours[(int)colour];
 
     public static string OnJelly(string word, int jelly) => jelly switch

@@ -2,7 +2,6 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.InLevel;
-using Marrowbloom.Game.Tutorials.Framework;
 
 namespace Marrowbloom.Game.Tutorials;
 

@@ -12,7 +12,7 @@ using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Mascot;
 using Marrowbloom.Game.Screens.Message;
-using Marrowbloom.Game.Tutorials.Framework;
+using Marrowbloom.Game.Tutorials.Lessons;
 
 namespace Marrowbloom.Game.Tests.Screens;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowbloom.Board;
 using Marrowbloom.Board.Boosters;
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Drawing;
@@ -11,16 +12,21 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Start;
-using Marrowbloom.Game.Tutorials.Framework;
+using Marrowbloom.Game.Tutorials;
 
 namespace Marrowbloom.Game.Tests.Tutorials;
 
 /// <summary>A level on its real screen, played by a player who does what the hand shows.</summary>
 internal sealed class Lesson
 {
-    private Lesson(GameHost host) => Host = host;
+    private Lesson(GameHost host, List<string> log) => (Host, Log) = (host, log);
 
     public GameHost Host { get; }
+
+    public List<string> Log { get; }
+
+    /// <summary>A board to open in place of the level's own.</summary>
+    public LevelDocument? Trial { get; set; }
 
     public GamePlayUI Screen { get; private set; } = null!;
 
@@ -37,13 +43,15 @@ internal sealed class Lesson
     public PointingHand? Hand => All<PointingHand>(Screen.Object).SingleOrDefault();
 
     public bool IsRevealing =>
-        Tutorial is { Step: > 0 } tutorial && tutorial.Steps[tutorial.Step - 1].Reveals is not null;
+        Tutorial is { Step: > 0 } tutorial && tutorial.Steps[tutorial.Step - 1].Reveals;
 
     public static Lesson Open(int level, int width = 540, int height = 960, ulong seed = 1)
     {
-        var host = new GameHost(new HostOptions { Seed = seed, Device = new() { Width = width, Height = height } });
+        var log = new List<string>();
+        var device = new DeviceFacts { Width = width, Height = height };
+        var host = new GameHost(new HostOptions { Seed = seed, Device = device, Log = log.Add });
         GameStart.Prepare(host);
-        var lesson = new Lesson(host);
+        var lesson = new Lesson(host, log);
         lesson.Start(level);
         return lesson;
     }
@@ -64,7 +72,8 @@ internal sealed class Lesson
     public void Start(int level, params PowerDetails[] boosters)
     {
         UserProfile.CurrentLevel = level;
-        Screen = StackManager.Instance.SpawnUIScreen<GamePlayUI>("GamePlay", window => window.Boosters = boosters)!;
+        Screen = StackManager.Instance.SpawnUIScreen<GamePlayUI>("GamePlay", window =>
+            (window.Boosters, window.Trial) = (boosters, Trial))!;
         var hasOpened = false;
         Level.Opened.Connect(Level, () => hasOpened = true);
         Assert.True(Host.RunUntil(() => hasOpened, 10));
@@ -82,7 +91,7 @@ internal sealed class Lesson
 
     /// <summary>Taps where the hand points, any group in a free move, anywhere in a step that only shows.</summary>
     public void Follow() => Tap(IsRevealing ? Board.Object.WorldPosition
-        : Hand is null && Tutorial!.Steps[Tutorial.Step] is { AfterFreeMove: true } or { Awaits: not null }
+        : Hand is null && Tutorial!.Steps[Tutorial.Step] is { AfterFreeMove: true } or { Awaits.Length: > 0 }
         ? PlaceOf(Level.Grid.UsableCells.First(MatchIndicator.IsMove)).Middle
         : Hand!.WorldPosition);
 

@@ -1,6 +1,7 @@
 using Marrowbloom.Board;
 using Marrowbloom.Board.Boosters;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Sketches;
 using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Localisation;
@@ -9,8 +10,7 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Tests.Screens;
-using Marrowbloom.Game.Tutorials.Blockers;
-using Marrowbloom.Game.Tutorials.Framework;
+using Marrowbloom.Game.Tutorials;
 
 namespace Marrowbloom.Game.Tests.Tutorials;
 
@@ -99,7 +99,7 @@ public sealed class TutorialTests
                 lesson.Host.Run(0.2);
             }
 
-            while (tutorial.Steps[step - 1].Awaits is not null && lesson.PlayUnled(step))
+            while (tutorial.Steps[step - 1].Awaits.Length > 0 && lesson.PlayUnled(step))
                 Assert.Null(level.Outcome);
 
             lesson.Rest();
@@ -388,6 +388,42 @@ public sealed class TutorialTests
         var stage = Lesson.Open(number).Screen;
         Assert.All(keys.Split(' '), key =>
             Assert.False(HelpLevelManager.Rows.Single(row => row.HelpDesc == key).Make(stage).Fits(), key));
+    }
+
+    [Theory]
+    [InlineData("1.231 21232", "lights (2, 1), where the board has no cell")]
+    [InlineData(
+        "12131 21232",
+        "wants \"pizza\" on one of its cells, but there is purple on (2, 3), purple on (3, 3), orange on (2, 1)")]
+    [InlineData("1PP31 2PP42", "wants a move, but there is yellow on (3, 3) and nothing like it beside")]
+    [InlineData("1PP31 2PP33", "lights all of its group but purple on (3, 4)")]
+    [InlineData("1PP31 2PP32", null)]
+    public void The_log_says_what_a_changed_board_lacks_for_its_lesson(string lowerRows, string? misfit)
+    {
+        var lesson = Lesson.Open(1);
+        lesson.Leave();
+        lesson.Trial = LevelSketch.Read($"""
+            goals 9 blue
+            legend P pizza
+
+            12121
+            21212
+            {lowerRows.Replace(' ', '\n')}
+            """);
+        lesson.Start(64);
+        Assert.Equal(
+            misfit is null ? [] : [$"Level 64 starts without its lesson pizzahelp: step 1 {misfit}."],
+            lesson.Log.Where(line => line.Contains("lesson")));
+        Assert.Equal(misfit is null, lesson.Tutorial is not null);
+    }
+
+    [Fact]
+    public void Lessons_name_what_cells_can_show()
+    {
+        var words = HelpLevelManager.Rows.SelectMany(row => row.Steps)
+            .SelectMany(step => new[] { step.Shows, step.SeenWhere, step.Awaits }).Where(word => word.Length > 0);
+        Assert.All(words, word => CellWords.Read(word));
+        Assert.Contains("\"piza\"", Assert.Throws<LevelRefusedException>(() => CellWords.Read("jam/piza")).Message);
     }
 
     [Theory]

@@ -6,7 +6,7 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Text;
 using Marrowbloom.Game.Start.Samples;
-using Marrowbloom.Game.Tutorials.Framework;
+using Marrowbloom.Game.Tutorials;
 using Marrowbloom.Workbench.Judging;
 
 namespace Marrowbloom.Workbench.Shot;

@@ -8,7 +8,7 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
-using Marrowbloom.Game.Tutorials.Framework;
+using Marrowbloom.Game.Tutorials;
 
 namespace Marrowbloom.Workbench.Shot;
 

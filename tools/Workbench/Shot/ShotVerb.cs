@@ -12,7 +12,7 @@ using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.MainMenu;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
-using Marrowbloom.Game.Tutorials.Framework;
+using Marrowbloom.Game.Tutorials.Lessons;
 using Marrowbloom.Services;
 using Marrowbloom.Workbench.Gallery;
 

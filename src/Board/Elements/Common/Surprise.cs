@@ -12,8 +12,6 @@ internal static class Surprise
 {
     public const int ExtraMoves = 11;
 
-    private static readonly string[] Words = ["", "column-rocket", "row-rocket", "bomb", "rainbow"];
-
     public static bool IsPower(int number) => number is >= (int)PowerKind.VerticalRocket and <= (int)PowerKind.Rainbow;
 
     /// <summary>The number itself where it means something, else a power by lot.</summary>
@@ -43,6 +41,6 @@ internal static class Surprise
     {
         Words = [.. one.Words.Select(word =>
             word == "extra-moves" ? $"{ExtraMoves}"
-                : Array.IndexOf(Words, word) is > 0 and var number ? $"{number}" : word)],
+                : Array.IndexOf(SketchWords.Powers, word) is > 0 and var number ? $"{number}" : word)],
     })];
 }
