@@ -121,6 +121,9 @@ public sealed class GamePlay : Component
     /// <summary>How the level ended, once it has.</summary>
     public LevelOutcome? Outcome { get; internal set; }
 
+    /// <summary>The end bonus was asked for: no further move counts.</summary>
+    public bool AskedOnce { get; internal set; }
+
     /// <summary>Play begins: the goals have been shown and the board settles for the first time.</summary>
     public Signal Opened { get; } = new();
 
@@ -150,9 +153,6 @@ public sealed class GamePlay : Component
 
     /// <summary>The board can't be shuffled into one with a move.</summary>
     internal bool NoMatchCase { get; set; }
-
-    /// <summary>The end bonus was asked for: no further move counts.</summary>
-    internal bool AskedOnce { get; set; }
 
     /// <summary>The end bonus is over.</summary>
     internal bool SugerCrushComplete { get; set; }
@@ -237,6 +237,23 @@ public sealed class GamePlay : Component
         Profile.NoteLoss(this);
     }
 
+    /// <summary>Lets the player use windows that come before play, or shuts the board again after them.</summary>
+    public void OpenForWindows(bool isOpen)
+    {
+        if (_hasBegun)
+            return;
+        if (isOpen)
+            OpenInput();
+        else
+            CloseInput();
+    }
+
+    /// <summary>More moves as a gift, for <see cref="GiftsOfMoves"/> or a part of <see cref="Gifts"/>.</summary>
+    public IEnumerator<Wait> GiveMoves(int moves = 3) => ExtraMoves.MoveIncreaseByTrophy(moves);
+
+    /// <summary>Makes a power of a plain piece, as a part of <see cref="Gifts"/>.</summary>
+    public void GivePower(BlockManager cell, PowerKind power) => Powers.AddPowerEffectToCandy(cell, power);
+
     /// <summary>The crew of a kind in this level; it is made now if there is none.</summary>
     internal T Crew<T>()
         where T : Crew, new() => Elements.Crew<T>();
@@ -244,7 +261,7 @@ public sealed class GamePlay : Component
     /// <summary>
     /// Places the boosters that waited for a tutorial to end. In mid-move they come with the end of the move.
     /// </summary>
-    internal void PlaceBoosters()
+    public void PlaceBoosters()
     {
         if (!IsAtRest || AskedOnce || !Boosters.AreWaiting)
             return;

@@ -13,6 +13,9 @@ public sealed class GoalKind
     internal static readonly GoalKind[] Pieces = [.. Enumerable.Range(1, (int)PieceColour.Pink).Select(colour =>
         Order(colour - 1, SketchWords.Of((PieceColour)colour), $"icons/order-piece-{colour}", "Cubes"))];
 
+    /// <summary>It counts plain pieces.</summary>
+    public bool IsForPieces => Pieces.Contains(this);
+
     private GoalKind(bool isOrder, int number, string word, string icon, string? recordName) =>
         (IsOrder, Number, Word, Icon, RecordName) = (isOrder, number, word, icon, recordName);
 

@@ -60,6 +60,9 @@ public sealed class BlockManager
     /// <summary>What falls here goes on falling from a teleporter's exit.</summary>
     public bool IsTeleportEntrance { get; internal set; }
 
+    /// <summary>All cells of the object that lies over this one and others; else none.</summary>
+    public IReadOnlyList<BlockManager> ObjectCells => Cover?.Cells ?? [];
+
     /// <summary>The element that closes it, alone or with other cells.</summary>
     internal Element? Cover { get; set; }
 

@@ -33,7 +33,7 @@ public sealed class BoardGrid
     public ImmutableArray<BlockManager> UsableCells { get; }
 
     /// <summary>The open cells with a plain piece: powers are made and pieces dealt there.</summary>
-    internal IEnumerable<BlockManager> PlainCells =>
+    public IEnumerable<BlockManager> PlainCells =>
         UsableCells.Where(cell => cell is { IsOpen: true, Piece.IsPlain: true });
 
     public BlockManager this[int row, int column] => Cells[row * Columns + column];

@@ -104,7 +104,7 @@ public sealed class MatchIndicator
         _grid.UsableCells.Where(cell => JoinsGroups(cell) && cell.Piece!.IsPlain && cell.Piece.Colour == colour);
 
     /// <summary>The power that a group leaves when it gathers on this one of its cells.</summary>
-    internal static PowerKind PowerOf(BlockManager cell, IReadOnlyList<BlockManager> group)
+    public static PowerKind PowerOf(BlockManager cell, IReadOnlyList<BlockManager> group)
     {
         switch (group.Count)
         {

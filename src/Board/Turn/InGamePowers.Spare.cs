@@ -15,6 +15,19 @@ public sealed partial class InGamePowers
 
     public void TriggerSwapPowerForHelp() => ArmForHelp(PanelPower.Swap);
 
+    /// <summary>
+    /// Two of one colour would swap unseen: the first takes a colour that it will find beside the second.
+    /// </summary>
+    public void MakeSwapWorthwhile(BlockManager first, BlockManager second)
+    {
+        if (first.Piece is not { IsPlain: true } piece || piece.Colour != second.Piece?.Colour)
+            return;
+        var beside = BlockManager.SpreadOrder.Select(side => second[side]?.Piece)
+            .FirstOrDefault(other => other is { IsPlain: true } && other.Colour != piece.Colour);
+        if (beside is not null)
+            _level.Changes.ChangeCandyColor(first, beside.Colour);
+    }
+
     public void TriggerPlusOnePowerForHelp()
     {
         if (_level.Document.Goals.Orders.Any() || _level.Elements.All.Exists(element => element.Traits.TakesPlusOne))

@@ -5,7 +5,7 @@ using Marrowbloom.Engine.Drawing;
 namespace Marrowbloom.Board.View;
 
 /// <summary>Lays a picture along a line, fading from one end to the other.</summary>
-internal static class Beam
+public static class Beam
 {
     public static void Draw(
         Painter painter, Sprite picture, Vector2 from, Vector2 to, float width, uint fromShade, uint toShade)

@@ -6,7 +6,7 @@ using static Marrowbloom.Board.View.Sprays;
 namespace Marrowbloom.Board.View;
 
 /// <summary>The effects of the board by name, with those that the elements bring. Distances are cells.</summary>
-internal static class BoardEffects
+public static class BoardEffects
 {
     // on the pale panels of the display
     private static readonly Colour Faint = Honey.WithAlpha(0.35f);

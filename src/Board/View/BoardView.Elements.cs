@@ -11,7 +11,7 @@ using Marrowbloom.Engine.Scene;
 namespace Marrowbloom.Board.View;
 
 // The figures of elements and the jelly: their moments wait until the blast that is seen has got to them.
-internal sealed partial class BoardView : IFigureStage
+public sealed partial class BoardView : IFigureStage
 {
     private static readonly string[] EffectsOfAnyMove = ["Candy_Shine", "power_generate", "rocket-blast", "sparkel"];
 

@@ -1,7 +1,7 @@
 namespace Marrowbloom.Board.View;
 
 // The group that lights up for a player who does not move: three seconds on, three off.
-internal sealed partial class BoardView
+public sealed partial class BoardView
 {
     private const double HintTime = 3;
 

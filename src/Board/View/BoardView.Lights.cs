@@ -5,7 +5,7 @@ using Marrowbloom.Engine.Drawing;
 namespace Marrowbloom.Board.View;
 
 // What a tutorial shows of the board while the rest lies in the dark.
-internal sealed partial class BoardView
+public sealed partial class BoardView
 {
     private readonly List<Lift> _lifts = [];
     private readonly List<PieceObject> _called = [];

@@ -6,7 +6,7 @@ using Marrowbloom.Board.Moves;
 namespace Marrowbloom.Board.View;
 
 // Points, counters and the end of the level.
-internal sealed partial class BoardView
+public sealed partial class BoardView
 {
     private const string Shine = "shine";
     private const double ShineAfter = 2;

@@ -7,7 +7,7 @@ using Marrowbloom.Engine.Tweens;
 namespace Marrowbloom.Board.View;
 
 // How pieces come, fall, gather and go.
-internal sealed partial class BoardView
+public sealed partial class BoardView
 {
     // seconds from pop to pop, as far as they lie apart
     private const double PopGap = 0.035;

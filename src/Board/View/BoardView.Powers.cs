@@ -8,7 +8,7 @@ using Marrowbloom.Engine.Tweens;
 namespace Marrowbloom.Board.View;
 
 // Rockets, bombs, rainbows, what they do together, and the powers of the panel.
-internal sealed partial class BoardView
+public sealed partial class BoardView
 {
     // all bolts of a rainbow strike within one run of sparks
     private const double SparkTime = 1;

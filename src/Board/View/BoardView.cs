@@ -17,7 +17,7 @@ namespace Marrowbloom.Board.View;
 /// Shows the running level and hands it the player's touches. It stands on the board's object, in whose units a cell is
 /// 1 wide. What the rules tell is turned into pictures and sounds here; nothing here is ever waited for.
 /// </summary>
-internal sealed partial class BoardView : Component, IBoardView
+public sealed partial class BoardView : Component, IBoardView
 {
     private const string Match = "MatchClip";
     private const double LaunchAfter = 0.2;

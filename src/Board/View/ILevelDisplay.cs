@@ -8,7 +8,7 @@ namespace Marrowbloom.Board.View;
 /// <summary>
 /// What stands around the board: moves, goals, stars and powers. It reads the level and hears when to look again.
 /// </summary>
-internal interface ILevelDisplay
+public interface ILevelDisplay
 {
     /// <summary>Lies in front of everything of the level. Things fly here from the board to the display.</summary>
     GameObject Front { get; }

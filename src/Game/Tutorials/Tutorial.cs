@@ -294,7 +294,7 @@ internal class Tutorial(ITutorialStage stage, HelpDetails lesson) : Component
 
     // one cell of an object stands for all of them
     private List<BlockManager> Find(string cells) => [.. TutorialStep.Read(cells).Select(place => _level.Grid[place])
-        .SelectMany(cell => (cell.Cover?.Cells ?? []).Prepend(cell)).Distinct()];
+        .SelectMany(cell => cell.ObjectCells.Prepend(cell)).Distinct()];
 
     private List<BlockManager> Seen()
     {

@@ -64,7 +64,7 @@ internal sealed class TrophyPowers(LevelFlow flow, Trophy trophy)
         stage.Destroy();
         // the cup would hide their picture
         if (moves > 0)
-            yield return Wait.For(Level.Run(Level.ExtraMoves.MoveIncreaseByTrophy(moves)));
+            yield return Wait.For(Level.Run(Level.GiveMoves(moves)));
         Level.View.BadgesChanged();
         CallPlaceTrophyPowers(); // what found no piece comes after a later move
     }
@@ -89,7 +89,7 @@ internal sealed class TrophyPowers(LevelFlow flow, Trophy trophy)
         {
             GameRewardType.Rainbow => PowerKind.Rainbow,
             GameRewardType.Bomb => PowerKind.Bomb,
-            _ => Level.Powers.DrawRocket(),
+            _ => Level.Host.Rules.Pick([PowerKind.VerticalRocket, PowerKind.HorizontalRocket]),
         };
         var picture = RewardPictures.Of(power == PowerKind.VerticalRocket ? GameRewardType.VerticalStripe : reward);
         var (from, to) =
@@ -101,7 +101,7 @@ internal sealed class TrophyPowers(LevelFlow flow, Trophy trophy)
         yield return Wait.Seconds(FlightTime);
 
         icon.Destroy();
-        Level.Powers.AddPowerEffectToCandy(cell, power);
+        Level.GivePower(cell, power);
         var sound = power == PowerKind.Rainbow ? "Rainbow_Power_Single" : "Rocket_Bomb_Power_Single";
         if (_heard.Add(sound))
             Level.Host.Sound.Play(sound);

@@ -71,7 +71,7 @@ internal sealed class GoalCard : UiImage
 
         if (_swell is null or { IsOver: true })
             _swell = _count.Punch(new(0.22f), 0.25, swings: 1);
-        if (!GoalKind.Pieces.Contains(Kind) && Host.Clock.Game >= _pulse + PulseGap)
+        if (!Kind.IsForPieces && Host.Clock.Game >= _pulse + PulseGap)
             Receive();
     }
 

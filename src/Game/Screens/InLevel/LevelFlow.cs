@@ -159,10 +159,10 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     {
         _isOpening = true;
         ShowPause();
-        level.OpenInput();
+        level.OpenForWindows(true);
         foreach (var wait in LevelPlaces.Instance.Opening.Waits(this))
             yield return wait;
-        level.CloseInput();
+        level.OpenForWindows(false);
         _isOpening = false;
         ShowPause();
         _hasBegun = true;

@@ -1,5 +1,4 @@
 using Marrowbloom.Board;
-using Marrowbloom.Board.Model;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -48,21 +47,9 @@ internal static class PowerLevelHelp
         var tutorial = Swap.Make(stage);
         if (!tutorial.Fits())
             return;
-        MakeSwapWorthwhile(stage.Level);
+        var grid = stage.Level.Grid;
+        stage.Level.PanelPowers.MakeSwapWorthwhile(grid[3, 4], grid[3, 5]);
         stage.Level.Object.Add(tutorial);
-    }
-
-    // two of one colour would swap unseen: the first takes a colour that it will find beside the second
-    private static void MakeSwapWorthwhile(GamePlay level)
-    {
-        var (first, second) = (level.Grid[3, 4], level.Grid[3, 5]);
-        if (first.Piece is not { IsPlain: true } piece || piece.Colour != second.Piece?.Colour)
-            return;
-
-        var beside = BlockManager.SpreadOrder.Select(side => second[side]?.Piece)
-            .FirstOrDefault(other => other is { IsPlain: true } && other.Colour != piece.Colour);
-        if (beside is not null)
-            level.Changes.ChangeCandyColor(first, beside.Colour);
     }
 
     private static TutorialStep Button(PanelPower power, string text) =>

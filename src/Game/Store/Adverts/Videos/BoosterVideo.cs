@@ -64,7 +64,7 @@ internal sealed class BoosterVideo : Singleton<BoosterVideo>
             window => (window.Source, window.HoldsMoves) = (RewardKey.Booster, isMoves))!;
         yield return Wait.Seconds(0.7);
         var place = isMoves
-            ? level.ExtraMoves.MoveIncreaseByTrophy()
+            ? level.GiveMoves()
             : BoostVideoRewardPowerAnim(display, level, power, gift.Mouth);
         yield return Wait.For(level.Run(place));
         yield return Wait.For(rest);
@@ -84,7 +84,7 @@ internal sealed class BoosterVideo : Singleton<BoosterVideo>
         level.Host.Sound.Play("Power_UpSide_Whoosh_Sound_1");
         yield return Wait.Seconds(0.6);
         level.View.BoosterPlaced(cell);
-        level.Powers.AddPowerEffectToCandy(cell, power switch
+        level.GivePower(cell, power switch
         {
             Rainbow => PowerKind.Rainbow,
             (int)BoostPower.Bomb => PowerKind.Bomb,
