@@ -28,9 +28,18 @@ public static class LevelCheck
             yield return $"the level needs {level.Colours.Needed.Count} colours and names {level.Colours.Count}";
         if (level.StarScores is not [> 0 and var one, var two, var three] || two <= one || three <= two)
             yield return "each star needs a higher score than the one before";
-        if (LargestField(level) < FewestTouchingCells)
+        if (LevelField.Of(level).Max(field => field.OpenCells) < FewestTouchingCells)
             yield return $"fewer than {FewestTouchingCells} open plain cells touch: a shuffle could fail";
     }
+
+    /// <summary>
+    /// A field that the goals need must be able to hold a pair for itself: while another has some, nothing is dealt
+    /// anew. A shelf without an open cell is there for blasts.
+    /// </summary>
+    internal static IEnumerable<string> NarrowFields(LevelDocument level) =>
+        from field in LevelField.Of(level)
+        where field is { IsNeeded: true, OpenCells: > 0 and < FewestTouchingCells }
+        select $"only {field.OpenCells} open plain cells touch in a field that the goals need";
 
     /// <summary>The goals that no player can reach.</summary>
     public static IEnumerable<string> OutOfReach(LevelDocument level)
@@ -60,29 +69,4 @@ public static class LevelCheck
     private static IEnumerable<Form> Forms(LevelDocument level) =>
         level.Placements.Select(placed => placed.Form)
             .Concat(level.FromTop.Select(stream => stream.Drop.Form).OfType<Form>()).Distinct();
-
-    private static int LargestField(LevelDocument level)
-    {
-        var open = new HashSet<CellPlace>();
-        for (var row = 0; row < level.Rows; row++)
-            for (var column = 0; column < level.Columns; column++)
-                if (level[row, column] is { Cell: { IsPlayable: true, Cover: null }, Piece.Form: null })
-                    open.Add(new(row, column));
-        open.ExceptWith(level.Objects.Where(placed => placed.Form.Seat == Seat.Cover)
-            .SelectMany(placed => placed.Shape.At(placed.Anchor)));
-
-        var largest = 0;
-        while (open.Count > 0)
-        {
-            var field = new Queue<CellPlace>([open.First()]);
-            open.Remove(field.Peek());
-            var size = 0;
-            for (; field.TryDequeue(out var cell); size++)
-                foreach (var next in (CellPlace[])[cell with { Row = cell.Row - 1 }, cell with { Row = cell.Row + 1 },
-                    cell with { Column = cell.Column - 1 }, cell with { Column = cell.Column + 1 }])
-                    if (open.Remove(next)) field.Enqueue(next);
-            largest = Math.Max(largest, size);
-        }
-        return largest;
-    }
 }

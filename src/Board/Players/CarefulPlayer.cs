@@ -1,32 +1,34 @@
 using Marrowbloom.Board.Documents;
-using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
 
 namespace Marrowbloom.Board.Players;
 
 /// <summary>
-/// Plays for the goals, builds powers where they will reach most, and asks of its best taps what each leaves for the
-/// next move. Where the board answers each move, that question weighs much more.
+/// Plays for the goals, builds powers where they will reach most, works towards what no tap reaches yet, and asks of
+/// its best taps what each leaves for the next move.
 /// </summary>
 public sealed class CarefulPlayer : HeadlessPlayer
 {
     // a new power is liked for what it is and for what it would hit
-    private const double ShareOfKind = 0.6;
-    private const double ShareOfReach = 0.2;
+    private const double ShareOfKind = 0.8;
+    private const double ShareOfReach = 0.25;
 
     // on a board that answers each move, hitting in time counts for more than building powers
-    private const double ShareOfPromise = 0.3;
+    private const double ShareOfPromise = 0.25;
     private const double FreshPiece = 0.2;
 
-    private static readonly (int Taps, double Share) Glance = (3, 0.3);
-    private static readonly (int Taps, double Share) Foresight = (8, 0.7);
+    // so many taps are asked for what they leave, and that counts for so much
+    private const int Weighed = 8;
+    private const double ShareOfNext = 0.7;
 
+    private CellWorth? _worth;
     private Outlook? _outlook;
+    private Approach? _approach;
 
     internal override double Value(GamePlay level, TapForecast tap)
     {
-        var worth = GoalWorth.Of(level, tap);
+        var worth = GoalWorth.Of(level, tap) + (_approach ??= new(level)).Of(tap);
         var promise = tap.Leaves == PowerKind.None ? 0
             : ShareOfKind * Promise(tap.Leaves) + ShareOfReach * Reach(level, tap, Place(level, tap));
 
@@ -40,22 +42,22 @@ public sealed class CarefulPlayer : HeadlessPlayer
     {
         if (level.MoveCount == 1 || taps.Count == 1)
             return base.Pick(level, taps);
-        var outlook = _outlook ??= new(level);
-        var (weighed, share) = Answers(level) ? Foresight : Glance;
-        return taps.OrderByDescending(static one => one.Value).Take(weighed)
-            .MaxBy(one => one.Value + share * outlook.After(one.Tap)).Tap;
+        var outlook = _outlook ??= new(level, _worth ??= new(level));
+        return taps.OrderByDescending(static one => one.Value).Take(Weighed)
+            .MaxBy(one => one.Value + ShareOfNext * outlook.After(one.Tap)).Tap;
     }
 
     internal override BlockManager Place(GamePlay level, TapForecast tap) => tap.Leaves == PowerKind.None ? tap.Tapped
         : tap.Cleared.Where(Targets.IsPlain).MaxBy(cell => Reach(level, tap, cell))!;
 
     // What the power that the tap leaves on this cell would hit.
-    private static double Reach(GamePlay level, TapForecast tap, BlockManager cell)
+    private double Reach(GamePlay level, TapForecast tap, BlockManager cell)
     {
+        var cells = _worth ??= new(level);
         double worth = 0;
         var power = MatchIndicator.PowerOf(cell, tap.Cleared);
         foreach (var reached in TapForecast.Area(level.Grid, Landing(tap, cell), power))
-            worth += GoalWorth.OfHit(level, reached, Hit.Area);
+            worth += cells.OfBlast(reached);
         return worth;
     }
 

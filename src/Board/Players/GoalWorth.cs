@@ -11,6 +11,9 @@ internal static class GoalWorth
     private const double OrderedPiece = 1.5;
     private const double AnyPiece = 0.1;
 
+    // an element that a goal asks for, or that stands in a goal's way
+    private const double LeastWanted = 2.4;
+
     private static readonly Direction[] Sides = Enum.GetValues<Direction>();
 
     /// <summary>A tap with all it hits: the cells reached, and for a group the elements and wires beside it.</summary>
@@ -51,6 +54,11 @@ internal static class GoalWorth
         foreach (var crew in level.Elements.Crews) worth += crew.Worth(cell);
         return worth + own;
     }
+
+    /// <summary>Whether something is here that the open goals need, whatever may reach it.</summary>
+    public static bool IsWanted(GamePlay level, BlockManager cell) =>
+        (cell.Jelly > 0 && level.Goals.Wants(GoalKind.Jelly))
+        || cell.Element?.Worth(Hit.Area with { Cell = cell }) > LeastWanted;
 
     private static double OfPiece(GamePlay level, BoardPiece? piece) =>
         piece is { IsPlain: true } && level.Goals.OrderOf(piece.Colour) is { IsMet: false } ? OrderedPiece : AnyPiece;

@@ -9,7 +9,7 @@ namespace Marrowbloom.Board.Players;
 /// What a tap leaves for the next move, as an attentive player sees it: the pieces fall straight down, those that come
 /// in are unknown, and each element says what a hit on it will be worth then.
 /// </summary>
-internal sealed class Outlook(GamePlay level)
+internal sealed class Outlook(GamePlay level, CellWorth worths)
 {
     // what the pieces themselves bring is less sure: jelly and lanes don't fall with them
     private const double ShareOfPieces = 0.6;
@@ -130,7 +130,7 @@ internal sealed class Outlook(GamePlay level)
         foreach (var cell in _group)
         {
             if (_from[cell.Index] is { Element: null } from)
-                worth += ShareOfPieces * GoalWorth.OfHit(level, from, new(HitSource.Group, colour));
+                worth += ShareOfPieces * worths.OfGroup(from);
         }
 
         return worth;

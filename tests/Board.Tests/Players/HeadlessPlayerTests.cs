@@ -42,6 +42,25 @@ public sealed class HeadlessPlayerTests
         Assert.Equal(new(2, 3), FirstTap(new CarefulPlayer(), level));
     }
 
+    [Fact]
+    public void The_careful_player_moves_the_column_beside_the_last_thing_when_no_tap_reaches_it()
+    {
+        var level = LevelSketch.Read("""
+            moves    10
+            colours  blue red yellow
+            goals    nuts
+
+            14616
+            1646c
+            41641
+            64164
+            41461
+            """);
+
+        Assert.Equal(new(0, 0), FirstTap(new CasualPlayer(), level));
+        Assert.Equal(new(3, 3), FirstTap(new CarefulPlayer(), level));
+    }
+
     private static CellPlace? FirstTap(HeadlessPlayer player, LevelDocument? document = null)
     {
         CellPlace? first = null;

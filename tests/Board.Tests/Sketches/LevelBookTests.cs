@@ -32,6 +32,28 @@ public sealed class LevelBookTests
     }
 
     [Fact]
+    public void A_form_may_ask_for_less_and_let_powers_keep_dropping_in()
+    {
+        var drawn = new DrawnLevel(81, """
+            moves    20
+            goals    jelly, 30 blue, tins
+            legend   T tin
+
+            jjjT
+            ooTT
+
+            """);
+        drawn = drawn.Tuned(
+            20, [1, 2, 3], [new(LevelForm.Gentlest, 25, [4, 5, 6]) { PowersEvery = 3, ShareOfGoals = 60 }]);
+
+        var (plain, gentle) = (drawn.Read(), drawn.Read(Assert.Single(drawn.Forms)));
+        Assert.Equal((3, 2), (plain.Goals.Jelly, gentle.Goals.Jelly));
+        Assert.Equal([30, 3], plain.Goals.Orders.Select(order => order.Count));
+        Assert.Equal([18, 2], gentle.Goals.Orders.Select(order => order.Count));
+        Assert.Equal([(3, 6), (6, 6)], gentle.FromTop.Select(stream => (stream.Intervals[0], stream.Intervals[^1])));
+    }
+
+    [Fact]
     public void Tuning_replaces_moves_stars_and_forms_and_a_book_keeps_them()
     {
         var levels = LevelBook.Read(Book);

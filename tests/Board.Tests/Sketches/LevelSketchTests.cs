@@ -79,6 +79,16 @@ public sealed class LevelSketchTests
     }
 
     [Theory]
+    [InlineData("oojoo", true)]
+    [InlineData("ccccc", false)]
+    [InlineData("ooooo", false)]
+    public void A_field_that_the_goals_need_has_room_for_a_pair_or_is_a_shelf_for_blasts(string field, bool isNarrow)
+    {
+        var level = LevelSketch.Read($"moves 9\ncolours blue green\ngoals jelly, nuts\n\njoooo\nooooo\nooooo\n.....\n{field}");
+        Assert.Equal(isNarrow, LevelCheck.NarrowFields(level).Any());
+    }
+
+    [Theory]
     [InlineData("moves many\n\noo", 1)]
     [InlineData("moves 10\ngoals 10 beige\n\noo", 2)]
     [InlineData("moves 10\nlegend T teapot\n\noT", 2)]

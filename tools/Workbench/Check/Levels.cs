@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Players;
 using Marrowbloom.Board.Sketches.Books;
 using Marrowbloom.Engine.Assets;
@@ -31,7 +32,7 @@ internal static class Levels
             : arguments.Has("events")));
         var road = levels.Where(level => level.IsOfRoad).ToDictionary(level => level.Aim.Number, level => level.Level);
         IEnumerable<string> inPlay =
-            judged.Count > 0 ? Judge(judged, arguments) : levels.AsParallel().SelectMany(PlayToEnd);
+            judged.Count > 0 ? Judge(judged, levels, arguments) : levels.AsParallel().SelectMany(PlayToEnd);
         return [.. faults, .. RoadCheck.Faults(road), .. inPlay];
     }
 
@@ -42,7 +43,7 @@ internal static class Levels
         {
             var trial = Trial.Of<CarefulPlayer>(entry.Level, entry.Aim.Number, GamesToEnd, firstSeed: 1);
             return trial.HasFailedShuffle ? [$"{name}: a shuffle found no move"]
-                : trial.Games.Any(game => game.Outcome is null) ? [$"{name}: the player finds no tap"] : [];
+                : trial.Games.Any(game => game.Report.Outcome is null) ? [$"{name}: the player finds no tap"] : [];
         }
         catch (InvalidOperationException hang)
         {
@@ -50,34 +51,40 @@ internal static class Levels
         }
     }
 
-    private static List<string> Judge(List<PackagedLevel> levels, Arguments arguments)
+    private static List<string> Judge(
+        List<PackagedLevel> levels, IEnumerable<PackagedLevel> all, Arguments arguments)
     {
+        var gentle = all.Where(level => level.Form == LevelForm.Gentlest && level.Aim.Event.Length == 0)
+            .ToDictionary(level => level.Aim.Number, level => level.Level);
         var firstSeed = 1 + 1000 * (arguments.Whole("seed", 1) - 1);
         var (faults, misses) = (new List<string>(), new List<double>());
+        var slack = firstSeed == 1 && !arguments.Has("variant") ? 0 : FarMiss;
         Console.WriteLine(Verdict.Heading);
         var verdicts = Partitioner.Create(levels, loadBalance: true).AsParallel().AsOrdered()
             .WithMergeOptions(ParallelMergeOptions.NotBuffered)
-            .Select(entry =>
-                Verdict.Of(AimOf(entry), entry.Level, arguments.Whole("games", entry.Aim.Games), firstSeed));
-        foreach (var verdict in verdicts)
+            .Select(entry => (
+                Verdict: Verdict.Of(AimOf(entry), entry.Level, arguments.Whole("games", entry.Aim.Games), firstSeed),
+                Gentle: entry is { IsOfRoad: true, Aim.IsEarly: false }
+                    ? GentleForm.Faults(entry.Aim, entry.Level, gentle[entry.Aim.Number], firstSeed, slack).ToList()
+                    : []));
+        foreach (var (verdict, gentleFaults) in verdicts)
         {
             misses.Add(verdict.Miss);
             Console.WriteLine(verdict.Line);
             if (misses.Count % 100 == 0) Console.Error.WriteLine($"{misses.Count} of {levels.Count} levels are judged");
-            var isUsual = firstSeed == 1 && !arguments.Has("variant");
-            if (isUsual || verdict.Miss > FarMiss)
-                faults.AddRange(verdict.Faults().Take(isUsual ? int.MaxValue : 1)
-                    .Select(fault => $"{verdict.Aim.Name}: {fault}"));
+            faults.AddRange(verdict.Faults(slack).Concat(gentleFaults).Concat(LevelCheck.NarrowFields(verdict.Level))
+                .Select(fault => $"{verdict.Aim.Name}: {fault}"));
         }
         if (misses.Count(miss => miss > NearMiss) is var far && far > misses.Count / 100)
             faults.Add($"{far} levels lie more than {NearMiss} points from their share of wins");
         return faults;
     }
 
+    // the gentlest forms of later levels are judged beside the plain ones
     private static Aim AimOf(PackagedLevel entry) => entry.Form switch
     {
         "" => entry.Aim,
         LevelForm.Upper => entry.Aim with { Least = entry.Aim.Least - 15, Most = entry.Aim.Most - 8 },
-        _ => entry.Aim with { Role = Role.Rest, Least = (int)LevelAims.LeastOfGentlest(entry.Aim.Least), Most = 100 },
+        _ => entry.Aim with { Role = Role.Rest, Most = 100 },
     };
 }

@@ -22,8 +22,10 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     private const int Blink = 3;
     private const int Glance = 12;
     private const int Look = 50;
-    private const int Study = 100;
+    private const int Study = 80;
     private const int WishedMoves = 25;
+    private const int FarMiss = 12;
+    private const int MostGain = 24;
 
     // of a hundred games; where more get stuck, no gentler form and no bought moves can help
     private const int LeastWithoutLimit = 85;
@@ -74,7 +76,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     /// </summary>
     public (DrawnLevel Level, Verdict Verdict)? Retune(DrawnLevel old, IReadOnlyList<Brief> briefs)
     {
-        if (!LevelReader.TryRead(old.ToXml().ToString(), out var level, out _) || LevelCheck.Faults(level).Any()
+        if (!LevelReader.TryRead(old.ToXml().ToString(), out var level, out _) || FaultOf(level) is not null
             || LacksMeeting(level)
             || !briefs.Any(brief => brief.Outline.IsShapeOf(level) || brief.Outline.Mirrored.IsShapeOf(level)))
         {
@@ -83,6 +85,9 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
 
         return Judge(old, Tuning.Unlimited(aim, level, Glance), Tuning.MostMoves);
     }
+
+    private static string? FaultOf(LevelDocument level) =>
+        LevelCheck.Faults(level).Concat(LevelCheck.NarrowFields(level)).FirstOrDefault();
 
     private bool LacksMeeting(LevelDocument level) => Met is not null && RoadCheck.Pairs(level).All(Met.Contains);
 
@@ -124,14 +129,20 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
         for (var changes = 0; ; changes++)
         {
             var level = Sketch(draft).Read();
-            if (LevelCheck.Faults(level).FirstOrDefault() is { } fault) return Refuse($"check: {fault}");
+            if (FaultOf(level) is { } fault) return Refuse($"check: {fault}");
             if (LacksMeeting(level)) return Refuse("no first meeting");
             var glance = Tuning.Unlimited(aim, level, Blink);
-            if (glance.WinsWithin(Tuning.MostMoves) >= 100 * share / 2)
+            var (shortest, moves) = (aim.IsGentle ? 14 : 19, MovesFor(glance, share));
+
+            // three games tell a count that is far off
+            if (moves > shortest * 2 / 3 && moves < LongestGame * 3 / 2)
+            {
                 glance = glance.And(Tuning.Unlimited(aim, level, Glance - Blink, Tuning.FirstSeed + Blink));
+                moves = MovesFor(glance, share);
+            }
+
             if (glance.Shuffles > 0.2 || glance.HasFailedShuffle) return Refuse("shuffles");
-            var moves = Trial.At(glance.Games.Select(game => game.IsWon ? game.MovesMade : Trial.MostMoves), share);
-            var (isShort, isLong) = (moves < (aim.IsGentle ? 14 : 19), moves > LongestGame);
+            var (isShort, isLong) = (moves < shortest, moves > LongestGame);
             if (!isShort && !isLong) return glance;
 
             if (changes < 3 && draft.HasGuess && (isShort || draft.Scale > 0.6))
@@ -154,9 +165,16 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
         }
     }
 
+    private static int MovesFor(Trial unlimited, double share) =>
+        Trial.At(unlimited.Games.Select(game => game.IsWon ? game.MovesMade : Trial.MostMoves), share);
+
     private (DrawnLevel, Verdict)? Judge(DrawnLevel drawn, Trial tuning, int mostMoves)
     {
-        var level = drawn.Read();
+        var level = drawn.Read() with { Moves = Tuning.MovesFor(aim, tuning) };
+
+        // the careful player thinks long: the casual one, who is quick, sorts out the drafts that he can't follow
+        if (Lead(level, (aim.Least + aim.Most) / 2.0, 2 * Glance) > MostGain + 15)
+            return Refused("too hard for casual play");
         var moves = 0;
         foreach (var games in (int[])[Look - Glance, Study])
         {
@@ -167,26 +185,45 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
             if (Doubt(level, tuning, isFirstLook: games != Study) is { } doubt) return Refused(doubt);
         }
 
-        var careful = Trial.Of<CarefulPlayer>(level, aim.Number, aim.Games, firstSeed: 1);
+        if (PlayToJudge(level) is not { } careful) return Refused("share of wins");
         if (Nearer(careful.Wins, moves) is var better && better != moves)
         {
-            level = level with { Moves = better };
-            careful = Trial.Of<CarefulPlayer>(level, aim.Number, aim.Games, firstSeed: 1);
+            level = level with { Moves = moves = better };
+            if (PlayToJudge(level) is not { } again) return Refused("share of wins");
+            careful = again;
         }
-        if (careful.Wins < aim.Least || careful.Wins > aim.Most || !Tuning.IsSafe(aim, level, careful))
+        if (careful.Wins < aim.Least || careful.Wins > aim.Most || !Tuning.IsSafe(aim, moves, careful, tuning))
             return Refused("share of wins");
         var verdict = Verdict.Of(aim, level, aim.Games, careful: careful);
         if (verdict.Faults().FirstOrDefault() is { } fault) return Refused($"judged: {fault}");
         drawn = Tuning.Finish(drawn, verdict);
+        if (drawn.Forms.FirstOrDefault(form => form.Name == LevelForm.Gentlest) is { } gentle
+            && GentleForm.Faults(aim, level, drawn.Read(gentle), firstSeed: 1, slack: 0).Any())
+        {
+            return Refused("no help is enough for casual play");
+        }
+
         return drawn.Forms.Prepend(null).SelectMany(form => LevelCheck.Faults(drawn.Read(form)))
             .FirstOrDefault() is { } late
             ? Refused($"check: {late}") : (drawn, verdict with { Level = drawn.Read() });
+    }
+
+    // a first part of the games tells most levels that miss by far
+    private Trial? PlayToJudge(LevelDocument level)
+    {
+        var first = Trial.Of<CarefulPlayer>(level, aim.Number, Look, firstSeed: 1);
+        return first.Wins < aim.Least - FarMiss || first.Wins > aim.Most + FarMiss ? null
+            : first.And(Trial.Of<CarefulPlayer>(level, aim.Number, aim.Games - Look, 1 + Look));
     }
 
     // one move more or less, where the games that judge ask for it
     private int Nearer(double wins, int moves) =>
         wins < aim.Least + Tuning.Margin && moves < Tuning.MostMoves ? moves + 1
         : wins > aim.Most - Tuning.Margin && aim.Most < 100 && moves > Tuning.FewestMoves ? moves - 1 : moves;
+
+    // by how many points the casual player stays behind
+    private double Lead(LevelDocument level, double carefulWins, int games) =>
+        carefulWins - Trial.Of<CasualPlayer>(level, aim.Number, games, firstSeed: 1).Wins;
 
     private string? Doubt(LevelDocument level, Trial tuning, bool isFirstLook)
     {
@@ -196,11 +233,14 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
         if (wins > aim.Most + 5) return "too short";
         if (tuning.Wins < LeastWithoutLimit) return "a goal stays out of reach";
         if (tuning.Shuffles > 0.1 || tuning.HasFailedShuffle) return "shuffles";
+        if (tuning.WithDeadField > 5) return "a field lies dead";
+        if (tuning.LostEarly > 5) return "lost with moves left";
         var usual = Trial.At(tuning.Won.Select(game => game.MovesMade).Where(made => made <= moves), 0.5);
         if (usual < (aim.IsGentle ? 0.5 : 0.6) * moves) return "too uneven";
+        var gain = Lead(level, wins, isFirstLook ? Look : 2 * Study);
+        if (gain > MostGain + (isFirstLook ? 5 : 0)) return "too hard for casual play";
+        if (aim.NeedsThought && gain < (isFirstLook ? -5 : 3)) return "thought gains nothing";
         if (!isFirstLook) return null;
-        if (wins - Trial.Of<CasualPlayer>(level, aim.Number, 30, Tuning.FirstSeed).Wins > 27)
-            return "too hard for casual play";
         return aim.NeedsThought && Trial.Of<RandomPlayer>(level, aim.Number, 15, Tuning.FirstSeed).Wins > 60
             ? "won by luck" : null;
     }

@@ -80,11 +80,6 @@ internal static class LevelAims
         return new(number, role, least, most, folder);
     }
 
-    /// <summary>
-    /// The gentlest form is won 25 times more of a hundred than the plain level, and 75 times at least.
-    /// </summary>
-    public static double LeastOfGentlest(double plainWins) => Math.Clamp(plainWins + 25, 75, 95);
-
     /// <summary>When nothing new is left to bring, two old elements meet for the first time now and then.</summary>
     public static bool IsMeeting(int number) => number >= FirstMeeting && (number - FirstMeeting) % MeetingsApart == 0;
 

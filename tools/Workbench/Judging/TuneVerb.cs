@@ -43,7 +43,13 @@ internal sealed class TuneVerb : IVerb
             var verdict = Verdict.Of(aim, level, aim.Games);
             drawn = Tuning.Finish(drawn, verdict);
             File.WriteAllText(file, drawn.Text);
-            List<string> faults = [.. LevelCheck.Faults(drawn.Read()), .. verdict.Faults()];
+            List<string> faults =
+                [.. LevelCheck.Faults(drawn.Read()), .. LevelCheck.NarrowFields(level), .. verdict.Faults()];
+            if (!aim.IsEarly)
+            {
+                var gentle = drawn.Read(drawn.Forms.First(form => form.Name == LevelForm.Gentlest));
+                faults.AddRange(GentleForm.Faults(aim, level, gentle, firstSeed: 1, slack: 0));
+            }
             if (aim.Number > 5 && verdict.Careful.UsualMoves < 0.45 * level.Moves)
                 faults.Add($"it is over in {verdict.Careful.UsualMoves} taps: ask for more");
             return ((verdict with { Level = drawn.Read() }).Line, faults);

@@ -18,8 +18,7 @@ internal static class Tuning
     public const double Margin = 2;
 
     private const int GamesForStars = 40;
-    private const int GamesForGentlest = 100;
-    private const int GamesToBeSure = 300;
+    private const int LastWithFixedForms = 20;
 
     /// <summary>
     /// Games without a limit: in how many moves each was won tells the share of wins for every limit.
@@ -32,10 +31,10 @@ internal static class Tuning
         .MinBy(moves => Math.Abs(unlimited.WinsWithin(moves) - (aim.Least + aim.Most) / 2.0));
 
     /// <summary>
-    /// Whether the games that judged a level, and more besides, put it well within its share of wins.
+    /// Whether the games that judged a level and those that tuned it put it well within its share of wins.
     /// </summary>
-    public static bool IsSafe(Aim aim, LevelDocument level, Trial judged) =>
-        judged.And(Trial.Of<CarefulPlayer>(level, aim.Number, GamesToBeSure, 2 * FirstSeed)).Wins is var wins
+    public static bool IsSafe(Aim aim, int moves, Trial judged, Trial unlimited) =>
+        judged.And(unlimited).WinsWithin(moves) is var wins
         && wins >= aim.Least + Margin && (aim.Most == 100 || wins <= aim.Most - Margin);
 
     /// <summary>
@@ -60,33 +59,28 @@ internal static class Tuning
         if (aim.Event.Length == 0)
         {
             foreach (var (name, share) in LevelForm.OfMap(aim.Number))
-                yield return Form(drawn, verdict, name, (int)Math.Round(moves * share));
+            {
+                yield return WithStars(drawn, aim, name == LevelForm.Gentlest && aim.Number > LastWithFixedForms
+                    ? GentleForm.Find(drawn, aim, moves) : new(name, (int)Math.Round(moves * share), [1, 2, 3]));
+            }
         }
         else if (aim.Event != LevelAims.SpecialEvent)
         {
             var fewer = Enumerable.Range(1, moves - 1)
                 .MinBy(limit => Math.Abs(verdict.Careful.Wins - verdict.Careful.WinsWithin(limit) - 11.5));
-            yield return Form(drawn, verdict, LevelForm.Upper, fewer);
+            yield return WithStars(drawn, aim, new(LevelForm.Upper, fewer, [1, 2, 3]));
         }
     }
 
-    private static LevelForm Form(DrawnLevel drawn, Verdict verdict, string name, int moves)
+    private static LevelForm WithStars(DrawnLevel drawn, Aim aim, LevelForm form)
     {
-        var aim = verdict.Aim;
         var games = aim.IsEarly ? aim.Games : GamesForStars;
-        var level = AfterLesson(aim, drawn.Read(new(name, moves, [1, 2, 3])));
-        if (name == LevelForm.Gentlest)
+        var level = AfterLesson(aim, drawn.Read(form));
+        return form with
         {
-            var unlimited = Unlimited(aim, level, GamesForGentlest);
-
-            // a hundred games tell a low share less surely than a high one
-            var least = Math.Clamp(LevelAims.LeastOfGentlest(verdict.Careful.Wins) + 2 * Margin, 85, 98);
-            while (moves < Trial.MostMoves && unlimited.WinsWithin(moves) < least) moves++;
-            level = level with { Moves = moves };
-        }
-
-        return new(name, moves, StarRule.Of(aim,
-            Trial.Of<CarefulPlayer>(level, aim.Number, games, FirstSeed),
-            Trial.Of<CasualPlayer>(level, aim.Number, games, FirstSeed)));
+            Stars = StarRule.Of(aim,
+                Trial.Of<CarefulPlayer>(level, aim.Number, games, FirstSeed),
+                Trial.Of<CasualPlayer>(level, aim.Number, games, FirstSeed)),
+        };
     }
 }

@@ -7,12 +7,22 @@ namespace Marrowbloom.Workbench.Judging;
 /// How a level fared: the careful player decides whether it is as hard as it should be, the casual one whether it
 /// forgives, the random one whether it needs a player at all. Always the same seeds, so that a change shows.
 /// </summary>
-internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Trial Casual, Trial? Random)
+internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Trial Casual, Trial Random)
 {
     public const string Heading = "level  careful  casual  moves  used  shuffles  stars";
 
     private const int RandomGames = 60;
     private const int LastLevelForLuck = 5;
+
+    // of a hundred games
+    private const int MostShuffles = 10;
+    private const int MostLostEarly = 2;
+    private const int MostWithDeadField = 3;
+    private const int MostBuried = 5;
+
+    // points between the careful and the casual player
+    private const int MostGain = 25;
+    private const int LeastGain = 3;
 
     public string Line =>
         $"{Aim.Number,5}  {Careful.Wins,5:0.0} %  {Casual.Wins,4:0} %  {Level.Moves,5}  {Careful.UsualMoves,4}  "
@@ -22,24 +32,35 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
         aim, level,
         careful ?? Trial.Of<CarefulPlayer>(level, aim.Number, games, firstSeed),
         Trial.Of<CasualPlayer>(level, aim.Number, games, firstSeed),
-        aim.NeedsThought ? Trial.Of<RandomPlayer>(level, aim.Number, RandomGames, firstSeed)
-        : aim is { IsEarly: true, Number: <= LastLevelForLuck }
-            ? Trial.Of<RandomPlayer>(level, aim.Number, games, firstSeed)
-        : null);
+        Trial.Of<RandomPlayer>(
+            level, aim.Number, aim is { IsEarly: true, Number: <= LastLevelForLuck } ? games : RandomGames, firstSeed));
 
     /// <summary>By how many points the careful player's wins miss what is wanted.</summary>
     public double Miss => Math.Max(0, Math.Max(Aim.Least - Careful.Wins, Careful.Wins - Aim.Most));
 
-    public IEnumerable<string> Faults()
+    /// <summary>What is wrong with the level.</summary>
+    /// <param name="slack">
+    /// By so many games of a hundred it may miss: other games than the usual ones do by chance.
+    /// </param>
+    public IEnumerable<string> Faults(int slack = 0)
     {
-        if (Miss > 0) yield return $"careful play wins {Careful.Wins:0.0} %, {Aim.Least} to {Aim.Most} % are wanted";
-        if (Careful.Shuffles > 0.1) yield return "the board is shuffled too often";
+        if (Miss > slack)
+            yield return $"careful play wins {Careful.Wins:0.0} %, {Aim.Least} to {Aim.Most} % are wanted";
+        if (100 * Careful.Shuffles > MostShuffles + slack) yield return "the board is shuffled too often";
         if (Careful.HasFailedShuffle || Casual.HasFailedShuffle) yield return "a shuffle found no move";
-        if (Careful.Wins - Casual.Wins > 25) yield return $"casual play wins only {Casual.Wins:0} %";
+        if (Careful.LostEarly > MostLostEarly + slack / 2)
+            yield return $"{Careful.LostEarly:0} % of careful games are lost with moves left";
+        if (Careful.WithDeadField > MostWithDeadField + slack)
+            yield return $"in {Careful.WithDeadField:0} % of games a field that the goals need lies dead";
+        if (Random.Buried > MostBuried + slack) yield return $"{Random.Buried:0} % of random games end without a move";
+        var gain = Careful.Wins - Casual.Wins;
+        if (gain > MostGain + slack) yield return $"casual play wins only {Casual.Wins:0} %";
+        if (Aim.NeedsThought && gain <= LeastGain - slack) yield return $"thought gains {gain:0} points";
         // who has not understood the game yet should not lose at once
-        if (Aim.IsEarly && Random is { Wins: < 85 }) yield return $"random taps win only {Random.Wins:0} %";
-        if (Aim.NeedsThought && Random is { Wins: > 60 }) yield return $"random taps win {Random.Wins:0} %";
-        if (Aim is { IsEarly: false, IsGentle: false } && Careful.UsualMoves < 0.6 * Level.Moves)
+        if (Aim is { IsEarly: true, Number: <= LastLevelForLuck } && Random.Wins < 85 - slack)
+            yield return $"random taps win only {Random.Wins:0} %";
+        if (Aim.NeedsThought && Random.Wins > 60 + slack) yield return $"random taps win {Random.Wins:0} %";
+        if (Aim is { IsEarly: false, IsGentle: false } && Careful.UsualMoves < (0.6 - slack / 100.0) * Level.Moves)
             yield return $"the median win uses only {Careful.UsualMoves} of {Level.Moves} moves";
     }
 }

@@ -18,7 +18,12 @@ public sealed partial record DrawnLevel(int Number, string Text, int LinesBefore
         [("No", "5,7"), ("Counts", "1,1"), ("Interval", "3,6")];
 
     public IReadOnlyList<LevelForm> Forms => [.. FormLine().Matches(Text).Select(line => new LevelForm(
-        line.Groups[1].Value, Whole(line.Groups[2].Value), [.. line.Groups[3].Value.Split(' ').Select(Whole)]))];
+        line.Groups["name"].Value, Whole(line.Groups["moves"].Value),
+        [.. line.Groups["stars"].Value.Split(' ').Select(Whole)])
+    {
+        PowersEvery = line.Groups["powers"] is { Success: true } powers ? Whole(powers.Value) : 0,
+        ShareOfGoals = line.Groups["goals"] is { Success: true } goals ? Whole(goals.Value) : 100,
+    })];
 
     /// <summary>The document of the plain level, or of one of its forms.</summary>
     /// <exception cref="LevelRefusedException">The sketch can't be read.</exception>
@@ -28,7 +33,9 @@ public sealed partial record DrawnLevel(int Number, string Text, int LinesBefore
         if (form is null) return level;
         level.SetElementValue("NoOfMoves", form.Moves);
         level.SetElementValue("Star", string.Join(',', form.Stars));
-        if (form.Name == LevelForm.Gentlest) AddGiftPowers(level);
+        if (form.ShareOfGoals < 100) AskForLess(level, form.ShareOfGoals);
+        if (form.PowersEvery > 0) AddPowers(level, SteadyPowers(form.PowersEvery));
+        else if (form.Name == LevelForm.Gentlest) AddPowers(level, GiftPowers);
         return level;
     }
 
@@ -39,21 +46,46 @@ public sealed partial record DrawnLevel(int Number, string Text, int LinesBefore
     {
         var text = MovesLine().Replace(StarsLine().Replace(FormLine().Replace(Text, ""), ""), _ =>
             $"moves    {moves}\nstars    {string.Join(' ', stars)}\n"
-            + string.Concat(
-                forms.Select(form => $"form     {form.Name} {form.Moves}: {string.Join(' ', form.Stars)}\n")));
+            + string.Concat(forms.Select(Line)));
         return this with { Text = text };
     }
 
-    private static void AddGiftPowers(XElement level)
+    private static string Line(LevelForm form) => $"form     {form.Name} {form.Moves}"
+        + (form.PowersEvery > 0 ? $" powers {form.PowersEvery}" : "")
+        + (form.ShareOfGoals < 100 ? $" goals {form.ShareOfGoals}" : "")
+        + $": {string.Join(' ', form.Stars)}\n";
+
+    // row rockets and bombs in turns
+    private static (string, string)[] SteadyPowers(int moves) =>
+        [("No", "5,7"), ("Counts", "50,50"), ("Interval", $"{moves}/{2 * moves},{2 * moves}")];
+
+    // what the reader counts on the board itself must be told, too
+    private static void AskForLess(XElement level, int share)
+    {
+        var goals = LevelReader.Read(level.ToString()).Goals;
+        if (goals.Jelly is { } jelly) level.SetElementValue("JellyObjectiveCount", Part(jelly));
+        if (goals.Orders.Count > 0)
+        {
+            level.Element("Orders")!
+                .SetElementValue("Counts", string.Join(',', goals.Orders.Select(order => Part(order.Count))));
+        }
+
+        int Part(int count) => (count * share + 99) / 100;
+    }
+
+    private static void AddPowers(XElement level, (string Name, string Values)[] powers)
     {
         if (level.Element("FromTop") is not { } drops) level.Add(drops = new("FromTop"));
-        foreach (var (name, values) in GiftPowers)
+        foreach (var (name, values) in powers)
             drops.SetElementValue(name, drops.Element(name) is { } own ? $"{own.Value},{values}" : values);
     }
 
     private static int Whole(string digits) => int.Parse(digits, CultureInfo.InvariantCulture);
 
-    [GeneratedRegex(@"^form +(\w+) (\d{1,3}): (\d{1,9} \d{1,9} \d{1,9})\n", RegexOptions.Multiline)]
+    [GeneratedRegex(
+        @"^form +(?<name>\w+) (?<moves>\d{1,3})( powers (?<powers>\d))?( goals (?<goals>\d\d))?: "
+        + @"(?<stars>\d{1,9} \d{1,9} \d{1,9})\n",
+        RegexOptions.Multiline)]
     private static partial Regex FormLine();
 
     [GeneratedRegex(@"^stars .*\n", RegexOptions.Multiline)]

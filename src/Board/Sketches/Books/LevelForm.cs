@@ -1,7 +1,7 @@
 namespace Marrowbloom.Board.Sketches.Books;
 
 /// <summary>
-/// An easier or harder form of a level: the same board and goals with other moves, and star scores for those.
+/// An easier or harder form of a level: the same board with other moves, and star scores for those.
 /// </summary>
 /// <param name="Name">A suffix of the document's name, or <see cref="Upper"/>.</param>
 /// <param name="Moves">Its limit of moves.</param>
@@ -13,6 +13,12 @@ public sealed record LevelForm(string Name, int Moves, IReadOnlyList<int> Stars)
 
     /// <summary>The second run of an event's level, in a folder of this name.</summary>
     public const string Upper = "upper";
+
+    /// <summary>Where two powers are not enough help, one drops in after every so many moves; else 0.</summary>
+    public int PowersEvery { get; init; }
+
+    /// <summary>How many of a hundred things that the plain level asks for this form asks for.</summary>
+    public int ShareOfGoals { get; init; } = 100;
 
     private const int LastOfFirstLevels = 20;
 

@@ -1,0 +1,16 @@
+using Marrowbloom.Board;
+
+namespace Marrowbloom.Workbench.Judging;
+
+/// <summary>One game of a trial.</summary>
+/// <param name="Report">How it went.</param>
+/// <param name="DeadMoves">For how many moves on end a field that the goals need held nothing to tap.</param>
+internal readonly record struct PlayedGame(LevelReport Report, int DeadMoves)
+{
+    public bool IsWon => Report.IsWon;
+
+    public int MovesMade => Report.MovesMade;
+
+    /// <summary>Something else than the moves ended it: a robot at its saucer, a net over the last piece.</summary>
+    public bool IsLostEarly => Report is { Outcome: LevelOutcome.OutOfMoves or LevelOutcome.NoMatch, MovesLeft: not 0 };
+}
