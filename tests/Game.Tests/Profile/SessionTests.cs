@@ -1,8 +1,12 @@
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Formats;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Profile.Sessions;
+using Marrowbloom.Game.Screens.MainMenu;
+using Marrowbloom.Game.Screens.Quit;
+using Marrowbloom.Game.Screens.Settings;
 
 namespace Marrowbloom.Game.Tests.Profile;
 
@@ -18,7 +22,9 @@ public sealed class SessionTests : IDisposable
         var host = _game.Start();
         var news = new List<int>();
         SessionManager.Instance.OnSessionCountUpdate.Subscribe(host.Root, news.Add);
-        SessionManager.Instance.UpdateScreenFlow("MainMenu");
+        StackManager.Instance.SpawnUIScreen(MainScene.ScreenName);
+        StackManager.Instance.SpawnUIScreen(SettingsScreen.ScreenName)!.Close();
+        StackManager.Instance.SpawnUIScreen(QuitConfirmGame.ScreenName);
         host.Run(7.3);
         host.Away(300);
         Assert.Equal((1, 0), (SessionManager.Instance.SessionCount, news.Count));
@@ -30,7 +36,7 @@ public sealed class SessionTests : IDisposable
 
         var first = UserProfile.GetSessionData(1)!;
         Assert.Equal(318, first.SessionDuration.TotalSeconds, 1.0);
-        Assert.Equal((1, "MainMenu"), (first.PlayedTotalLevels, first.ScreenFlow));
+        Assert.Equal((1, "MainMenu,Settings,QuitConfirm-Game"), (first.PlayedTotalLevels, first.ScreenFlow));
         Assert.Equal(301, UserProfile.GetSessionData(2)!.InterSessionTime.TotalSeconds, 1.0);
         Assert.Equal(328, UserProfile.GetTotalSessionDuration().TotalSeconds, 1.0);
         Assert.Equal(2, UserProfile.GetMaxSessionPerDay());

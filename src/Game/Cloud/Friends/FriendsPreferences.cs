@@ -23,7 +23,7 @@ public static class FriendsPreferences
     /// <summary>How often the cloud was searched for the device's advertising id.</summary>
     public static readonly Preference<int> FirstTimeLaunchAfterInstalled = new("FirstTimeLaunchAfterInstalled", 0);
 
-    /// <summary>Starts with a network, as far as they were counted.</summary>
+    /// <summary>Starts with a network, the running one included.</summary>
     public static readonly Preference<int> AppLaunchCount = new("appLaunchCount", 0);
 
     /// <summary>1 once the main menu has been left: from then on it offers to connect.</summary>

@@ -3,6 +3,7 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
 
 namespace Marrowbloom.Game.Profile.Sessions;
 
@@ -41,21 +42,21 @@ public sealed class SessionManager : Singleton<SessionManager>
 
     public void UpdateSpentAmount(float price) => Change(session => session.SpentAmount += price);
 
-    /// <summary>Notes that a window was seen.</summary>
-    public void UpdateScreenFlow(string screenName)
+    protected override void OnShow()
+    {
+        After(1.5, StartSession, FirstSession);
+        Listen(StackManager.Instance.Opened, window => UpdateScreenFlow(window.Name));
+        Listen(Host.Paused, Leave);
+        Listen(Host.Resumed, Return);
+    }
+
+    private void UpdateScreenFlow(string screenName)
     {
         _screenFlow.Add(screenName);
         // a new player's way is kept closely, later ones now and then and at each pause
         if (SessionCount == 1 || _screenFlow.Count % 4 == 0
             || (SessionCount == 2 && screenName.Contains("_Move_", StringComparison.Ordinal)))
             StoreScreenFlow();
-    }
-
-    protected override void OnShow()
-    {
-        After(1.5, StartSession, FirstSession);
-        Listen(Host.Paused, Leave);
-        Listen(Host.Resumed, Return);
     }
 
     private void Leave()

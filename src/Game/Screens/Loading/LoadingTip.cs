@@ -17,7 +17,7 @@ internal readonly record struct LoadingTip(int Number, string Icon)
 
     public string TextId => $"txt_loading_hint{Number}";
 
-    /// <summary>The tip for this loading; none on most, and on all of the first two launches.</summary>
+    /// <summary>The tip for this loading; often none, and never in the first run of the game.</summary>
     public static LoadingTip? Pick(RandomStream chance)
     {
         var isTournament =

@@ -11,8 +11,8 @@ using Marrowbloom.Game.Social.Picker;
 namespace Marrowbloom.Game.Social.Connect;
 
 /// <summary>
-/// Can offer the login at every second start, and invitations when the player comes back. It does neither until
-/// <see cref="ShowAdOnAppLaunch"/> is called, which the game doesn't.
+/// Counts the starts. Can offer the login at every second one, and invitations when the player comes back; it does
+/// neither until <see cref="ShowAdOnAppLaunch"/> is called, which the game doesn't.
 /// </summary>
 public sealed class FrequencyManager : Singleton<FrequencyManager>
 {
@@ -28,16 +28,27 @@ public sealed class FrequencyManager : Singleton<FrequencyManager>
         if (_isFacebookAppLunch || !UserProfile.IsInternetAvailable || Constants.WithCreator)
             return;
         _isFacebookAppLunch = true;
-        if (++FriendsPreferences.AppLaunchCount.Value % 2 == 0)
+        if (FriendsPreferences.AppLaunchCount.Value % 2 == 0)
             After(1, ShowFacebookPopup);
         InviteEnable();
     }
 
-    protected override void OnShow() => Listen(Host.Resumed, () =>
+    protected override void OnShow()
     {
-        if (_isInviteDialog)
-            After(0.5, OfferInvitations);
-    });
+        Listen(StackManager.Instance.Opened, CountLaunch);
+        Listen(Host.Resumed, () =>
+        {
+            if (_isInviteDialog)
+                After(0.5, OfferInvitations);
+        });
+    }
+
+    // the menu never closes, so it opens once in a run
+    private static void CountLaunch(Window window)
+    {
+        if (window is MainScene && UserProfile.IsInternetAvailable && !Constants.WithCreator)
+            FriendsPreferences.AppLaunchCount.Value++;
+    }
 
     private static void ShowFacebookPopup()
     {
