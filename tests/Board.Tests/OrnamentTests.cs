@@ -1,4 +1,4 @@
-using Marrowbloom.Board.View.Ornaments;
+using Marrowbloom.Board.Spare;
 using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Board.Tests;

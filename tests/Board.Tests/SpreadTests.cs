@@ -1,5 +1,5 @@
 using Marrowbloom.Board.Model;
-using Marrowbloom.Board.Moves;
+using Marrowbloom.Board.Spare;
 
 namespace Marrowbloom.Board.Tests;
 

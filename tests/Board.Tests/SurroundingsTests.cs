@@ -1,5 +1,5 @@
 using Marrowbloom.Board.Model;
-using Marrowbloom.Board.View;
+using Marrowbloom.Board.Spare;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Scene;
 

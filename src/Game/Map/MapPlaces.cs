@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Map.SidePanel;
@@ -12,7 +13,7 @@ namespace Marrowbloom.Game.Map;
 public sealed class MapPlaces : Singleton<MapPlaces>
 {
     public static bool IsSpecialEventMap =>
-        !UserProfile.IsMainMap && UserProfile.GetCurrentRunningSpecialTheme() == UserProfile.CurrentSpecialEvent;
+        !UserProfile.IsMainMap && UserProfile.GetCurrentRunningSpecialTheme() == Constants.CurrentSpecialEvent;
 
     /// <summary>The map of the event that is being played, or none.</summary>
     public static IEventMap? EventMap => UserProfile.IsMainMap ? null

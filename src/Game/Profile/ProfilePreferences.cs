@@ -41,6 +41,9 @@ public static class ProfilePreferences
     public static readonly Preference<int> ShopScreenType = new("ShopScreenType", 0);
 
     // levels
+    /// <summary>The number of the order in which this player meets the levels.</summary>
+    public static readonly Preference<int> LevelSequence = new("LevelSequence", 1);
+
     /// <summary>The number of levels in the version that ran last.</summary>
     public static readonly Preference<int> TotalLevelBeforeUpdate = new("TotalLevelBeforeUpdate", 40);
 
@@ -56,6 +59,7 @@ public static class ProfilePreferences
     // the shop and adverts
     public static readonly Preference<int> TotalInAppCount = new("TotalInAppCount", 0);
     public static readonly Preference<int> ShopOpenCount = new("ShopOpenCount", 0);
+    public static readonly Preference<int> ShopCountBeforePurchase = new("ShopCountBeforePurchase", 0);
     public static readonly Preference<int> TotalAdsShown = new("TotalAdsShown", 0);
 
     // boosters
@@ -70,8 +74,6 @@ public static class ProfilePreferences
 
     /// <summary>Minutes away after which the next session begins.</summary>
     public static readonly Preference<int> SessionDuration = new("SessionDuration", 5);
-
-    public static readonly Preference<int> MaxSessionCount = new("MaxSessionCount", 0);
 
     /// <summary>Since when sessions are counted in <see cref="GAUserSessionCount"/>, in local time.</summary>
     public static readonly Preference<string> GAUserStartDate = new("GAUserStartDate", "");

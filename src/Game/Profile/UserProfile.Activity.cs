@@ -1,5 +1,4 @@
 using Marrowbloom.Game.App.Formats;
-using Marrowbloom.Game.Profile.Sessions;
 
 namespace Marrowbloom.Game.Profile;
 
@@ -39,22 +38,6 @@ public sealed partial class UserProfile
         var days = GetActivePlayingDay();
         if (days == 0 || StoredText.Date(Instance._user["LastPlayedDate"])?.Date != Now.Date)
             UpdateActiveDaysPrefs(Now, Math.Min(days + 1, GetPlayingDay()));
-    }
-
-    /// <param name="days">
-    /// Over how many days: <see cref="GetPlayingDay"/> or <see cref="GetActivePlayingDay"/>. Without any, all is 0.
-    /// </param>
-    public static UserAverageData GetUserAvgData(int days)
-    {
-        if (days < 1)
-            return default;
-        return new(
-            LevelDetails.Total(level => level.TotalSpentCoin) / days,
-            (LevelDetails.Count - 1) / days,
-            SessionDetails.Count / days,
-            GetTotalSessionDuration() / days,
-            LevelDetails.Total(level => level.TotalLevelRetry) / days,
-            SessionDetails.Total(session => session.TotalPurchase) / days);
     }
 
     public static void UpdateCurrentUserType()

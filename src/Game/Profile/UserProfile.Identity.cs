@@ -38,12 +38,6 @@ public sealed partial class UserProfile
         set => ProfilePreferences.SetAvatarByUser.Value = value ? 1 : 0;
     }
 
-    public static int AvatarId
-    {
-        get => ProfilePreferences.AvatarId.Value;
-        set => ProfilePreferences.AvatarId.Value = value;
-    }
-
     private static string ReviewPage => KeyManager.Instance.GetFieldValue("RateUsURL", "");
 
     /// <summary>The last two groups of the player's id, by which support knows them.</summary>
@@ -74,8 +68,6 @@ public sealed partial class UserProfile
         return OpenStorePage();
     }
 
-    public static void SetUserName(string name) => ProfilePreferences.GameUserName.Value = name;
-
     /// <summary>Whether the player has typed a name.</summary>
     public static bool HasName => ProfilePreferences.GameUserName.Value is not ("" or Guest);
 
@@ -89,7 +81,7 @@ public sealed partial class UserProfile
 
     private void LoadIdentity()
     {
-        if (AvatarId == 0)
-            AvatarId = UserAvatar.All[Host.Effects.Next(0, UserAvatar.All.Count)].AvatarId;
+        if (ProfilePreferences.AvatarId.Value == 0)
+            ProfilePreferences.AvatarId.Value = UserAvatar.All[Host.Effects.Next(0, UserAvatar.All.Count)].AvatarId;
     }
 }

@@ -6,7 +6,7 @@ using Marrowbloom.Game.Profile.Progress;
 namespace Marrowbloom.Game.Profile;
 
 /// <summary>
-/// Level records. A theme says which map is meant: the empty text the main map, <see cref="CurrentSpecialEvent"/> the
+/// Level records. A theme says which map is meant: the empty text the main map, <see cref="Constants.CurrentSpecialEvent"/> the
 /// special event, any other text the tournament of that name.
 /// </summary>
 public sealed partial class UserProfile
@@ -25,11 +25,8 @@ public sealed partial class UserProfile
     /// <summary>A level of the main map was won, lost or unlocked, which the cloud shall know of at once.</summary>
     public static Signal<int> OnLevelToSync => Instance._onLevelToSync;
 
-    /// <summary>The setting of this name: the theme under which the special event's records are kept.</summary>
-    public static string CurrentSpecialEvent => Constants.CurrentSpecialEvent;
-
     /// <summary>The special event and its sales are on under one name only; under any other they sleep.</summary>
-    public static bool SpecialEventAvailable => CurrentSpecialEvent == "Easter2019";
+    public static bool SpecialEventAvailable => Constants.CurrentSpecialEvent == "Easter2019";
 
     /// <summary>The main map's records, sorted by number. A live list: it changes when a level is unlocked.</summary>
     public static IReadOnlyList<LevelData> LevelDetails => Instance._levels.Records;
@@ -127,17 +124,6 @@ public sealed partial class UserProfile
         Unlock(levelNumber, theme, save: true);
 
     /// <summary>
-    /// Makes sure that a retried level has its record; <see cref="LevelData.TotalLevelRetry"/> counts.
-    /// </summary>
-    public static void UpdateRetryCount(int levelNumber, string theme = "") =>
-        CreatenodeWithDefaultValue(levelNumber, theme);
-
-    /// <summary>
-    /// The player has said whether they like a level: its record is stored anew, but keeps no opinion.
-    /// </summary>
-    public static void SetLevelLikeStatus(int levelNumber) => ChangeLevel(levelNumber, _ => { });
-
-    /// <summary>
     /// In a development build, makes up results that lead to the last level but one of the special event.
     /// </summary>
     public static void UnlockTemporarySpecialLevels()
@@ -148,11 +134,11 @@ public sealed partial class UserProfile
         var first = Math.Max(1, SpecialEventLevelDetails.Count(level => level.Status == 1));
         for (var number = first; number <= Last; number++)
         {
-            Unlock(number, CurrentSpecialEvent, save: false);
-            var level = GetLevelData(number, CurrentSpecialEvent)!;
+            Unlock(number, Constants.CurrentSpecialEvent, save: false);
+            var level = GetLevelData(number, Constants.CurrentSpecialEvent)!;
             level.LevelStar = number == first ? 2 : Instance.Host.Effects.Next(1, 4);
             level.LevelScore = number == first ? 12321 : 12354;
-            UpdateLevelData(level, save: number == Last, CurrentSpecialEvent);
+            UpdateLevelData(level, save: number == Last, Constants.CurrentSpecialEvent);
         }
 
         SpecialEvent_LastUnlokedLevel = Last;
@@ -216,7 +202,7 @@ public sealed partial class UserProfile
     }
 
     private LevelStore StoreOf(string theme) =>
-        theme.Length == 0 ? _levels : theme == CurrentSpecialEvent ? _specialEventLevels : _tournamentLevels;
+        theme.Length == 0 ? _levels : theme == Constants.CurrentSpecialEvent ? _specialEventLevels : _tournamentLevels;
 
     private void OpenLevelFiles()
     {
@@ -234,7 +220,7 @@ public sealed partial class UserProfile
     private void LoadLevelData()
     {
         Load("");
-        Load(CurrentSpecialEvent);
+        Load(Constants.CurrentSpecialEvent);
     }
 
     /// <summary>Takes a map's records out of its file; its first level is always unlocked.</summary>
@@ -264,7 +250,7 @@ public sealed partial class UserProfile
 
     private void FillMissingLevels()
     {
-        foreach (var theme in (string[])["", CurrentSpecialEvent])
+        foreach (var theme in (string[])["", Constants.CurrentSpecialEvent])
         {
             var store = StoreOf(theme);
             var missing = store.MissingLevels();

@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Profile.OtherGames;
 using Marrowbloom.Game.Profile.Quests;
 
@@ -29,7 +30,7 @@ public sealed partial class UserProfile
     {
         Instance._otherGamesList.Load();
         SpotAds?.TakeBannerChoices();
-        if (IsInternetAvailable)
+        if (Outside.IsOnline)
             return;
         SpotAds?.ExpectPictures(SpotAdPriorityList.Sum(game =>
             $"{game.IconName},{game.BannerName}".Split(',', StringSplitOptions.RemoveEmptyEntries).Length));

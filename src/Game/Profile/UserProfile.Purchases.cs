@@ -1,4 +1,3 @@
-using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.Profile.Purchases;
 using Marrowbloom.Game.Profile.Sessions;
 
@@ -7,8 +6,6 @@ namespace Marrowbloom.Game.Profile;
 /// <summary>The records of purchases, and the visits to the shop between them.</summary>
 public sealed partial class UserProfile
 {
-    private static readonly Preference<int> ShopCountBeforePurchase = new("ShopCountBeforePurchase", 0);
-
     private PurchaseStore _purchases = null!;
     private string _payingUserType = "Normal";
     private bool _isDeductCoinInInApp;
@@ -28,8 +25,6 @@ public sealed partial class UserProfile
 
     /// <summary>Lost tries at the newest level.</summary>
     public static int LastLevelRetry => GetLevelData(LastUnlokedLevel)?.TotalLevelRetry ?? 0;
-
-    public static int GetTotalInAppCount() => ProfilePreferences.TotalInAppCount.Value;
 
     public static void UpdateTotalInAppCount()
     {
@@ -58,18 +53,9 @@ public sealed partial class UserProfile
     public static void UpdateShopOpenCount()
     {
         ProfilePreferences.ShopOpenCount.Value++;
-        ShopCountBeforePurchase.Value++;
+        ProfilePreferences.ShopCountBeforePurchase.Value++;
         ChangeLastLevel(level => level.ShopOpenCount++);
     }
-
-    public static int GetShopCountBeforePurchase() => ShopCountBeforePurchase.Value;
-
-    public static void ResetShopCountOnPurchase() => ShopCountBeforePurchase.Value = 0;
-
-    /// <summary>Levels gained between the first and the last purchase, by the day.</summary>
-    public static float GetDiffOfLevelsBwPurchase(int days) => PurchaseDetails is [var first, .., var last]
-        ? (float)(last.LastUnlockedLevel - first.LastUnlockedLevel) / days
-        : 0;
 
     /// <summary>Undoes a <see cref="DeductCoins"/>, with all that it has counted.</summary>
     public static void RefundCoins(int coins)

@@ -36,13 +36,6 @@ public sealed partial class UserProfile
         set => Instance._specialEventDecorAvailable = value;
     }
 
-    /// <summary>The address of the player's account; "NA" without one.</summary>
-    public static string UserEmailId
-    {
-        get => ProfilePreferences.UserEmailId.Value;
-        set => ProfilePreferences.UserEmailId.Value = value;
-    }
-
     public static string DeviceInfo => GameUIController.Instance.IsPhone ? "Phone" : "Tablet";
 
     private void StartRun()

@@ -11,12 +11,8 @@ public sealed partial class UserProfile
     public const string LevelFiveTheme = "Level_5";
     public const string LevelTenTheme = "Level_10";
 
-    private readonly Signal _onTournamentRestarted = new();
     private readonly Signal _onTournamentEnding = new();
     private readonly Signal _onTrophyTournamentEnded = new();
-
-    /// <summary>The tournament of five levels begins again at its first one.</summary>
-    public static Signal OnTournamentRestarted => Instance._onTournamentRestarted;
 
     /// <summary>
     /// A level tournament is about to be forgotten: the last moment to take the points that it has kept.
@@ -28,12 +24,6 @@ public sealed partial class UserProfile
     /// <summary>Loads the records of one tournament in place of those loaded before.</summary>
     public static void GetThemeLevelDetails(string theme) => Instance.Load(theme);
 
-    public static void GetSpecialEventLevelDetails() => Instance.Load(CurrentSpecialEvent);
-
-    /// <summary>The highest level that is unlocked in a loaded tournament.</summary>
-    public static int GetThemeLastLevel(string theme) =>
-        ThemelevelDetails.Where(level => level.Theme == theme).Select(level => level.LevelNo).DefaultIfEmpty(1).Max();
-
     /// <summary>Forgets the progress in the tournament of five levels.</summary>
     /// <param name="fillDetails">Begins it again at once.</param>
     public static void DeleteLevelProgress_Tournament(bool fillDetails)
@@ -44,10 +34,8 @@ public sealed partial class UserProfile
         ProfilePreferences.LevelFiveStars.Delete();
         ProfilePreferences.LevelFiveBlasts.Delete();
         ProfilePreferences.LevelFivePrizeBlasts.Delete();
-        if (!fillDetails)
-            return;
-        GetThemeLevelDetails(LevelFiveTheme);
-        OnTournamentRestarted.Emit();
+        if (fillDetails)
+            GetThemeLevelDetails(LevelFiveTheme);
     }
 
     /// <summary>Forgets the progress in both level tournaments and what was drawn for them.</summary>
@@ -61,15 +49,6 @@ public sealed partial class UserProfile
         ProfilePreferences.LevelTournamentRandomLevels.Delete();
         Theme_LastUnlokedLevel = 1;
     }
-
-    /// <summary>The blasts collected in the tournament of five levels; -1 before it has begun.</summary>
-    public static int GetTotalBlastEventScoreOfLevelFiveEvent() =>
-        SumOf(ProfilePreferences.LevelFiveBlasts, absent: -1);
-
-    public static int GetTotalStarEventScoreOfLevelFiveEvent() => SumOf(ProfilePreferences.LevelFiveStars, absent: -1);
-
-    public static int GetTotalGameOnBlastEventScoreOfLevelFiveEvent() =>
-        SumOf(ProfilePreferences.LevelFivePrizeBlasts, absent: 0);
 
     /// <summary>When an event ends, in UTC. A text that is no date reads as long past.</summary>
     /// <param name="serverTime">The end by the server's clock.</param>
@@ -92,7 +71,4 @@ public sealed partial class UserProfile
         ProfilePreferences.TrophyStatus.Delete();
         OnTrophyTournamentEnded.Emit();
     }
-
-    private static int SumOf(Preference<string> counts, int absent) =>
-        counts.IsSet ? counts.Value.Split('-').Total(StoredText.Whole) : absent;
 }

@@ -31,9 +31,6 @@ public sealed partial class UserProfile : Singleton<UserProfile>
 
     public static string PlatForm => KeyManager.Instance.GetFieldValue("Platform", "Google");
 
-    /// <summary>Whether the services can be reached. Those on this computer need no network.</summary>
-    public static bool IsInternetAvailable => Outside.IsOnline;
-
     /// <summary>Seconds from the start of the program until the main menu was ready.</summary>
     public static float GameLoadingTime { get => Instance._gameLoadingTime; set => Instance._gameLoadingTime = value; }
 

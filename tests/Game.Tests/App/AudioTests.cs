@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Sound;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Spare.Parts;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Tests.Screens;
 

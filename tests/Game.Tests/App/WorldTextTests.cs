@@ -1,7 +1,7 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Game.App.Localisation.World;
+using Marrowbloom.Game.Spare.Texts;
 
 namespace Marrowbloom.Game.Tests.App;
 

@@ -73,12 +73,12 @@ public sealed class AccountTests : IDisposable
         Press("ok");
         Assert.Equal(Address, new Mailbox(_device.Side.Cloud).Verify(LastMailed("verify (\\w{16})")));
         Press("txtLogIn");
-        Assert.Equal((Address, progress), (UserProfile.UserEmailId, Progress));
+        Assert.Equal((Address, progress), (ProfilePreferences.UserEmailId.Value, Progress));
         _device.Host.Quit();
 
         using var other = new Device(beside: _device).Start().Settle();
         LogIn();
-        Assert.Equal((Address, progress), (UserProfile.UserEmailId, Progress));
+        Assert.Equal((Address, progress), (ProfilePreferences.UserEmailId.Value, Progress));
         Assert.True(Host.Gate.IsOpen);
 
         Open(TMForgotPasswordScreen.ScreenName);
@@ -175,7 +175,7 @@ public sealed class AccountTests : IDisposable
         LogIn(Other);
         Assert.True(Shows("msg_internet"));
         Assert.Equal(
-            (12, Address, former), (UserProfile.LastUnlokedLevel, UserProfile.UserEmailId, UserProfile.UniqueId));
+            (12, Address, former), (UserProfile.LastUnlokedLevel, ProfilePreferences.UserEmailId.Value, UserProfile.UniqueId));
 
         _device.Faults.Rule = _ => null;
         Press("ok");
@@ -183,7 +183,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(((4, 9, 33), false), (Progress, EmailAccounts.IsSignedIn));
         Assert.Equal(12, _device.Cloud.QueryAll(new(Tables.Levels, former)).Count);
         LogIn(Other);
-        Assert.Equal(((4, 9, 33), Other), (Progress, UserProfile.UserEmailId));
+        Assert.Equal(((4, 9, 33), Other), (Progress, ProfilePreferences.UserEmailId.Value));
     }
 
     [Fact]
@@ -236,7 +236,7 @@ public sealed class AccountTests : IDisposable
 
         Top.Close();
         Device.Reach(250);
-        UserProfile.UserEmailId = Address;
+        ProfilePreferences.UserEmailId.Value = Address;
         Host.Run(1);
         Host.TapText(Address);
         Host.Run(1);

@@ -1,7 +1,6 @@
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Cloud.Content.NewLevels;
 using Marrowbloom.Game.Cloud.Content.Tuning;
-using Marrowbloom.Game.Cloud.Records;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Events.Trophies;
 using Marrowbloom.Game.Levels;
@@ -10,7 +9,7 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Profile.Sessions;
-using Marrowbloom.Game.Store.Purchases;
+using Marrowbloom.Game.Spare.Records;
 using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Game.Tests.Cloud;
@@ -29,11 +28,11 @@ public sealed class DormantTableTests : IDisposable
     {
         Func<bool> read = byScript ? SessionMirror.MWGetUserSessionsData : SessionMirror.GetUserSessionsData;
         for (var id = 1; id <= 10; id++)
-            UserProfile.SetSessionData(new() { SessionId = id, SpentAmount = 4.99f });
+            UserProfile.Sessions.SetSessionData(new() { SessionId = id, SpentAmount = 4.99f });
         PutSessions(8);
         Run(() => read());
         Run(() => read());
-        Assert.Equal(10, UserProfile.SessionDetails.Count);
+        Assert.Equal(10, UserProfile.Sessions.SessionDetails.Count);
         Assert.All(
             _device.Faults.Calls.Where(call => call.IsWrite && call.Target == Tables.Sessions.Name).DefaultIfEmpty(),
             put => Assert.Equal(
@@ -42,13 +41,13 @@ public sealed class DormantTableTests : IDisposable
         PutSessions(12);
         _device.Faults.Rule = _ => Fault.Fail;
         Run(() => read());
-        Assert.Equal(10, UserProfile.SessionDetails.Count);
+        Assert.Equal(10, UserProfile.Sessions.SessionDetails.Count);
         _device.Faults.Rule = _ => null;
         Run(() => read());
-        Assert.Equal((12, 12), (UserProfile.SessionDetails.Count, SessionManager.Instance.SessionCount));
-        Assert.Equal(TimeSpan.FromMinutes(5), UserProfile.GetSessionData(12)!.SessionDuration);
+        Assert.Equal((12, 12), (UserProfile.Sessions.SessionDetails.Count, SessionManager.Instance.SessionCount));
+        Assert.Equal(TimeSpan.FromMinutes(5), UserProfile.Sessions.GetSessionData(12)!.SessionDuration);
 
-        UserProfile.GetSessionData(12)!.TotalRetries = 3;
+        UserProfile.Sessions.GetSessionData(12)!.TotalRetries = 3;
         Run(() => SessionMirror.InsertSessionData(12));
         Assert.Equal(3, _device.Cloud.Load(Tables.Sessions, new(UserProfile.UniqueId, 12))!["TotalRetries"]);
     }
@@ -58,8 +57,9 @@ public sealed class DormantTableTests : IDisposable
     {
         _device.Cloud.Put(
             Tables.DailyRewards, [new() { ["Day"] = 3, ["Coin"] = 50, ["Hammer"] = 0 }, new() { ["Day"] = 0 }]);
-        Run(RewardTables.Instance.GetDailyRewardData);
-        var day = Assert.Single(RewardTables.Instance.DailyBonusDetails);
+        var rewards = new RewardTables();
+        Run(rewards.GetDailyRewardData);
+        var day = Assert.Single(rewards.DailyBonusDetails);
         Assert.Equal((3, new RewardDetails(GameRewardType.Coin, 50)), (day.Day, day.Rewards.Single()));
 
         UserProfile.QuestDetails.Add(new() { Id = 77, Count = 1, RewardData = [new(GameRewardType.Coin, 1)] });

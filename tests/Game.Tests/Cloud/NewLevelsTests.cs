@@ -10,6 +10,7 @@ using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.LevelWon;
+using Marrowbloom.Game.Spare.Records;
 using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Services.Testing;

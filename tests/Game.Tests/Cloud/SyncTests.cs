@@ -11,6 +11,7 @@ using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Game.Spare.Records;
 using Marrowbloom.Game.Tests.Profile;
 using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Services;
@@ -225,7 +226,7 @@ public sealed class SyncTests : IDisposable
     {
         StartAt(12);
         _device.PlayElsewhere(UserProfile.UniqueId, 40, 500, socialId: "777");
-        UserProfile.SetUserName("Ann");
+        ProfilePreferences.GameUserName.Value = "Ann";
         if (isBeforeTheFirstSync)
             _device.Start();
         UserProfile.OnLevelToSync.Emit(12);
@@ -249,7 +250,7 @@ public sealed class SyncTests : IDisposable
         _device.Sync();
         Assert.Equal(coins, _device.ProfileRow!.Int("CoinsToAdd"));
         _device.Start().Settle().Sync();
-        Assert.Equal((100 + coins, purchases), (UserProfile.CoinBalance, UserProfile.GetTotalInAppCount()));
+        Assert.Equal((100 + coins, purchases), (UserProfile.CoinBalance, ProfilePreferences.TotalInAppCount.Value));
         Assert.Equal((100 + coins, 0), (_device.ProfileRow!.Int("Coin"), _device.ProfileRow!.Int("CoinsToAdd")));
     }
 
@@ -352,7 +353,7 @@ public sealed class SyncTests : IDisposable
             device.Sync();
             var row = device.ProfileRow!;
             var levels = string.Join(' ', device.LevelRows.Select(one => $"{one["LevelScore"]}/{one["LevelStar"]}"));
-            var here = $"{UserProfile.LastUnlokedLevel} {UserProfile.CoinBalance} {UserProfile.GetTotalInAppCount()}";
+            var here = $"{UserProfile.LastUnlokedLevel} {UserProfile.CoinBalance} {ProfilePreferences.TotalInAppCount.Value}";
             var there = $"{row["LastUnlockedLevel"]} {row["Coin"]} {row["CoinsToAdd"]}";
             return ($"device {here} {UserProfile.LevelDetails.Count}, row {there}, {levels}", made);
         }
@@ -375,7 +376,7 @@ public sealed class SyncTests : IDisposable
         _device.Start();
         UserProfile.UpdateTotalInAppCount();
         PlayerRecords.InsertSupportData("a@bc.de", "Lives", "Help");
-        PlayerRecords.InsertEpisodeCompletedData(new(1, "Gold", Host.Clock.Utc.AddHours(-2), Host.Clock.Utc));
+        UnsentRecords.InsertEpisodeCompletedData(new(1, "Gold", Host.Clock.Utc.AddHours(-2), Host.Clock.Utc));
         for (var visit = 0; visit < 3; visit++)
         {
             UserProfile.GetLevelData(1)!.ShopOpenCount++;
@@ -403,7 +404,7 @@ public sealed class SyncTests : IDisposable
     {
         StartAt(12);
         _device.Put("NextLevelWithDifficulty", "12_H");
-        PlayerRecords.GetUserNextLevelDifficulty();
+        UnsentRecords.GetUserNextLevelDifficulty();
         Host.Run(1);
         Assert.Equal("12_H", CloudPreferences.NextLevelDifficulty.Value);
         _device.Sync();

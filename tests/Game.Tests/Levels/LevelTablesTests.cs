@@ -4,6 +4,7 @@ using Marrowbloom.Game.Cloud.Content.NewLevels;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Levels.Symbols;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Spare.Rules;
 using Marrowbloom.Game.Start;
 using static Marrowbloom.Game.Levels.LevelDifficulty;
 

@@ -1,5 +1,6 @@
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Levels.Averages;
+using Marrowbloom.Game.Spare.Rules;
 
 namespace Marrowbloom.Game.Tests.Levels;
 

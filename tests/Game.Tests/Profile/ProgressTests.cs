@@ -1,8 +1,10 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Storage;
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Game.Spare.Records;
 
 namespace Marrowbloom.Game.Tests.Profile;
 
@@ -30,7 +32,7 @@ public sealed class ProgressTests : IDisposable
         Assert.Equal((1, 0), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance));
         Assert.Equal(Enumerable.Range(1, 10).Select(id => (id, 0)), Powers());
         Assert.Equal((1, 1), (UserProfile.GetPlayingDay(), UserProfile.GetActivePlayingDay()));
-        Assert.InRange(UserProfile.AvatarId, 1, 20);
+        Assert.InRange(ProfilePreferences.AvatarId.Value, 1, 20);
     }
 
     [Fact]
@@ -38,10 +40,10 @@ public sealed class ProgressTests : IDisposable
     {
         _game.Start();
         UserProfile.UpdateLevelData(new() { LevelNo = 1, LevelScore = 900, LevelStar = 2 });
-        UserProfile.UpdateRetryCount(1);
-        UserProfile.SetLevelLikeStatus(1);
-        UserProfile.UpdateRetryCount(2);
-        UserProfile.SetLevelLikeStatus(3);
+        LevelRecords.UpdateRetryCount(1);
+        LevelRecords.SetLevelLikeStatus(1);
+        LevelRecords.UpdateRetryCount(2);
+        LevelRecords.SetLevelLikeStatus(3);
         Assert.Equal([(1, 900), (2, 0)], UserProfile.LevelDetails.Select(level => (level.LevelNo, level.LevelScore)));
     }
 
@@ -130,22 +132,22 @@ public sealed class ProgressTests : IDisposable
 
         host = _game.Start();
         UserProfile.GetThemeLevelDetails("Level_5");
-        Assert.Equal((2, 2), (UserProfile.Theme_LastUnlokedLevel, UserProfile.GetThemeLastLevel("Level_5")));
+        Assert.Equal((2, 2), (UserProfile.Theme_LastUnlokedLevel, TournamentTotals.GetThemeLastLevel("Level_5")));
         string[] themes = ["", "Level_5", SpecialEvent];
         Assert.Equal([0, 50, 70], themes.Select(theme => UserProfile.GetLevelData(1, theme)!.LevelScore));
 
         ProfilePreferences.LevelFiveStars.Value = "15-0-20-x-5";
-        Assert.Equal(40, UserProfile.GetTotalStarEventScoreOfLevelFiveEvent());
-        Assert.Equal(-1, UserProfile.GetTotalBlastEventScoreOfLevelFiveEvent());
-        Assert.Equal(0, UserProfile.GetTotalGameOnBlastEventScoreOfLevelFiveEvent());
+        Assert.Equal(40, TournamentTotals.GetTotalStarEventScoreOfLevelFiveEvent());
+        Assert.Equal(-1, TournamentTotals.GetTotalBlastEventScoreOfLevelFiveEvent());
+        Assert.Equal(0, TournamentTotals.GetTotalGameOnBlastEventScoreOfLevelFiveEvent());
         UserProfile.GetLevelData(1, SpecialEvent)!.LevelScore = 71;  // never stored
-        UserProfile.GetSpecialEventLevelDetails();
+        UserProfile.GetThemeLevelDetails(Constants.CurrentSpecialEvent);
         Assert.Equal(70, UserProfile.GetLevelData(1, SpecialEvent)!.LevelScore);
         UserProfile.DeleteLevelProgress_Tournament(fillDetails: true);
         Assert.Equal([0], UserProfile.ThemelevelDetails.Select(level => level.LevelScore));
-        Assert.Equal(-1, UserProfile.GetTotalStarEventScoreOfLevelFiveEvent());
+        Assert.Equal(-1, TournamentTotals.GetTotalStarEventScoreOfLevelFiveEvent());
         UserProfile.GetThemeLevelDetails("Level_10");
-        Assert.Equal(1, UserProfile.GetThemeLastLevel("Level_10"));
+        Assert.Equal(1, TournamentTotals.GetThemeLastLevel("Level_10"));
     }
 
     [Fact]

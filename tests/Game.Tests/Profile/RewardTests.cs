@@ -2,8 +2,8 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Rewards;
+using Marrowbloom.Game.Spare.Records;
 using Marrowbloom.Game.Start;
-using Marrowbloom.Game.Store.Daily;
 
 namespace Marrowbloom.Game.Tests.Profile;
 
@@ -47,10 +47,10 @@ public sealed class RewardTests
     public void The_chests_of_cloud_and_device_are_merged(string cloud, string local, bool isOther, string stored)
     {
         (EpisodePreferences.Reward(1).Value, EpisodePreferences.RewardType(1).Value) = (0, 9);
-        UserProfile.SetEpisodeRewardPrefs(cloud, local, isOther, "1_77");
+        EpisodeChests.SetEpisodeRewardPrefs(cloud, local, isOther, "1_77");
 
         Assert.Equal(stored, $"{Chest(1)}, {Chest(2)}");
-        Assert.Equal(isOther ? "1_77" : "1_0", UserProfile.GetEpisodeStartTime());
+        Assert.Equal(isOther ? "1_77" : "1_0", EpisodeChests.GetEpisodeStartTime());
 
         static string Chest(int n) => $"{EpisodePreferences.Reward(n).Value} {EpisodePreferences.RewardType(n).Value}";
     }
@@ -64,7 +64,7 @@ public sealed class RewardTests
         UserProfile.LastUnlokedLevel = level;
         UserProfile.SetStoryBoardPrefs();
 
-        Assert.Equal(chest, UserProfile.GetEpisodeRewardStatus());
+        Assert.Equal(chest, EpisodeChests.GetEpisodeRewardStatus());
         Assert.Equal(pictures, string.Concat(Enumerable.Range(2, 4).Select(n => EpisodePreferences.StoryBoard(n).Value)));
     }
 
@@ -75,9 +75,9 @@ public sealed class RewardTests
     [InlineData("4000000000000000000", 1)]
     public void An_episodes_start_is_kept_as_one_number_and_nonsense_reads_as_the_default(string time, int year)
     {
-        UserProfile.UpdateEpisodeTime(time);
-        Assert.Equal($"1_{time}", UserProfile.GetEpisodeStartTime());
-        Assert.Equal(year, UserProfile.ConvertBinaryToDateTime(time, DateTime.MinValue).Year);
+        EpisodeChests.UpdateEpisodeTime(time);
+        Assert.Equal($"1_{time}", EpisodeChests.GetEpisodeStartTime());
+        Assert.Equal(year, EpisodeChests.ConvertBinaryToDateTime(time, DateTime.MinValue).Year);
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Game.Spare.Records;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Game.Tests.App;
@@ -40,10 +41,10 @@ public sealed class SequenceTests : IDisposable
         Constants.IsAgeAbove13 = true;
         Assert.Equal(1, UserProfile.LevelSequenceDetails!.SequenceId);
 
-        host.Root.Run(UserProfile.GetLevelSequenceFromServer());
+        host.Root.Run(LevelSequences.GetLevelSequenceFromServer());
         host.Run(1);
         PowerUnlocks.UpdatePanelPowers();
-        Assert.Equal(sequence, UserProfile.GetLevelSequence());
+        Assert.Equal(sequence, ProfilePreferences.LevelSequence.Value);
         Assert.Equal(sequence == 9, LevelDifficultiesGetter.Instance.GetLevelDifficulty(3) == LevelDifficulty.Special);
         Assert.Equal(sequence == 9, UserProfile.GetUnlockpowerIds().Contains(1));
     }

@@ -7,6 +7,7 @@ using Marrowbloom.Game.Profile.Sessions;
 using Marrowbloom.Game.Screens.MainMenu;
 using Marrowbloom.Game.Screens.Quit;
 using Marrowbloom.Game.Screens.Settings;
+using Marrowbloom.Game.Spare.Records;
 
 namespace Marrowbloom.Game.Tests.Profile;
 
@@ -34,10 +35,10 @@ public sealed class SessionTests : IDisposable
         Assert.Equal([2], news);
         host.Run(10);
 
-        var first = UserProfile.GetSessionData(1)!;
+        var first = UserProfile.Sessions.GetSessionData(1)!;
         Assert.Equal(318, first.SessionDuration.TotalSeconds, 1.0);
         Assert.Equal((1, "MainMenu,Settings,QuitConfirm-Game"), (first.PlayedTotalLevels, first.ScreenFlow));
-        Assert.Equal(301, UserProfile.GetSessionData(2)!.InterSessionTime.TotalSeconds, 1.0);
+        Assert.Equal(301, UserProfile.Sessions.GetSessionData(2)!.InterSessionTime.TotalSeconds, 1.0);
         Assert.Equal(328, UserProfile.GetTotalSessionDuration().TotalSeconds, 1.0);
         Assert.Equal(2, UserProfile.GetMaxSessionPerDay());
     }
@@ -48,7 +49,7 @@ public sealed class SessionTests : IDisposable
         var host = _game.Start();
         host.Files.Flush(); // killed: no pause, no quit
         _game.Start(3600);
-        var (first, second) = (UserProfile.GetSessionData(1)!, UserProfile.GetSessionData(2)!);
+        var (first, second) = (UserProfile.Sessions.GetSessionData(1)!, UserProfile.Sessions.GetSessionData(2)!);
         Assert.Equal((0, 0), (first.TimeChanged, first.SessionDuration.TotalSeconds));
         Assert.Equal(3600, second.InterSessionTime.TotalSeconds, 2.0);
     }
@@ -59,8 +60,8 @@ public sealed class SessionTests : IDisposable
         _game.Quit(_game.Start());
         _game.Quit(_game.Start(3600, runs: 1));
         _game.Start(60);
-        Assert.Equal(1.5, UserProfile.GetSessionData(1)!.SessionDuration.TotalSeconds, 1.0);
-        Assert.Equal(3661, UserProfile.GetSessionData(2)!.InterSessionTime.TotalSeconds, 3.0);
+        Assert.Equal(1.5, UserProfile.Sessions.GetSessionData(1)!.SessionDuration.TotalSeconds, 1.0);
+        Assert.Equal(3661, UserProfile.Sessions.GetSessionData(2)!.InterSessionTime.TotalSeconds, 3.0);
     }
 
     [Fact]
@@ -86,10 +87,10 @@ public sealed class SessionTests : IDisposable
         UserProfile.UpdateLevelData(new LevelData { LevelNo = 5, TotalSpentCoin = 31, TotalLevelRetry = 7 });
         UserProfile.CreatenodeWithDefaultValue(2);
         host.Run(58.5);
-        var average = UserProfile.GetUserAvgData(2);
+        var average = PlayerStatistics.GetUserAvgData(2);
         Assert.Equal(30, average.TimeSpent.TotalSeconds, 0.1);
         Assert.Equal(new UserAverageData(15, 1, 0, average.TimeSpent, 3, 0), average);
-        Assert.Equal(default, UserProfile.GetUserAvgData(0));
+        Assert.Equal(default, PlayerStatistics.GetUserAvgData(0));
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed class WalletTests : IDisposable
         Assert.Equal((30, 15), (UserProfile.PurchasedCoin, UserProfile.SpentCoin));
         var level = UserProfile.GetLevelData(1)!;
         Assert.Equal((10, 15), (level.FreeCoins, level.TotalSpentCoin));
-        Assert.Equal(15, UserProfile.GetSessionData(1)!.TotalSpentCoins);
+        Assert.Equal(15, UserProfile.Sessions.GetSessionData(1)!.TotalSpentCoins);
     }
 
     [Fact]

@@ -6,8 +6,8 @@ using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Game.Spare.Rules;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Tests.App;
 

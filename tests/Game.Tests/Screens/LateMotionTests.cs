@@ -1,7 +1,7 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Game.Screens.Motions;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Spare.Motions;
 using Marrowbloom.Game.Start;
 
 namespace Marrowbloom.Game.Tests.Screens;

@@ -4,6 +4,7 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Mascot;
+using Marrowbloom.Game.Spare.Parts;
 
 namespace Marrowbloom.Game.Tests.Screens;
 

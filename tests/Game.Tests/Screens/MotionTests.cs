@@ -5,6 +5,8 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Cage;
 using Marrowbloom.Game.Screens.Mascot;
 using Marrowbloom.Game.Screens.Motions;
+using Marrowbloom.Game.Spare.Motions;
+using Marrowbloom.Game.Spare.Parts;
 using Marrowbloom.Game.Start;
 
 namespace Marrowbloom.Game.Tests.Screens;

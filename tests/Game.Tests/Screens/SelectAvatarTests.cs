@@ -16,14 +16,14 @@ public sealed class SelectAvatarTests
     public void Picture_and_name_are_kept_by_saving_alone()
     {
         GameStart.Prepare(_host);
-        UserProfile.AvatarId = UserAvatar.All[0].AvatarId;
+        ProfilePreferences.AvatarId.Value = UserAvatar.All[0].AvatarId;
         StackManager.Instance.SpawnUIScreen("Settings");
         _host.Run(1);
 
         Edit("You", "Bud", UserAvatar.All[3]);
         _host.TapPicture("ui/round-close");
         _host.Run(1);
-        Assert.Equal((false, UserAvatar.All[0].AvatarId), (UserProfile.HasName, UserProfile.AvatarId));
+        Assert.Equal((false, UserAvatar.All[0].AvatarId), (UserProfile.HasName, ProfilePreferences.AvatarId.Value));
 
         Edit("You", "   ", UserAvatar.All[0]);
         Save();
@@ -31,7 +31,7 @@ public sealed class SelectAvatarTests
 
         Edit("You", "<size=99>Buddy the Great", UserAvatar.All[3]);
         Save();
-        Assert.Equal(("<size=99>Buddy t", UserAvatar.All[3].AvatarId), (UserProfile.GetUserName(), UserProfile.AvatarId));
+        Assert.Equal(("<size=99>Buddy t", UserAvatar.All[3].AvatarId), (UserProfile.GetUserName(), ProfilePreferences.AvatarId.Value));
         Assert.True(UserProfile.IsIdentityChosen);
         Assert.Empty(LayoutCheck.Faults(StackManager.Instance.PeekScreen()!.Object));
     }
@@ -84,7 +84,7 @@ public sealed class SelectAvatarTests
         _host.Run(1);
         _host.TapText(shown);
         _host.Type(new string('\b', 16) + name);
-        if (avatar.AvatarId != UserProfile.AvatarId)
+        if (avatar.AvatarId != ProfilePreferences.AvatarId.Value)
             _host.TapPicture(avatar.AvatarImage);
         _host.Run(1);
     }

@@ -8,6 +8,7 @@ using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Languages;
 using Marrowbloom.Game.Screens.MainMenu;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Spare.Texts;
 using Marrowbloom.Game.Start;
 
 namespace Marrowbloom.Game.Tests.Screens;

@@ -6,6 +6,9 @@ using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Spare.Parts;
+using Marrowbloom.Game.Spare.Records;
+using Marrowbloom.Game.Spare.Texts;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Tests.App;
 
@@ -82,9 +85,9 @@ public sealed class SparePartTests
     [Fact]
     public void The_highest_session_is_kept()
     {
-        UserProfile.CheckMaxSessionCount(7);
-        UserProfile.CheckMaxSessionCount(5);
-        Assert.Equal(7, ProfilePreferences.MaxSessionCount.Value);
+        SessionMirror.CheckMaxSessionCount(7);
+        SessionMirror.CheckMaxSessionCount(5);
+        Assert.Equal(7, SessionMirror.MaxSessionCount.Value);
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed class AreaTests
     // calls go down this list; folders of one step may use each other, but never in a circle
     private static readonly string[][] Steps =
     [
+        ["Spare"],
         ["Start"],
         ["Store", "Events", "Tournaments", "Social", "Tutorials", "Creator"],
         ["Map"],
@@ -25,11 +26,8 @@ public sealed class AreaTests
     [Fact]
     public void The_folders_of_the_game_call_downwards_only()
     {
-        var game = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(game.FullName, "Marrowbloom.slnx")))
-            game = game.Parent!;
         var uses = (
-            from folder in new DirectoryInfo(Path.Combine(game.FullName, "src", "Game")).GetDirectories()
+            from folder in Sources("Game").GetDirectories()
             from file in folder.GetFiles("*.cs", SearchOption.AllDirectories)
             from used in FoldersNamedIn(File.ReadAllText(file.FullName))
             select (From: folder.Name, To: used, File: file.Name)).ToList();
@@ -49,11 +47,29 @@ public sealed class AreaTests
     }
 
     [Fact]
+    public void Nothing_that_runs_uses_what_is_spare()
+    {
+        var users = Sources().GetFiles("*.cs", SearchOption.AllDirectories)
+            .Where(file => Regex.IsMatch(File.ReadAllText(file.FullName), @"\bSpare[.;]"))
+            .ToLookup(file => file.Directory!.FullName.Split(Path.DirectorySeparatorChar).Contains("Spare"));
+        Assert.NotEmpty(users[true]);
+        Assert.Empty(users[false]);
+    }
+
+    [Fact]
     public void All_areas_take_one_step_before_the_next_and_one_that_is_off_takes_none()
     {
         var steps = new List<string>();
         Managers.Make(new GameHost(), null, new Noting("a", steps), new Noting("off", steps), new Noting("b", steps));
         Assert.Equal("a managers, b managers, a windows, b windows, a places, b places, a load, b load", string.Join(", ", steps));
+    }
+
+    private static DirectoryInfo Sources(string project = "")
+    {
+        var game = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(game.FullName, "Marrowbloom.slnx")))
+            game = game.Parent!;
+        return new(Path.Combine(game.FullName, "src", project));
     }
 
     private static int StepOf(string folder) => Array.FindIndex(Steps, step => step.Contains(folder));

@@ -8,6 +8,8 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Spare.Parts;
+using Marrowbloom.Game.Spare.Rules;
 using Marrowbloom.Game.Store.Adverts;
 using Marrowbloom.Game.Store.Adverts.Banners;
 using Marrowbloom.Game.Store.Purchases;

@@ -9,6 +9,7 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Spare.Parts;
 using Marrowbloom.Game.Store.OtherGames;
 using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Game.Tests.Screens;

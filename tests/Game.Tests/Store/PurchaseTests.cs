@@ -192,7 +192,7 @@ public sealed class PurchaseTests
         player.Await("PurchaseSuccess");
         InAppDataManager.Instance.CompletePendingTransaction();
         player.Run(1);
-        Assert.Equal((95, 2), (UserProfile.CoinBalance, UserProfile.GetTotalInAppCount()));
+        Assert.Equal((95, 2), (UserProfile.CoinBalance, ProfilePreferences.TotalInAppCount.Value));
         Assert.Equal(4, player.Faults.Calls.Count(call => call.Operation == "Finish"));
     }
 
@@ -241,9 +241,9 @@ public sealed class PurchaseTests
             Assert.All(
                 (int[])
                 [
-                    UserProfile.PurchaseDetails.Count, UserProfile.GetTotalInAppCount(),
+                    UserProfile.PurchaseDetails.Count, ProfilePreferences.TotalInAppCount.Value,
                     UserProfile.LevelDetails.Sum(level => level.PurchaseCount),
-                    UserProfile.SessionDetails.Sum(session => session.TotalPurchase),
+                    UserProfile.Sessions.SessionDetails.Sum(session => session.TotalPurchase),
                     player.Cloud.ScanAll(Tables.Purchases).Count,
                 ],
                 count => Assert.Equal(bought + 1, count));
@@ -287,7 +287,7 @@ public sealed class PurchaseTests
         player.Host.Back();
         player.Await(EpisodeScreen.ScreenName);
         Assert.Equal(
-            (0, 1, 0), (UserProfile.CoinBalance, UserProfile.GetPowerCount(4), UserProfile.GetTotalInAppCount()));
+            (0, 1, 0), (UserProfile.CoinBalance, UserProfile.GetPowerCount(4), ProfilePreferences.TotalInAppCount.Value));
 
         static object Owned() => (
             UserProfile.CoinBalance, UserProfile.SpentCoin, UserProfile.PurchasedCoin, UserProfile.GetPowerCount(7),

@@ -1,6 +1,7 @@
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Rewards;
+using Marrowbloom.Game.Spare.Parts;
 using Marrowbloom.Game.Store.Quests;
 using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Services.Testing;

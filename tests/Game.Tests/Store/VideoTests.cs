@@ -7,6 +7,7 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Rescue;
+using Marrowbloom.Game.Spare.Parts;
 using Marrowbloom.Game.Store.Adverts;
 using Marrowbloom.Game.Store.Adverts.Videos;
 using Marrowbloom.Game.Tests.Screens;

@@ -41,7 +41,7 @@ internal sealed class RankingGame : IDisposable
         Device.Start(secondsLater: (StoredText.Date(day)!.Value - new HostOptions().StartUtc).TotalSeconds);
         Device.Reach(reached);
         ProfilePreferences.RateUsDone.Value = 1;
-        UserProfile.SetUserName("Ann");
+        ProfilePreferences.GameUserName.Value = "Ann";
         Run(12);
     }
 

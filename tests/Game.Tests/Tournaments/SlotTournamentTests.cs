@@ -263,7 +263,7 @@ public sealed class SlotTournamentTests
     public void A_new_name_reaches_the_players_entry()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);
-        UserProfile.SetUserName("Bo");
+        ProfilePreferences.GameUserName.Value = "Bo";
         UserProfile.OnDataChanged.Emit();
         game.Run(1);
         Assert.Equal("Bo", OwnRow(game, Star).Text("UserName"));

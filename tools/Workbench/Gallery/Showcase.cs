@@ -10,6 +10,8 @@ using Marrowbloom.Game.Screens.Cage;
 using Marrowbloom.Game.Screens.Mascot;
 using Marrowbloom.Game.Screens.Motions;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Spare.Motions;
+using Marrowbloom.Game.Spare.Parts;
 
 namespace Marrowbloom.Workbench.Gallery;
 

@@ -1,7 +1,6 @@
 using Marrowbloom.Board.Model;
 using Marrowbloom.Board.Sketches;
-using Marrowbloom.Board.View;
-using Marrowbloom.Board.View.Ornaments;
+using Marrowbloom.Board.Spare;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;

@@ -3,12 +3,11 @@ using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Frame.Layout;
-using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Localisation.World;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Loading;
-using Marrowbloom.Game.Screens.MainMenu;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Spare.Parts;
+using Marrowbloom.Game.Spare.Texts;
 
 namespace Marrowbloom.Workbench.Gallery;
 
@@ -45,7 +44,7 @@ internal static class SpareParts
     {
         var place = new UiRect(row) { Size = new(230, 60) };
         place.Add(new InfinteLifeTimer(new LivesCounter(place)) { Difference = 5400 });
-        UserProfile.SetUserName("Marigold Meadow");
+        ProfilePreferences.GameUserName.Value = "Marigold Meadow";
         _ = new PlayerPicture(row, 64);
         _ = new PlayerName(row, Ink.Plain, new(150, 50), doWrapName: true);
         new UiImage(row) { Size = new(56) }.Add(new LocaleImage("icons", "flag"));

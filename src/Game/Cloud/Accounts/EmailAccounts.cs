@@ -6,8 +6,8 @@ using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Cloud.Sync.Player;
 using Marrowbloom.Game.Profile;
-using static Marrowbloom.Game.Cloud.Accounts.UserCustomLoginResponse;
 using Outcome = Marrowbloom.Game.App.Outside.Answer<Marrowbloom.Game.Cloud.Accounts.UserCustomLoginResponse?>;
+using static Marrowbloom.Game.Cloud.Accounts.UserCustomLoginResponse;
 
 namespace Marrowbloom.Game.Cloud.Accounts;
 
@@ -26,9 +26,9 @@ public sealed class EmailAccounts : Singleton<EmailAccounts>
     /// <summary>Whether the settings lead to the account's windows. They don't, for now.</summary>
     public bool IsEntryShown { get; set; }
 
-    public static bool IsSignedIn => UserProfile.UserEmailId != Nobody;
+    public static bool IsSignedIn => ProfilePreferences.UserEmailId.Value != Nobody;
 
-    public static void TMLogout() => UserProfile.UserEmailId = Nobody;
+    public static void TMLogout() => ProfilePreferences.UserEmailId.Value = Nobody;
 
     /// <summary>
     /// Sends the verification mail again: true when it was sent, false when the server can't be reached.
@@ -82,7 +82,7 @@ public sealed class EmailAccounts : Singleton<EmailAccounts>
 
     /// <summary>Changes the password of the address that is signed in.</summary>
     public void UpdateUserPassword(string oldPassword, string newPassword, Action<UserCustomLoginResponse> heard) =>
-        Ask(nameof(UpdateUserPassword), heard, () => Find(UserProfile.UserEmailId).Next(account => account is null
+        Ask(nameof(UpdateUserPassword), heard, () => Find(ProfilePreferences.UserEmailId.Value).Next(account => account is null
             ? Is(null)
             : WithPassword(account, oldPassword, () => Outside.Identity.Hash(newPassword)
                 .Next(hash => Set(account.Email_Id, nameof(account.Password), hash))
@@ -102,7 +102,7 @@ public sealed class EmailAccounts : Singleton<EmailAccounts>
             return;
         joined.Delete();
         if (merge.Result.UniqueId != merge.Cloud.UniqueId && IsSignedIn)
-            Set(UserProfile.UserEmailId, nameof(UserEmailData.Unique_Id), merge.Result.UniqueId)
+            Set(ProfilePreferences.UserEmailId.Value, nameof(UserEmailData.Unique_Id), merge.Result.UniqueId)
                 .Report(nameof(UpdateUserEmailId));
     }
 
@@ -129,13 +129,13 @@ public sealed class EmailAccounts : Singleton<EmailAccounts>
     /// </summary>
     private static Outcome CheckIfFirstTimeLoginWithEmail(string address, string uniqueId)
     {
-        var previous = CloudCall.Or(AccountPreferences.PreviousEmailId.Value, UserProfile.UserEmailId);
+        var previous = CloudCall.Or(AccountPreferences.PreviousEmailId.Value, ProfilePreferences.UserEmailId.Value);
         var isSwitch = previous != Nobody && previous != address;
         return (isSwitch ? DataBaseManager.UploadProgress() : Answer.Done()).Map<UserCustomLoginResponse?>(_ =>
         {
             Instance.Host.Files.SaveTogether();
             AccountPreferences.PreviousEmailId.Value = address;
-            UserProfile.UserEmailId = isSwitch ? Nobody : address;
+            ProfilePreferences.UserEmailId.Value = isSwitch ? Nobody : address;
             AccountPreferences.ShouldUpdateEmailUniqueId.Value = isSwitch ? "" : uniqueId;
             if (isSwitch)
                 CloudIdentity.ClearAllLists(uniqueId);

@@ -14,7 +14,6 @@ internal sealed class ContentArea : Area
     {
         managers.Add<UpdateManager>();
         managers.Add<LevelUpdates>();
-        managers.Add<RewardTables>();
     }
 
     public override void TakePlaces(GameObject managers)

@@ -16,7 +16,7 @@ public static class PlayerRecords
 {
     private const int FirstShopVisit = 3;
 
-    private static int Purchases => UserProfile.GetTotalInAppCount();
+    private static int Purchases => ProfilePreferences.TotalInAppCount.Value;
 
     public static bool InsertSupportData(
         string email, string queryType, string message, Action<RequestStatus>? callback = null)
@@ -84,22 +84,6 @@ public static class PlayerRecords
             ["ClickedTime"] = CloudCall.Now,
             ["UpdatedDate"] = CloudCall.Today,
         });
-
-    public static bool InsertEpisodeCompletedData(EpisodeRewardData data) =>
-        Insert(nameof(InsertEpisodeCompletedData), Tables.EpisodeRewards, Dated(new Row
-        {
-            ["EpisodeNo"] = data.EpisodeNo,
-            ["TreasureBoxType"] = data.TreasureBoxType,
-            ["StartTime"] = StoredText.Of(data.StartTime),
-            ["CompletedTime"] = StoredText.Of(data.CompletedTime),
-            ["TotalDuration"] = StoredText.Of(data.CompletedTime - data.StartTime),
-        }));
-
-    /// <summary>Reads the difficulty that an operator has set for a level that the player has yet to pass.</summary>
-    public static bool GetUserNextLevelDifficulty() => CloudCall.Start(
-        nameof(GetUserNextLevelDifficulty),
-        id => Outside.Tables.Load(Tables.Profile, new(id)).ForThisPlayer()
-            .Do(row => StoreNextLevelDifficulty(row ?? [], UserProfile.LastUnlokedLevel)));
 
     internal static void StoreNextLevelDifficulty(Row profile, int fromLevel)
     {

@@ -45,7 +45,7 @@ public static class CloudIdentity
         CloudPreferences.ConfirmedCoins.Delete();
         foreach (var power in PowersOfTheRow)
             ProfilePreferences.TotalPowerUsed(power).Value = 0;
-        UserProfile.DeleteSessionData();
+        UserProfile.Sessions.DeleteSessionData();
         UserProfile.DeleteUserData();
         UserProfile.DeleteLevelData();
         UserProfile.CurrentLevel = 1;

@@ -32,7 +32,7 @@ public sealed class SyncCompleted
         Step(SyncStep.Signs, ShowSuccess);
         Step(SyncStep.Progress, NoteProgress);
         Step(SyncStep.NewLevels);
-        Step(SyncStep.PurchaseHistory, when: UserProfile.GetTotalInAppCount() > 0);
+        Step(SyncStep.PurchaseHistory, when: ProfilePreferences.TotalInAppCount.Value > 0);
         Step(SyncStep.UserId, TellUserId);
         Step(SyncStep.Tournaments, () => TestDevice.IsTestDevice());
         Step(SyncStep.ExtraCoins, WriteProfile, when: CloudPreferences.ExtraCoinsAdded.IsSet);

@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Special.Windows;
 using Marrowbloom.Game.Levels;
@@ -43,7 +44,7 @@ public sealed class SpecialEvent : Singleton<SpecialEvent>, ILevelSeries, IEvent
     public static bool IsUnseen =>
         !IsLocked && IsSpecialEventClicked.Value == 0 && UserProfile.SpecialEvent_LastUnlokedLevel <= 1;
 
-    public string Theme => UserProfile.CurrentSpecialEvent;
+    public string Theme => Constants.CurrentSpecialEvent;
 
     public int LastLevel => UserProfile.TotalSpecialEventLevles;
 

@@ -1,4 +1,5 @@
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Levels.Symbols;
@@ -15,7 +16,7 @@ public sealed class LevelSymbolGetter : Singleton<LevelSymbolGetter>
     public IReadOnlyList<LevelSymbolsInfo> GetLevelSymbolsForEpisode(int episodeNo)
     {
         var isSpecial = UserProfile.GetCurrentRunningSpecialTheme() is { Length: > 0 } theme
-            && theme == UserProfile.CurrentSpecialEvent;
+            && theme == Constants.CurrentSpecialEvent;
         var isRuntime = LevelPlan.IsInRuntimeEpisode;
         if (_answers.TryGetValue((episodeNo, isSpecial, isRuntime), out var known))
             return known;

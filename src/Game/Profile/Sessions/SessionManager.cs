@@ -85,17 +85,17 @@ public sealed class SessionManager : Singleton<SessionManager>
         _screenFlow.Clear();
         var last = ProfilePreferences.SessionCount.Value;
         var lastActive = StoredText.Date(ProfilePreferences.LastActiveTime.Value) ?? Now;
-        if (UserProfile.GetSessionData(last) is { StartTime: { } start } session)
+        if (UserProfile.Sessions.GetSessionData(last) is { StartTime: { } start } session)
         {
             session.CompTime = lastActive;
             session.SessionDuration = lastActive - start;
             session.TimeChanged = lastActive < start ? 1 : 0;
-            UserProfile.SetSessionData(session);
+            UserProfile.Sessions.SetSessionData(session);
         }
 
         SetCurrentSession(last + 1);
-        if (UserProfile.GetSessionData(SessionCount) is null)
-            UserProfile.SetSessionData(new SessionData
+        if (UserProfile.Sessions.GetSessionData(SessionCount) is null)
+            UserProfile.Sessions.SetSessionData(new SessionData
             {
                 SessionId = SessionCount,
                 StartTime = Now,
@@ -127,9 +127,9 @@ public sealed class SessionManager : Singleton<SessionManager>
 
     private void Change(Action<SessionData> change)
     {
-        if (UserProfile.GetSessionData(SessionCount) is not { } session)
+        if (UserProfile.Sessions.GetSessionData(SessionCount) is not { } session)
             return;
         change(session);
-        UserProfile.SetSessionData(session);
+        UserProfile.Sessions.SetSessionData(session);
     }
 }

@@ -3,7 +3,7 @@ using Marrowbloom.Game.Profile.Files;
 namespace Marrowbloom.Game.Profile.Sessions;
 
 /// <summary>All play sessions in their order, and their file.</summary>
-internal sealed class SessionStore
+public sealed class SessionStore
 {
     private static readonly Field<SessionData>[] Fields =
     [
@@ -31,11 +31,11 @@ internal sealed class SessionStore
     public SessionStore() =>
         _sessions = _file.Open().Where(session => session.SessionId > 0).OrderBy(session => session.SessionId).ToList();
 
-    public IReadOnlyList<SessionData> Sessions => _sessions;
+    public IReadOnlyList<SessionData> SessionDetails => _sessions;
 
-    public SessionData? Find(int id) => _sessions.FindLast(session => session.SessionId == id);
+    public SessionData? GetSessionData(int id) => _sessions.FindLast(session => session.SessionId == id);
 
-    public void Store(SessionData session, bool save)
+    public void SetSessionData(SessionData session, bool save = true)
     {
         var index = _sessions.FindLastIndex(other => other.SessionId == session.SessionId);
         if (index < 0)
@@ -45,9 +45,9 @@ internal sealed class SessionStore
         _file.Store(session, save);
     }
 
-    public void Save() => _file.Save();
+    public void CommitSessionDataXML() => _file.Save();
 
-    public void Clear()
+    public void DeleteSessionData()
     {
         _sessions.Clear();
         _file.Remove(_ => true);

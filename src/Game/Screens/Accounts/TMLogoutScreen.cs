@@ -22,7 +22,7 @@ public sealed class TMLogoutScreen : Window, INamedWindow
         var stars = UserProfile.LevelDetails.Total(level => level.LevelStar);
         var sheet = new Sheet(root, Texts.Get("txtEmailAccount"));
         sheet.About.Picture("icons/account", 130);
-        AccountEntry.WriteAddress(sheet.About.Room(50), UserProfile.UserEmailId);
+        AccountEntry.WriteAddress(sheet.About.Room(50), ProfilePreferences.UserEmailId.Value);
         var figures = sheet.About.Well((3 * RowHeight) + 16);
         AddFigure(figures, RowHeight, "ui/check", "txt_levelcompleted", Numbers.Wide(completed));
         AddFigure(figures, 0, "ui/star-full", "txt_starcollected", Numbers.Wide(stars));

@@ -10,7 +10,7 @@ public sealed partial class SelectAvatar : Window, INamedWindow
 {
     private const int LongestName = 16;
 
-    private int _avatarId = UserProfile.AvatarId;
+    private int _avatarId = ProfilePreferences.AvatarId.Value;
     private string _name = NameToEdit();
 
     public static string ScreenName => "UserAvatarSelection";
@@ -34,15 +34,15 @@ public sealed partial class SelectAvatar : Window, INamedWindow
     {
         if (!IsOpen)
             return; // Enter, held down while the window fades
-        if (_avatarId != UserProfile.AvatarId)
+        if (_avatarId != ProfilePreferences.AvatarId.Value)
         {
-            UserProfile.AvatarId = _avatarId;
+            ProfilePreferences.AvatarId.Value = _avatarId;
             UserProfile.IsIdentityChosen = true;
         }
 
         if (_name != NameToEdit() && _name.Trim().Length > 0)
         {
-            UserProfile.SetUserName(_name);
+            ProfilePreferences.GameUserName.Value = _name;
             UserProfile.IsIdentityChosen = true;
         }
 

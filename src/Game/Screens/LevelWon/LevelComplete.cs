@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;
@@ -107,7 +108,7 @@ public sealed partial class LevelComplete : Window, INamedWindow
     {
         if (UserProfile.IsMainMap)
             ScreenPreferences.GameComplete.Value = _level;
-        var map = UserProfile.IsMainMap ? $"{_level}" : UserProfile.CurrentSpecialEvent;
+        var map = UserProfile.IsMainMap ? $"{_level}" : Constants.CurrentSpecialEvent;
         var isNoted = ScreenPreferences.LastLevelComplete(map);
         if (isNoted.Value == 0)
             isNoted.Value = 1;
@@ -127,7 +128,7 @@ public sealed partial class LevelComplete : Window, INamedWindow
     /// <summary>The window that asks something after this win, if it is time for one.</summary>
     private string? FindQuestion()
     {
-        if (!UserProfile.IsInternetAvailable || !UserProfile.IsMainMap)
+        if (!Outside.IsOnline || !UserProfile.IsMainMap)
             return null;
         var asksForRating = Constants.IsAgeAbove13 && LevelPrompts.AsksForRating(_level) && !_asked.Contains(_level)
             && _level >= UserProfile.LastUnlokedLevel - 1 && ProfilePreferences.RateUsDone.Value == 0;

@@ -2,12 +2,9 @@ using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Frame;
-using Marrowbloom.Game.App.Input;
-using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
-using Marrowbloom.Game.Screens.Languages;
 using Marrowbloom.Game.Screens.Quit;
 
 namespace Marrowbloom.Game.Screens.MainMenu;
@@ -36,19 +33,6 @@ public sealed partial class MainScene : Window, INamedWindow
         return false;
     }
 
-    /// <summary>Offers a player with an English device the language of their money, or else of their country.</summary>
-    /// <param name="currency">The code of the store's currency, if it is known.</param>
-    public void UserLanguageSelection(string currency = "")
-    {
-        var suggested = LanguageGuess.GetLanguageFromCurrancyCode(currency)
-            ?? LanguageGuess.GetcountryFromAlphaCode(Host.Device.Country.ToUpperInvariant());
-        if (Locale.OfDevice(Host.Device.Language) != Locale.English || suggested is null || !InputController.CanInput)
-            return;
-        InputController.DisableInputForDelay(2);
-        if (StackManager.Instance.PeekScreen() == this && !_playButtonPressed)
-            After(0.3, () => CallLanguagePopUp(suggested));
-    }
-
     protected override void OnShown()
     {
         After(0.2, () => UIAudioController.Instance.EnableBGSoundForUI("MainManuBG"));
@@ -63,12 +47,6 @@ public sealed partial class MainScene : Window, INamedWindow
             return;
         _orientation = OrientationDetector.CurrentOrientation;
         GameUIController.Instance.ShowLoading(TurningTime, fadesIn: true);
-    }
-
-    private void CallLanguagePopUp(Locale suggested)
-    {
-        if (!_playButtonPressed)
-            StackManager.Instance.Open<LanguageSuggestion>(window => window.Suggested = suggested);
     }
 
     private void OnPlayButtonPressed()

@@ -23,7 +23,7 @@ public sealed class PlayerPicture : UiImage
     {
         if (FacebookManager.Me?.Sprite is { } social)
             Sprite = social;
-        else if (UserAvatar.PictureOf(UserProfile.AvatarId) is { } picture)
+        else if (UserAvatar.PictureOf(ProfilePreferences.AvatarId.Value) is { } picture)
             Sprite = Host.Assets.Sprite(picture);
     }
 }

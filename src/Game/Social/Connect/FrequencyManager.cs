@@ -1,10 +1,10 @@
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Input;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Map;
-using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.MainMenu;
 using Marrowbloom.Game.Social.Picker;
 
@@ -25,7 +25,7 @@ public sealed class FrequencyManager : Singleton<FrequencyManager>
 
     public void ShowAdOnAppLaunch()
     {
-        if (_isFacebookAppLunch || !UserProfile.IsInternetAvailable || Constants.WithCreator)
+        if (_isFacebookAppLunch || !Outside.IsOnline || Constants.WithCreator)
             return;
         _isFacebookAppLunch = true;
         if (FriendsPreferences.AppLaunchCount.Value % 2 == 0)
@@ -46,7 +46,7 @@ public sealed class FrequencyManager : Singleton<FrequencyManager>
     // the menu never closes, so it opens once in a run
     private static void CountLaunch(Window window)
     {
-        if (window is MainScene && UserProfile.IsInternetAvailable && !Constants.WithCreator)
+        if (window is MainScene && Outside.IsOnline && !Constants.WithCreator)
             FriendsPreferences.AppLaunchCount.Value++;
     }
 

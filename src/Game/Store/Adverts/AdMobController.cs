@@ -41,7 +41,7 @@ public sealed class AdMobController : Singleton<AdMobController>
 
     internal void AdsSuccessfullyCallback(RewardKey key)
     {
-        if (UserProfile.GetTotalInAppCount() > 0)
+        if (ProfilePreferences.TotalInAppCount.Value > 0)
             _watched[key] = ShownCount(key) + 1;
         ProfilePreferences.TotalAdsShown.Value++;
         AdPreferences.WatchVideoSession.Value = SessionManager.Instance.SessionCount;

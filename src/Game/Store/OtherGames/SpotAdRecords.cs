@@ -43,7 +43,7 @@ public static class SpotAdRecords
                 : Change.Add("LifeControllerClick", 0),
             Change.Add("DownloadStatus", 0),
             Change.Set("ClickDownload", clickedDownload),
-            Change.Set("IsPaying", UserProfile.GetTotalInAppCount() > 0 ? 1 : 0),
+            Change.Set("IsPaying", ProfilePreferences.TotalInAppCount.Value > 0 ? 1 : 0),
             Change.Set("FacebookLogin", SocialIdentity.MeId != SocialIdentity.DefaultId ? 1 : 0),
             Change.Set("UpdatedDate", CloudCall.Today),
             Change.Set("UpdatedDateTime", CloudCall.Now),

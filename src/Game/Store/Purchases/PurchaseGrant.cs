@@ -41,7 +41,7 @@ public static class PurchaseGrant
 
     internal static void UpdateInappInAWS(SkuData product, Receipt receipt, string eventName)
     {
-        var orderId = $"{UserProfile.GetShortUniqueId()}_{StoredText.Of(UserProfile.GetTotalInAppCount())}";
+        var orderId = $"{UserProfile.GetShortUniqueId()}_{StoredText.Of(ProfilePreferences.TotalInAppCount.Value)}";
         UserProfile.AddCoins(product.Coins, shouldUpdateAWS: false, CoinType.Purchased);
         foreach (var line in product.Extras)
             line.Give();
@@ -88,7 +88,7 @@ public static class PurchaseGrant
 
     private static void UpdatePurchaseStatus(SkuData product)
     {
-        var count = UserProfile.GetTotalInAppCount();
+        var count = ProfilePreferences.TotalInAppCount.Value;
         Outside.Social.LogEvent("fb_mobile_purchase", new Row
         {
             ["_valueToSum"] = product.BasePrice,

@@ -39,7 +39,7 @@ public sealed class ThemeSaleMangaer : Singleton<ThemeSaleMangaer>
 
     public bool IsPopupDue => CheckIfThemeSaleAvailable() && DisplaySessioncount < TotalDisplaySessionCount.Value;
 
-    private Preference<int> Purchases => _purchases ??= new($"ThemeSpecialSale_{UserProfile.CurrentSpecialEvent}", 0);
+    private Preference<int> Purchases => _purchases ??= new($"ThemeSpecialSale_{Constants.CurrentSpecialEvent}", 0);
 
     /// <summary>The key of the statistics' row for players who are offered this product.</summary>
     public static string BandOf(SkuData product) => product.Id <= LastNonPayingSkuId

@@ -60,10 +60,10 @@ public abstract class SellingWindow : Window, ISellingWindow
     {
         var seconds = (float)Math.Ceiling(Host.Clock.Game - _openedAt);
         PlayerRecords.InsertUserShopDetails(
-            OpenedFrom, seconds, Bought?.InAppDescription ?? "", UserProfile.GetShopCountBeforePurchase(),
+            OpenedFrom, seconds, Bought?.InAppDescription ?? "", ProfilePreferences.ShopCountBeforePurchase.Value,
             RecordedName);
         if (Bought is not null)
-            UserProfile.ResetShopCountOnPurchase();
+            ProfilePreferences.ShopCountBeforePurchase.Value = 0;
     }
 
     protected virtual void Buy(SkuData product) => Checkout.Buy(this, new(product));

@@ -23,7 +23,7 @@ public sealed class ShopScreen() : ShopWindow(OfferPurchasedFrom.ShopScreen), IC
     ];
 
     // the cards must not change places under the window of the first purchase
-    private readonly bool _isReversed = UserProfile.GetTotalInAppCount() > 0;
+    private readonly bool _isReversed = ProfilePreferences.TotalInAppCount.Value > 0;
 
     public static string ScreenName => "ShopScreen";
 

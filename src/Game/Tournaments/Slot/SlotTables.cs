@@ -35,7 +35,7 @@ internal sealed class SlotTables(SlotKind kind)
             ["Unique_Id"] = UserProfile.UniqueId,
             ["Tournament_Id"] = id,
             ["UserName"] = Ranks.PublicName,
-            ["AvatarId"] = UserProfile.AvatarId,
+            ["AvatarId"] = ProfilePreferences.AvatarId.Value,
             ["StartTime"] = live.StartDate,
             ["EndTime"] = live.EndDate,
             ["Score"] = 0,
@@ -68,7 +68,7 @@ internal sealed class SlotTables(SlotKind kind)
     public Answer<Done> WriteClaim() => UsesScripts ? SlotScripts.Claim() : Write(Change.Set("isClaim", 1));
 
     public Answer<Done> WriteName() =>
-        Write(Change.Set("UserName", Ranks.PublicName), Change.Set("AvatarId", UserProfile.AvatarId));
+        Write(Change.Set("UserName", Ranks.PublicName), Change.Set("AvatarId", ProfilePreferences.AvatarId.Value));
 
     private static int Joined(Row schedule) =>
         Math.Max(0, schedule.Int("UserCount", schedule.Has("UserCount") ? 1 : 0));

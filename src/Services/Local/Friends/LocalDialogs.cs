@@ -14,7 +14,7 @@ internal sealed class LocalDialogs(LocalSide side, FriendsNetwork network, Reque
     public Answer<string> LogIn(IReadOnlyList<string> permissions) =>
         side.Worker.Run(() => network.Players).Next(AskForName).Next(name =>
         {
-            var avatar = UserProfile.AvatarId;
+            var avatar = ProfilePreferences.AvatarId.Value;
             return side.Worker.Run(() => network.LogIn(name, avatar));
         });
 

@@ -18,7 +18,7 @@ internal static class LevelRows
     public static Row Played(LevelData record, Row? stored)
     {
         var row = Common(record, noText: "NA");
-        row["LevelSequence"] = UserProfile.GetLevelSequence();
+        row["LevelSequence"] = ProfilePreferences.LevelSequence.Value;
         row["TotalCoins"] = UserProfile.CoinBalance;
         row["UserType"] = UserProfile.CurrentUserType.ToString();
         if (stored is null)

@@ -33,7 +33,7 @@ internal sealed class ProfileSync(ProfileRow profileRow)
             ["FreeCoin"] = UserProfile.FreeCoin,
             ["PurchasedCoin"] = UserProfile.PurchasedCoin,
             ["SpentCoin"] = UserProfile.SpentCoin,
-            ["TotalInAppCount"] = UserProfile.GetTotalInAppCount(),
+            ["TotalInAppCount"] = ProfilePreferences.TotalInAppCount.Value,
         });
     }
 

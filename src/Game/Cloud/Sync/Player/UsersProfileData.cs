@@ -40,10 +40,10 @@ internal static class UsersProfileData
         Always("UserName", () => UserName),
         Always("AdvertisingId", () => CloudCall.AdvertisingId),
         Kept("PushWooshId"),
-        Counter("TotalInAppCount", UserProfile.GetTotalInAppCount, ProfilePreferences.TotalInAppCount),
+        Counter("TotalInAppCount", () => ProfilePreferences.TotalInAppCount.Value, ProfilePreferences.TotalInAppCount),
         Always("Version", () => UserProfile.AppVersion),
         Always("PlatForm", () => UserProfile.PlatForm),
-        Always("EmailId", () => UserProfile.UserEmailId),
+        Always("EmailId", () => ProfilePreferences.UserEmailId.Value),
         new("LastLevelRetry", () => RetriesOf(Last), _ => RetriesOf(UserProfile.CurrentLevel)),
         Always("LastPlayedDate", () => CloudCall.Now),
         Always("DeviceInfo", () => UserProfile.DeviceInfo),
@@ -79,7 +79,7 @@ internal static class UsersProfileData
         Counter("TotalAdsShown", () => ProfilePreferences.TotalAdsShown.Value, ProfilePreferences.TotalAdsShown),
         Always("AvgAdsPerSession", () => 0),
         Kept("Gift_Tournament", 0),
-        Always("AvatarId", () => UserProfile.AvatarId),
+        Always("AvatarId", () => ProfilePreferences.AvatarId.Value),
     ];
 
     /// <summary>The social network's name while logged in, else the chosen one.</summary>

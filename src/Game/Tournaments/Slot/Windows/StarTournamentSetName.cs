@@ -29,7 +29,7 @@ public sealed class StarTournamentSetName : Window, INamedWindow
 
     private void OnSendPressed()
     {
-        UserProfile.SetUserName(_name.Text);
+        ProfilePreferences.GameUserName.Value = _name.Text;
         UserProfile.OnDataChanged.Emit();
         Close();
     }

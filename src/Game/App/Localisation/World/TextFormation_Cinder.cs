@@ -1,4 +1,0 @@
-namespace Marrowbloom.Game.App.Localisation.World;
-
-/// <summary>A placeholder of a text in the world, and what takes its place.</summary>
-public readonly record struct TextFormation_Cinder(string Key, string Value);

@@ -1,0 +1,35 @@
+namespace Marrowbloom.Game.Spare.Texts;
+
+/// <summary>The languages of texts in the world. Stored by number; each name is that of a file of texts.</summary>
+public enum Locales
+{
+    EN,
+    DA,
+    NL,
+    FI,
+    FR,
+    DE,
+    IT,
+    JA,
+    KO,
+    NO,
+    PT,
+    RU,
+    ZHsi,
+    ZHtr,
+    ES,
+    SV,
+    AR,
+    CS,
+    TH,
+    IN,
+    VI,
+    HU,
+    RO,
+    SK,
+    PL,
+    EL,
+    TR,
+    HE,
+    MS,
+}

@@ -1,9 +1,0 @@
-using Marrowbloom.Game.Profile.Rewards;
-
-namespace Marrowbloom.Game.Store.Daily;
-
-/// <summary>
-/// One day of rewards by the grade of the chest. The daily box draws from its own pool and reads none.
-/// </summary>
-public sealed record DailyRewardsList(
-    int Day, IReadOnlyDictionary<TreasureType, IReadOnlyList<RewardDetails>> RewardDetails);

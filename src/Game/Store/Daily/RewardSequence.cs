@@ -1,6 +1,0 @@
-using Marrowbloom.Game.Cloud.Content.Tuning;
-
-namespace Marrowbloom.Game.Store.Daily;
-
-/// <summary>A numbered run of days with their rewards. The daily box reads none.</summary>
-public sealed record RewardSequence(int SequenceId, IReadOnlyList<Dailyrewards_sequence> DayRewardDetails);
