@@ -6,8 +6,8 @@ using Marrowbloom.Game.Profile.Progress;
 namespace Marrowbloom.Game.Profile;
 
 /// <summary>
-/// Level records. A theme says which map is meant: the empty text the main map, <see cref="Constants.CurrentSpecialEvent"/> the
-/// special event, any other text the tournament of that name.
+/// Level records. A theme says which map is meant: the empty text the main map,
+/// <see cref="Constants.CurrentSpecialEvent"/> the special event, any other text the tournament of that name.
 /// </summary>
 public sealed partial class UserProfile
 {
@@ -58,9 +58,7 @@ public sealed partial class UserProfile
     public static int CurrentLevel { get => Instance._currentLevel; set => Instance._currentLevel = value; }
 
     /// <summary>The levels of the main map, downloaded ones included.</summary>
-    public static int TotalLevels => PackagedLevels + TotalRuntimeLevels;
-
-    public static int TotalRuntimeLevels { get => Instance._runtimeLevels; set => Instance._runtimeLevels = value; }
+    public static int TotalLevels => PackagedLevels + Instance._runtimeLevels;
 
     /// <summary>False on the map of an event and in its levels.</summary>
     public static bool IsMainMap => GetCurrentRunningSpecialTheme().Length == 0;
@@ -75,7 +73,7 @@ public sealed partial class UserProfile
     public static void AddRuntimeLevels(int count)
     {
         var formerLast = TotalLevels;
-        TotalRuntimeLevels += count;
+        Instance._runtimeLevels += count;
         if (GetLevelData(formerLast) is { LevelScore: > 0 })
             CreatenodeWithDefaultValue(formerLast + 1);
         Instance._levels.RaiseLastUnlocked();
@@ -153,7 +151,7 @@ public sealed partial class UserProfile
 
     // what the player is given or shown counts on the level they are at
 
-    public static void UpdateFreeCoinsInLevel(int coins) =>
+    private static void UpdateFreeCoinsInLevel(int coins) =>
         ChangeLastLevel(level => level.FreeCoins = level.FreeCoins.Plus(coins));
 
     public static void UpdateFreeRescueInLevel() => ChangeLastLevelOfMap(level => level.FreeRescue++);

@@ -59,7 +59,7 @@ public sealed partial class UserProfile
             Instance.After(SpotAdDelay, EnableSpotAd);
     }
 
-    public static void EnableSpotAd()
+    private static void EnableSpotAd()
     {
         if (LastUnlokedLevel > 1)
             SpotAds?.ShowOnMap();

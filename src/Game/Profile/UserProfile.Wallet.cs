@@ -93,7 +93,7 @@ public sealed partial class UserProfile
     /// <summary>Tells the balance to every coin counter.</summary>
     public static void UpdateCoinBalance() => OnCoinUpdated.Emit(new(CoinBalance, 0));
 
-    public static PowerData? GetPowerDetails(int powerId) => Instance._boosters.Find(powerId);
+    private static PowerData? GetPowerDetails(int powerId) => Instance._boosters.Find(powerId);
 
     public static int GetPowerCount(int powerId) => GetPowerDetails(powerId)?.PowerCount ?? 0;
 
