@@ -6,8 +6,8 @@ using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Cloud.Sync.Player;
 using Marrowbloom.Game.Profile;
-using Outcome = Marrowbloom.Game.App.Outside.Answer<Marrowbloom.Game.Cloud.Accounts.UserCustomLoginResponse?>;
 using static Marrowbloom.Game.Cloud.Accounts.UserCustomLoginResponse;
+using Outcome = Marrowbloom.Game.App.Outside.Answer<Marrowbloom.Game.Cloud.Accounts.UserCustomLoginResponse?>;
 
 namespace Marrowbloom.Game.Cloud.Accounts;
 
@@ -82,11 +82,12 @@ public sealed class EmailAccounts : Singleton<EmailAccounts>
 
     /// <summary>Changes the password of the address that is signed in.</summary>
     public void UpdateUserPassword(string oldPassword, string newPassword, Action<UserCustomLoginResponse> heard) =>
-        Ask(nameof(UpdateUserPassword), heard, () => Find(ProfilePreferences.UserEmailId.Value).Next(account => account is null
-            ? Is(null)
-            : WithPassword(account, oldPassword, () => Outside.Identity.Hash(newPassword)
-                .Next(hash => Set(account.Email_Id, nameof(account.Password), hash))
-                .Next(_ => Is(RequestSuccessfullyDone)))));
+        Ask(nameof(UpdateUserPassword), heard, () => Find(ProfilePreferences.UserEmailId.Value).Next(account =>
+            account is null
+                ? Is(null)
+                : WithPassword(account, oldPassword, () => Outside.Identity.Hash(newPassword)
+                    .Next(hash => Set(account.Email_Id, nameof(account.Password), hash))
+                    .Next(_ => Is(RequestSuccessfullyDone)))));
 
     protected override void OnWake()
     {

@@ -19,7 +19,11 @@ internal sealed class AccountsArea : Area
         .. WithSuccess<TMForgotPasswordScreen>(TMForgotPasswordScreen.ScreenName),
         .. WithSuccess<TMResetPasswordScreen>(TMResetPasswordScreen.ScreenName),
         .. WithSuccess<TMResendVerification>(TMResendVerification.ScreenName, window => window.EmailId = SampleAddress),
-        new(TMLogoutScreen.ScreenName) { Reached = 250, Before = () => ProfilePreferences.UserEmailId.Value = SampleAddress },
+        new(TMLogoutScreen.ScreenName)
+        {
+            Reached = 250,
+            Before = () => ProfilePreferences.UserEmailId.Value = SampleAddress,
+        },
     ];
 
     public override void AddManagers(GameObject managers) => managers.Add<EmailAccounts>();

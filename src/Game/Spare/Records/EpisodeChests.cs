@@ -4,14 +4,16 @@ using Marrowbloom.Game.Profile.Rewards;
 
 namespace Marrowbloom.Game.Spare.Records;
 
-/// <summary>The episodes' chests and start times as a cloud row could keep them. The player's row has neither.</summary>
+/// <summary>Episodes' chests and start times, as a cloud row could keep them. The player's row has neither.</summary>
 public static class EpisodeChests
 {
     private const int FirstLevelWithEpisodeReward = 40;
 
     /// <summary>The episodes' chests as the cloud's profile row keeps them.</summary>
     public static string GetEpisodeRewardStatus() =>
-        UserProfile.LastUnlokedLevel >= FirstLevelWithEpisodeReward ? EpisodeReward.Stored(1).Pack(1) : EpisodeReward.NoneText;
+        UserProfile.LastUnlokedLevel >= FirstLevelWithEpisodeReward
+            ? EpisodeReward.Stored(1).Pack(1)
+            : EpisodeReward.NoneText;
 
     /// <summary>Merges the cloud's chests with ours, up to the first entry that can't be read.</summary>
     /// <param name="cloudStatus">The text of the cloud's row.</param>

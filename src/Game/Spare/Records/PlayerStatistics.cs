@@ -68,7 +68,8 @@ public static class PlayerStatistics
         : 0;
 
     /// <param name="days">
-    /// Over how many days: <see cref="UserProfile.GetPlayingDay"/> or <see cref="UserProfile.GetActivePlayingDay"/>. Without any, all is 0.
+    /// Over how many days: <see cref="UserProfile.GetPlayingDay"/> or <see cref="UserProfile.GetActivePlayingDay"/>.
+    /// Without any, all is 0.
     /// </param>
     public static UserAverageData GetUserAvgData(int days)
     {

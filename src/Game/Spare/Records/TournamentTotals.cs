@@ -9,7 +9,8 @@ public static class TournamentTotals
 {
     /// <summary>The highest level that is unlocked in a loaded tournament.</summary>
     public static int GetThemeLastLevel(string theme) =>
-        UserProfile.ThemelevelDetails.Where(level => level.Theme == theme).Select(level => level.LevelNo).DefaultIfEmpty(1).Max();
+        UserProfile.ThemelevelDetails.Where(level => level.Theme == theme).Select(level => level.LevelNo)
+            .DefaultIfEmpty(1).Max();
 
     /// <summary>The blasts collected in the tournament of five levels; -1 before it has begun.</summary>
     public static int GetTotalBlastEventScoreOfLevelFiveEvent() =>

@@ -50,7 +50,8 @@ public sealed class InAppoffersManager : Singleton<InAppoffersManager>
     private static Kind? Started =>
         Paying.StartTime.Value != "0" ? Paying : NonPaying.StartTime.Value != "0" ? NonPaying : null;
 
-    private static Kind? Fitting => ProfilePreferences.TotalInAppCount.Value switch { 0 => NonPaying, 1 => Paying, _ => null };
+    private static Kind? Fitting =>
+        ProfilePreferences.TotalInAppCount.Value switch { 0 => NonPaying, 1 => Paying, _ => null };
 
     private long Now => new DateTimeOffset(Host.Clock.Utc).ToUnixTimeSeconds();
 

@@ -65,7 +65,10 @@ internal sealed class LeaderBoardArea : Area
         if (!Outside.IsOpen || !UserProfile.IsIdentityChosen || UserProfile.UniqueId.Length == 0)
             return;
         Change[] changes =
-            [Change.Set("AvatarId", ProfilePreferences.AvatarId.Value), Change.Set("UserName", UsersProfileData.UserName)];
+        [
+            Change.Set("AvatarId", ProfilePreferences.AvatarId.Value),
+            Change.Set("UserName", UsersProfileData.UserName),
+        ];
         Outside.Tables.Update(Tables.Profile, new(UserProfile.UniqueId), changes, Test.AtLeast("LastUnlockedLevel", 0))
             .Report(nameof(SetPlayersAvatarId));
     }
