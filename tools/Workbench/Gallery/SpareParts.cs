@@ -4,7 +4,6 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Frame.Layout;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Screens.Loading;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Spare.Parts;
 using Marrowbloom.Game.Spare.Texts;
@@ -24,7 +23,6 @@ internal static class SpareParts
         var parts = Column(canvas, new(0, 270), new(-330, 0));
         _ = new MusicSelector(parts, host.Sound.Music, 520, volume: 0.6f);
         AddCounterAndName(new UiRow(parts) { Size = new(0, 70), Gap = 20 });
-        _ = new LoadingTipView(parts, new(6, "icons/friends"));
         AddWorldText(new UiRect(parts) { Size = new(560, 150) });
 
         var rules = Column(canvas, new(0, -270), new(330, 0));
