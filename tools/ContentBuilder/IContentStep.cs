@@ -2,7 +2,7 @@ namespace Marrowbloom.ContentBuilder;
 
 /// <summary>
 /// One kind of content (art, typeface, sounds, texts, ...): what it reads below <c>content/</c> and how it makes
-/// the files that the game loads. The program runs a step only when one of its sources or its own code changed.
+/// the files that the game loads. The program runs a step only when one of its sources or the code that it runs changed.
 /// </summary>
 internal interface IContentStep
 {
@@ -10,9 +10,6 @@ internal interface IContentStep
 
     /// <summary>Files and folders below <c>content/</c> that this step reads.</summary>
     IReadOnlyList<string> Sources { get; }
-
-    /// <summary>Folders of this program, besides its own, whose code shapes what it writes.</summary>
-    IReadOnlyList<string> SharedCode => [];
 
     /// <summary>Where a step that makes many costly things keeps each of them for its next run.</summary>
     StepCache? Cache => null;

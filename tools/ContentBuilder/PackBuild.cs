@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -118,24 +117,11 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
         return Convert.ToHexString(hash.GetHashAndReset());
     }
 
-    // What else a step's outcome depends on: its code, which travels in this program, and the libraries.
+    // What else a step's outcome depends on: the code that it runs, and the libraries.
     private static string CodeKey(IContentStep step)
     {
-        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        var program = Assembly.GetExecutingAssembly();
-        // the framework's parts come and go with any new line of this program, and shape nothing
-        foreach (var library in program.GetReferencedAssemblies().Select(library => library.FullName)
-            .Where(name => !name.StartsWith("System.", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
-            hash.AppendData(Encoding.UTF8.GetBytes(library));
-        string[] folders = [step.GetType().Namespace!.Replace("Marrowbloom.ContentBuilder.", ""), .. step.SharedCode];
-        foreach (var name in program.GetManifestResourceNames()
-            .Where(name => folders.Any(folder => name.StartsWith($"code/{folder}/", StringComparison.Ordinal)))
-            .Order(StringComparer.Ordinal))
-        {
-            using var text = program.GetManifestResourceStream(name)!;
-            hash.AppendData(SHA256.HashData(text));
-        }
-        return Convert.ToHexString(hash.GetHashAndReset());
+        var versions = Path.ChangeExtension(typeof(PackBuild).Assembly.Location, ".deps.json");
+        return StepCache.Hash(File.ReadAllText(versions) + new ReachedCode(step.GetType()).Mark);
     }
 
     private FileStream WaitForTurn()

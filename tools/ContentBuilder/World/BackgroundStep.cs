@@ -17,8 +17,6 @@ internal sealed partial class BackgroundStep : IContentStep
 
     public IReadOnlyList<string> Sources => ["art/world/props", "art/world/scenes", "art/world/menu.svg"];
 
-    public IReadOnlyList<string> SharedCode => ["Art"];
-
     public StepCache Cache { get; } = new();
 
     public void Build(string source, string target, ContentReport report)

@@ -30,8 +30,6 @@ internal sealed class MapStep : IContentStep
 
     public IReadOnlyList<string> Sources => ["art/world/props", "art/world/sections"];
 
-    public IReadOnlyList<string> SharedCode => ["Art"];
-
     public StepCache Cache { get; } = new();
 
     public void Build(string source, string target, ContentReport report)
