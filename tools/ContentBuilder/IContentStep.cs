@@ -1,8 +1,8 @@
 namespace Marrowbloom.ContentBuilder;
 
 /// <summary>
-/// One kind of content (art, typeface, sounds, texts, ...): what it reads below <c>content/</c> and how it makes
-/// the files that the game loads. The program runs a step only when one of its sources or the code that it runs changed.
+/// One kind of content (art, typeface, sounds, texts, ...): what it reads below <c>content/</c> and how it makes the
+/// files that the game loads. The program runs a step only when one of its sources or the code that it runs changed.
 /// </summary>
 internal interface IContentStep
 {

@@ -17,7 +17,8 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
     {
         Directory.CreateDirectory(_stamps);
         using var turn = WaitForTurn();
-        if (Directory.Exists(_fresh)) Directory.Delete(_fresh, true);
+        if (Directory.Exists(_fresh))
+            Directory.Delete(_fresh, true);
 
         var work = steps.AsParallel().AsOrdered().WithDegreeOfParallelism(Math.Max(1, steps.Count))
             .Select(BuildIfChanged).ToList();
@@ -25,9 +26,12 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
         if (collisions.Count == 0)
         {
             RemoveForgottenSteps();
-            foreach (var done in work.Where(done => done.IsNew && done.Report.ErrorCount == 0)) SwapIn(done);
+            foreach (var done in work.Where(done => done.IsNew && done.Report.ErrorCount == 0))
+                SwapIn(done);
         }
-        if (Directory.Exists(_fresh)) Directory.Delete(_fresh, true);
+
+        if (Directory.Exists(_fresh))
+            Directory.Delete(_fresh, true);
         return [.. work.SelectMany(done => done.Report.Errors), .. collisions];
     }
 
@@ -48,15 +52,18 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
         {
             step.Cache?.Open(Path.Combine(target, ".cache", step.Name), code);
             step.Build(source, folder, report);
-            if (report.ErrorCount == 0) step.Cache?.Sweep();
+            if (report.ErrorCount == 0)
+                step.Cache?.Sweep();
         }
         catch (Exception fault)
         {
             report.Error(source, 0, $"the step '{step.Name}' broke off: {fault.Message}");
             Console.Error.WriteLine(fault);
         }
+
         var files = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
-            .Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/')).Order(StringComparer.Ordinal).ToList();
+            .Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/'))
+            .Order(StringComparer.Ordinal).ToList();
         return new(step.Name, key, true, files, report);
     }
 
@@ -64,8 +71,9 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
     private List<string> Collisions(List<Work> work)
     {
         var report = new ContentReport();
-        foreach (var same in work.SelectMany(done => done.Files.Select(file => (file, done.Step)))
-            .GroupBy(made => Path.ChangeExtension(made.file, null), StringComparer.OrdinalIgnoreCase).Where(same => same.Count() > 1))
+        var made = work.SelectMany(done => done.Files.Select(file => (file, done.Step)))
+            .GroupBy(made => Path.ChangeExtension(made.file, null), StringComparer.OrdinalIgnoreCase);
+        foreach (var same in made.Where(same => same.Count() > 1))
             report.Error(source, 0, $"written twice: {string.Join(", ", same.Select(m => $"{m.file} (by {m.Step})"))}");
         return [.. report.Errors];
     }
@@ -80,20 +88,26 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
             Directory.CreateDirectory(Path.GetDirectoryName(place)!);
             File.Move(Path.Combine(_fresh, done.Step, file), place, true);
         }
+
         File.WriteAllLines(Path.Combine(_stamps, done.Step), [done.Key, .. done.Files]);
     }
 
     private void RemoveForgottenSteps()
     {
         foreach (var stamp in Directory.GetFiles(_stamps).Select(file => Path.GetFileName(file)))
-            if (steps.All(step => step.Name != stamp)) Remove(stamp, keep: []);
+        {
+            if (steps.All(step => step.Name != stamp))
+                Remove(stamp, keep: []);
+        }
     }
 
     private void Remove(string step, IReadOnlyList<string> keep)
     {
-        if (ReadStamp(step) is not { } stamp) return;
+        if (ReadStamp(step) is not { } stamp)
+            return;
         File.Delete(Path.Combine(_stamps, step));
-        foreach (var file in stamp.Files.Except(keep)) File.Delete(Path.Combine(target, file));
+        foreach (var file in stamp.Files.Except(keep))
+            File.Delete(Path.Combine(target, file));
     }
 
     private (string Key, IReadOnlyList<string> Files)? ReadStamp(string step)
@@ -114,6 +128,7 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
                 hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));
             }
         }
+
         return Convert.ToHexString(hash.GetHashAndReset());
     }
 

@@ -14,6 +14,7 @@ if (args is ["preview", var pack, var folder])
     Preview.Save(pack, folder);
     return 0;
 }
+
 if (args is not [var source, var target])
 {
     Console.Error.WriteLine("""
@@ -40,5 +41,6 @@ IContentStep[] steps =
 ];
 
 var errors = new PackBuild(Path.GetFullPath(source), Path.GetFullPath(target), steps).Run();
-foreach (var error in errors) Console.WriteLine(error);
+foreach (var error in errors)
+    Console.WriteLine(error);
 return errors.Count == 0 ? 0 : 1;

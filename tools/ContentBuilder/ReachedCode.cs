@@ -68,7 +68,8 @@ internal sealed class ReachedCode
     private static bool IsOurs(Assembly assembly) =>
         assembly.GetCustomAttribute<AssemblyProductAttribute>()?.Product == "Marrowbloom";
 
-    private static string Describe(FieldInfo field) => field.IsLiteral ? $"{field.Name}={field.GetRawConstantValue()}" : "";
+    private static string Describe(FieldInfo field) =>
+        field.IsLiteral ? $"{field.Name}={field.GetRawConstantValue()}" : "";
 
     private string Read(MethodBase method)
     {
@@ -97,7 +98,8 @@ internal sealed class ReachedCode
             text.Append(instruction.Name).Append(' ').Append(instruction.OperandType switch
             {
                 OperandType.InlineString => method.Module.ResolveString(BinaryPrimitives.ReadInt32LittleEndian(code)),
-                OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineType or OperandType.InlineTok =>
+                OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineType
+                    or OperandType.InlineTok =>
                     Follow(method.Module.ResolveMember(
                         BinaryPrimitives.ReadInt32LittleEndian(code), typeParts, methodParts)!),
                 _ => Convert.ToHexString(code[..length]),

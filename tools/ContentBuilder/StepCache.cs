@@ -31,7 +31,8 @@ internal sealed class StepCache
     /// <summary>Throws away what this run has not asked for.</summary>
     public void Sweep()
     {
-        foreach (var file in Directory.GetFiles(_folder).Except(_used.Keys)) File.Delete(file);
+        foreach (var file in Directory.GetFiles(_folder).Except(_used.Keys))
+            File.Delete(file);
         _used.Clear();
     }
 
@@ -39,7 +40,8 @@ internal sealed class StepCache
 
     private static byte[] ReadOrMake(string file, Action<BinaryWriter> make)
     {
-        if (File.Exists(file)) return File.ReadAllBytes(file);
+        if (File.Exists(file))
+            return File.ReadAllBytes(file);
         using var made = new MemoryStream();
         make(new BinaryWriter(made));
         var bytes = made.ToArray();

@@ -74,6 +74,11 @@ public sealed class StackTests
         Drag(from: 700, way: -100, steps: 10, reports: 8);
         Assert.Equal(thrown, list.Velocity, 1f);
 
+        // held still before it is let go, it stays
+        list.Share = 1;
+        Drag(from: 700, way: -100, steps: 10, rest: 0.1);
+        Assert.Equal(0, list.Velocity);
+
         // a list that scrolls by itself stays with the player who takes hold of it
         list.Share = 1;
         list.ScrollTo(0, 1);
@@ -103,7 +108,7 @@ public sealed class StackTests
         Assert.Equal("<Bc", field.Text);
     }
 
-    private void Drag(float from, float way, int steps, int reports = 1)
+    private void Drag(float from, float way, int steps, int reports = 1, double rest = 0)
     {
         _host.Input.Press(320, from);
         for (var i = 1; i <= steps; i++)
@@ -113,6 +118,7 @@ public sealed class StackTests
             _host.Step();
         }
 
+        _host.Run(rest);
         _host.Input.Release(320, from + way);
         _host.Step();
     }

@@ -1,4 +1,5 @@
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Windows;
@@ -68,6 +69,22 @@ public sealed class GiftTests
         Assert.Equal(
             (1, 1, false), (row.Int("TotalUsers"), row.Int("Gifts_1_Completed"), row.Has("Gifts_3_Completed")));
         Assert.Empty(LevelGiftEventController.GiftEventLevels);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void The_last_gift_lies_at_the_maps_last_level_at_most(int levelsBehind, bool starts)
+    {
+        using var game = new EventGame(EventGame.GiftsBegin, 10, new VerificationDetails("Services", "none"));
+        var way = UserProfile.TotalLevels - levelsBehind - UserProfile.LastUnlokedLevel;
+        Event.AssignLevelGiftEvent(new(new Row
+        {
+            ["EndDate"] = StoredText.Of(game.Host.Clock.Utc.AddDays(2)),
+            ["Level_CapLimit_3"] = $"{way}_{way + 1}",
+        }));
+        Assert.Equal(starts, LevelGiftEventController.GiftEventLevels is [.., var last]
+            && last == UserProfile.TotalLevels - levelsBehind);
     }
 
     [Fact]

@@ -71,6 +71,14 @@ public sealed class TrophyTests : IDisposable
         _game.Run(1.5);
         Assert.Equal(("EpisodeScreen", 0), (_game.Top, run.TrophyStatusCount));
         Assert.Single(Lesson.All<TrophySwitch>(StackManager.Instance.PeekScreen()!.Object));
+
+        foreach (var isWon in (bool[])[true, false])
+        {
+            run.NoteStart(level: 12);
+            run.NoteResult(level: 12, isWon);
+        }
+
+        Assert.Equal(1, TrophyTournamentManager.GetTrophyStatus());
     }
 
     [Theory]

@@ -78,7 +78,7 @@ public sealed class ProgressTests : IDisposable
         var host = _game.Start();
         LevelData Record() => changesLiveRecord ? UserProfile.GetLevelData(8)! : new LevelData { LevelNo = 8 };
         UserProfile.CreatenodeWithDefaultValue(8);
-        foreach (var (stars, score, moves) in ((int, int, int)[])[(3, 1500, 4), (1, 900, 9)])
+        foreach (var (stars, score, moves) in ((int, int, int)[])[(3, 1500, 4), (1, 900, 9), (2, 1200, 5)])
         {
             var record = Record();
             (record.LevelStar, record.LevelScore, record.RemainingMoves) = (stars, score, moves);
@@ -92,7 +92,7 @@ public sealed class ProgressTests : IDisposable
         _game.Start();
         var stored = UserProfile.GetLevelData(8)!;
         Assert.Equal((3, 1500, 9), (stored.LevelStar, stored.LevelScore, stored.RemainingMoves));
-        Assert.Equal((new PowerUse(2, 9), 4.99f), (stored.HammerPower, stored.PercentageTime));
+        Assert.Equal((new PowerUse(2, 5), 4.99f), (stored.HammerPower, stored.PercentageTime));
         Assert.Equal(host.Clock.Utc, stored.CompTime!.Value, TimeSpan.FromSeconds(1));
         Assert.Equal(Enumerable.Range(1, 8), UserProfile.LevelDetails.Select(level => level.LevelNo));
     }

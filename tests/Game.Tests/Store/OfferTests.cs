@@ -32,6 +32,8 @@ public sealed class OfferTests
     [InlineData("1 1 1 49.99 1", 8, "2-2-4", true)]
     [InlineData("1 1 49.99 1 1", 7, "2-2-5", false)]
     [InlineData("1 1 1 1 1 1 1 84.99 1 1", 9, "2-2-3", true)]
+    [InlineData("1 1 1 1 1 1 1 1 1 1 84.99 1 1 1 1", 9, "2-2-3", true)]
+    [InlineData("1 1 1 1 1 1 1 1 1 1 1 84.99 1 1 1 1", 9, "2-2-5", false)]
     [InlineData("99.99", -1, "1-2-1", true)]
     public void An_offer_is_chosen_by_what_was_paid(string prices, int offerId, string condition, bool isLately)
     {

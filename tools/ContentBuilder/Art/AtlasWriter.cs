@@ -25,24 +25,30 @@ internal sealed class AtlasWriter(string target)
     /// <summary>Writes one page; false if the pictures don't fit on it.</summary>
     public bool Add(string page, IReadOnlyList<Raster> rasters)
     {
-        var order = rasters.OrderByDescending(raster => raster.Kept.Height).ThenByDescending(raster => raster.Kept.Width)
+        var order = rasters.OrderByDescending(raster => raster.Kept.Height)
+            .ThenByDescending(raster => raster.Kept.Width)
             .ThenBy(raster => raster.Picture.Name, StringComparer.Ordinal).ToList();
         var widths = rasters is [var only] ? [only.Kept.Width + Rim * 2] : Widths;
         foreach (var width in widths)
         {
-            if (Pack(order, width, Math.Max(width, UsualHeight)) is not { } places) continue;
+            if (Pack(order, width, Math.Max(width, UsualHeight)) is not { } places)
+                continue;
             var height = places.Max(place => place.Y + place.Height);
             // halves its way to a low page: the pictures' bare area is too little, and each try is a whole packing
             for (var tooLow = places.Sum(place => place.Width * place.Height) / width - 1; height - tooLow > 8;)
             {
                 var middle = (height + tooLow) / 2;
-                if (Pack(order, width, middle) is { } closer) (places, height) = (closer, middle);
-                else tooLow = middle;
+                if (Pack(order, width, middle) is { } closer)
+                    (places, height) = (closer, middle);
+                else
+                    tooLow = middle;
             }
+
             WritePixels(page, order, places, width, height);
             _indexes[page] = Index(page, order, places, width, height);
             return true;
         }
+
         return false;
     }
 
@@ -59,8 +65,13 @@ internal sealed class AtlasWriter(string target)
         var packer = new Packer(width, height);
         var places = new List<PixelArea>();
         foreach (var kept in rasters.Select(raster => raster.Kept))
-            if (packer.Place(kept.Width + Rim * 2, kept.Height + Rim * 2) is { } place) places.Add(place);
-            else return null;
+        {
+            if (packer.Place(kept.Width + Rim * 2, kept.Height + Rim * 2) is { } place)
+                places.Add(place);
+            else
+                return null;
+        }
+
         return places;
     }
 
@@ -68,6 +79,7 @@ internal sealed class AtlasWriter(string target)
     {
         var pixels = new uint[width * height];
         foreach (var (raster, place) in rasters.Zip(places))
+        {
             for (var y = 0; y < place.Height; y++)
             {
                 var from = raster.Pixels.AsSpan(
@@ -77,6 +89,7 @@ internal sealed class AtlasWriter(string target)
                 from.CopyTo(to[Rim..]);
                 to[^Rim..].Fill(from[^1]);
             }
+        }
 
         var file = Path.Combine(target, "art", page + ".page");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
@@ -89,16 +102,19 @@ internal sealed class AtlasWriter(string target)
     private static string Index(string page, List<Raster> rasters, List<PixelArea> places, int width, int height)
     {
         var index = new StringBuilder(FormattableString.Invariant($"page {page} {width} {height}\n"));
-        foreach (var (raster, place) in rasters.Zip(places).OrderBy(one => one.First.Picture.Name, StringComparer.Ordinal))
+        var byName = rasters.Zip(places).OrderBy(one => one.First.Picture.Name, StringComparer.Ordinal);
+        foreach (var (raster, place) in byName)
         {
             var (picture, kept, scale) = (raster.Picture, raster.Kept, raster.Scale);
             var pivot = picture.Pivot ?? picture.Size / 2;
             Write($"{picture.Name} {place.X + Rim} {place.Y + Rim} {kept.Width} {kept.Height}");
             Write($" {picture.Size.X} {picture.Size.Y} {kept.X / scale.X:0.###} {kept.Y / scale.Y:0.###}");
             Write($" {kept.Width / scale.X:0.###} {kept.Height / scale.Y:0.###} {pivot.X} {pivot.Y}");
-            if (picture.Slice is { } edges) Write($" {edges.Left} {edges.Top} {edges.Right} {edges.Bottom}");
+            if (picture.Slice is { } edges)
+                Write($" {edges.Left} {edges.Top} {edges.Right} {edges.Bottom}");
             index.Append('\n');
         }
+
         return index.ToString();
 
         void Write(FormattableString text) => index.Append(text.ToString(CultureInfo.InvariantCulture));

@@ -8,8 +8,8 @@ using Marrowbloom.Engine.Assets;
 namespace Marrowbloom.ContentBuilder.Art;
 
 /// <summary>
-/// An SVG file as the artist left it: its text, its size, its fixed edges (<c>data-slice</c>) and the series of colours that it
-/// comes in (<c>data-series</c>).
+/// An SVG file as the artist left it: its text, its size, its fixed edges (<c>data-slice</c>) and the series of colours
+/// that it comes in (<c>data-series</c>).
 /// </summary>
 internal sealed partial record Drawing(string Svg, Vector2 Size, SliceEdges? Slice, string? Series)
 {
@@ -19,21 +19,31 @@ internal sealed partial record Drawing(string Svg, Vector2 Size, SliceEdges? Sli
     /// <param name="shared">Ids from elsewhere that the drawing may use.</param>
     public static Drawing? Read(string file, ContentReport report, IReadOnlyCollection<string>? shared = null)
     {
-        if (Parse(file, report) is not { } root) return null;
+        if (Parse(file, report) is not { } root)
+            return null;
         var sound = true;
         var ids = root.DescendantsAndSelf().Attributes("id").Select(id => id.Value).Concat(shared ?? []).ToHashSet();
         foreach (var attribute in root.DescendantsAndSelf().Attributes())
+        {
             foreach (var id in Links(attribute).Where(id => !ids.Contains(id)))
                 Fail(attribute, $"'{attribute.Name.LocalName}' points to '{id}', which isn't in this drawing");
+        }
 
         SliceEdges? slice = null;
         var size = Vector2.Zero;
-        if (Numbers(root.Attribute("viewBox")) is [_, _, > 0 and var width, > 0 and var height]) size = new(width, height);
-        else Fail(root, "the drawing needs a viewBox with its width and height");
+        if (Numbers(root.Attribute("viewBox")) is [_, _, > 0 and var width, > 0 and var height])
+            size = new(width, height);
+        else
+            Fail(root, "the drawing needs a viewBox with its width and height");
         if (root.Attribute("data-slice") is { } edges)
+        {
             if (Numbers(edges) is [>= 0 and var left, >= 0 and var top, >= 0 and var right, >= 0 and var bottom]
-                && left + right < size.X && top + bottom < size.Y) slice = new(left, top, right, bottom);
-            else Fail(edges, "data-slice holds the fixed edges: left top right bottom, with room between them");
+                && left + right < size.X && top + bottom < size.Y)
+                slice = new(left, top, right, bottom);
+            else
+                Fail(edges, "data-slice holds the fixed edges: left top right bottom, with room between them");
+        }
+
         return sound ? new(File.ReadAllText(file), size, slice, (string?)root.Attribute("data-series")) : null;
 
         void Fail(XObject place, string what)
@@ -43,14 +53,20 @@ internal sealed partial record Drawing(string Svg, Vector2 Size, SliceEdges? Sli
         }
     }
 
-    /// <summary>The elements of a file, or nothing if it isn't well formed. Values that can't be read are told to the report.</summary>
+    /// <summary>
+    /// The elements of a file, or nothing if it isn't well formed. Values that can't be read are told to the report.
+    /// </summary>
     public static XElement? Parse(string file, ContentReport report)
     {
         try
         {
             var root = XDocument.Load(file, LoadOptions.SetLineInfo).Root!;
             foreach (var attribute in root.DescendantsAndSelf().Attributes())
-                if (DrawingValues.Fault(attribute) is { } fault) report.Error(file, Line(attribute), fault);
+            {
+                if (DrawingValues.Fault(attribute) is { } fault)
+                    report.Error(file, Line(attribute), fault);
+            }
+
             return root;
         }
         catch (XmlException fault)

@@ -20,10 +20,13 @@ internal static partial class DrawingValues
             "transform" => Transform(),
             "fill" or "stroke" or "stop-color" => Colour(),
             "x" or "y" or "width" or "height" or "cx" or "cy" or "r" or "rx" or "ry" or "x1" or "x2" or "y1" or "y2"
-                or "offset" or "opacity" or "fill-opacity" or "stroke-opacity" or "stop-opacity" or "stroke-width" => Single(),
+                or "offset" or "opacity" or "fill-opacity" or "stroke-opacity" or "stop-opacity"
+                or "stroke-width" => Single(),
             _ => null,
         };
-        return form?.IsMatch(attribute.Value) == false ? $"'{attribute.Value}' can't be read as {attribute.Name.LocalName}" : null;
+        return form?.IsMatch(attribute.Value) == false
+            ? $"'{attribute.Value}' can't be read as {attribute.Name.LocalName}"
+            : null;
     }
 
     [GeneratedRegex($"^{Number}$")]
@@ -36,6 +39,7 @@ internal static partial class DrawingValues
     private static partial Regex Colour();
 
     [GeneratedRegex(
-        $@"^(\s*((translate|scale)\({Number}([ ,]+{Number})?|rotate\({Number}([ ,]+{Number}[ ,]+{Number})?|matrix\({Number}([ ,]+{Number}){{5}})\))+\s*$")]
+        $@"^(\s*((translate|scale)\({Number}([ ,]+{Number})?|"
+        + $@"rotate\({Number}([ ,]+{Number}[ ,]+{Number})?|matrix\({Number}([ ,]+{Number}){{5}})\))+\s*$")]
     private static partial Regex Transform();
 }

@@ -2,7 +2,9 @@ using Marrowbloom.Engine.Assets;
 
 namespace Marrowbloom.ContentBuilder.Art;
 
-/// <summary>Finds places for rectangles on a page: knows the largest free areas and takes the one that fits closest.</summary>
+/// <summary>
+/// Finds places for rectangles on a page: knows the largest free areas and takes the one that fits closest.
+/// </summary>
 internal sealed class Packer(int width, int height)
 {
     private List<PixelArea> _free = [new(0, 0, width, height)];
@@ -16,10 +18,13 @@ internal sealed class Packer(int width, int height)
         {
             int across = free.Width - width, down = free.Height - height;
             var left = (Math.Min(across, down), Math.Max(across, down));
-            if (across < 0 || down < 0 || left.CompareTo(least) >= 0) continue;
+            if (across < 0 || down < 0 || left.CompareTo(least) >= 0)
+                continue;
             (best, least) = (new(free.X, free.Y, width, height), left);
         }
-        if (best is { } taken) Take(taken);
+
+        if (best is { } taken)
+            Take(taken);
         return best;
     }
 
@@ -38,8 +43,8 @@ internal sealed class Packer(int width, int height)
         }).Where(rest => rest.Width > 0 && rest.Height > 0).Distinct().ToList();
 
         _free = [.. _free.Except(touched)];
-        _free.AddRange(rests.Where(rest =>
-            !_free.Any(free => Holds(free, rest)) && !rests.Any(other => other != rest && Holds(other, rest))).ToList());
+        _free.AddRange(rests.Where(rest => !_free.Any(free => Holds(free, rest))
+            && !rests.Any(other => other != rest && Holds(other, rest))).ToList());
     }
 
     private static bool Holds(PixelArea outer, PixelArea inner) =>

@@ -24,16 +24,20 @@ internal sealed class PageList
         for (var i = 0; i < lines.Length; i++)
         {
             var words = lines[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0 || words[0].StartsWith("//", StringComparison.Ordinal)) continue;
+            if (words.Length == 0 || words[0].StartsWith("//", StringComparison.Ordinal))
+                continue;
             if (!float.TryParse(words[^1], CultureInfo.InvariantCulture, out var scale) || scale is not (> 0 and <= 4))
-                report.Error(file, i + 1, $"the pixels a unit at the line's end must be a number up to 4, not '{words[^1]}'");
+                report.Error(
+                    file, i + 1, $"the pixels a unit at the line's end must be a number up to 4, not '{words[^1]}'");
             else if (words is [var page, var sprites, _])
                 list._rules.Add(new(i + 1, page, sprites, null, scale));
             else if (words is [var copyPage, var copy, "=", var original, _])
                 list._rules.Add(new(i + 1, copyPage, copy, original, scale));
             else
-                report.Error(file, i + 1, "expected: page, sprites, pixels a unit; or: page, copy = sprite, pixels a unit");
+                report.Error(
+                    file, i + 1, "expected: page, sprites, pixels a unit; or: page, copy = sprite, pixels a unit");
         }
+
         return list;
     }
 

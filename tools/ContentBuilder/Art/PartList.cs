@@ -4,7 +4,9 @@ using System.Numerics;
 
 namespace Marrowbloom.ContentBuilder.Art;
 
-/// <summary><c>parts.tsv</c> beside the drawings of a folder: what each one is for and the point about which it turns.</summary>
+/// <summary>
+/// <c>parts.tsv</c> beside the drawings of a folder: what each one is for and the point about which it turns.
+/// </summary>
 internal sealed class PartList
 {
     private readonly List<(string Sprites, Vector2 Pivot)> _pivots = [];
@@ -21,7 +23,8 @@ internal sealed class PartList
             var fields = lines[i].Split('\t');
             if (!sprites.Any(sprite => FileSystemName.MatchesSimpleExpression(fields[0], sprite, ignoreCase: false)))
                 report.Error(file, i + 1, $"there is no drawing '{fields[0]}.svg' in this folder");
-            if (fields.Length < 4 || fields[3] == "") continue;
+            if (fields.Length < 4 || fields[3] == "")
+                continue;
             if (fields[3].Split(' ') is [var x, var y]
                 && float.TryParse(x, CultureInfo.InvariantCulture, out var across)
                 && float.TryParse(y, CultureInfo.InvariantCulture, out var down))
@@ -29,13 +32,18 @@ internal sealed class PartList
             else
                 report.Error(file, i + 1, $"a pivot is two numbers, not '{fields[3]}'");
         }
+
         return list;
     }
 
     public Vector2? Pivot(string sprite)
     {
         foreach (var (sprites, pivot) in _pivots)
-            if (FileSystemName.MatchesSimpleExpression(sprites, sprite, ignoreCase: false)) return pivot;
+        {
+            if (FileSystemName.MatchesSimpleExpression(sprites, sprite, ignoreCase: false))
+                return pivot;
+        }
+
         return null;
     }
 }

@@ -3,7 +3,9 @@ using Marrowbloom.Engine.Assets;
 
 namespace Marrowbloom.ContentBuilder.Art;
 
-/// <summary>A drawing on its way to an atlas page: its text, its size in units and how many pixels a unit gets.</summary>
+/// <summary>
+/// A drawing on its way to an atlas page: its text, its size in units and how many pixels a unit gets.
+/// </summary>
 internal sealed record Picture(string Name, string Svg, Vector2 Size, float Scale)
 {
     public Vector2? Pivot { get; init; }

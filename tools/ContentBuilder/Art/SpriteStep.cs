@@ -1,6 +1,8 @@
 namespace Marrowbloom.ContentBuilder.Art;
 
-/// <summary>Draws the sprites of the board and the interface onto the atlas pages that <c>art/pages.txt</c> names.</summary>
+/// <summary>
+/// Draws the sprites of the board and the interface onto the atlas pages that <c>art/pages.txt</c> names.
+/// </summary>
 internal sealed class SpriteStep : IContentStep
 {
     private static readonly string[] Folders =
@@ -8,7 +10,8 @@ internal sealed class SpriteStep : IContentStep
 
     public string Name => "sprites";
 
-    public IReadOnlyList<string> Sources => [.. Folders.Select(folder => "art/" + folder), "art/pages.txt", "art/series.tsv"];
+    public IReadOnlyList<string> Sources =>
+        [.. Folders.Select(folder => "art/" + folder), "art/pages.txt", "art/series.tsv"];
 
     public StepCache Cache { get; } = new();
 
@@ -23,30 +26,41 @@ internal sealed class SpriteStep : IContentStep
             .ToDictionary(sprite => sprite.Name, StringComparer.OrdinalIgnoreCase);
         var work = new List<(string Page, string File, Picture Picture)>();
         foreach (var (name, file, picture) in drawings.Values)
-            if (pages.For(name) is { } rule) work.Add((rule.Page, file, picture with { Scale = rule.Scale }));
-            else report.Error(file, 0, $"art/pages.txt names no page for '{name}'");
+        {
+            if (pages.For(name) is { } rule)
+                work.Add((rule.Page, file, picture with { Scale = rule.Scale }));
+            else
+                report.Error(file, 0, $"art/pages.txt names no page for '{name}'");
+        }
+
         foreach (var copy in pages.Copies)
+        {
             if (drawings.ContainsKey(copy.Sprites))
                 report.Error(pageFile, copy.Line, $"'{copy.Sprites}' is a drawing of its own");
             else if (!drawings.TryGetValue(copy.Original!, out var original))
                 report.Error(pageFile, copy.Line, $"there is no sprite '{copy.Original}'");
             else
                 work.Add((copy.Page, pageFile, original.Picture with { Name = copy.Sprites, Scale = copy.Scale }));
+        }
 
-        if (report.ErrorCount > 0) return;
+        if (report.ErrorCount > 0)
+            return;
         var rasters = work.AsParallel().AsOrdered().Select(one =>
         {
             var raster = Raster.Draw(one.Picture, Cache);
-            if (raster == null) report.Error(one.File, 0, "nothing is to be seen in this drawing");
+            if (raster == null)
+                report.Error(one.File, 0, "nothing is to be seen in this drawing");
             return (one.Page, Raster: raster);
         }).Where(one => one.Raster != null).ToLookup(one => one.Page, one => one.Raster!);
-        if (report.ErrorCount > 0) return;
+        if (report.ErrorCount > 0)
+            return;
 
         var atlas = new AtlasWriter(target);
         Parallel.ForEach(rasters, page =>
         {
             if (!atlas.Add(page.Key, [.. page]))
-                report.Error(pageFile, 0, $"the page '{page.Key}' is full: draw something coarser or move it to another page");
+                report.Error(
+                    pageFile, 0, $"the page '{page.Key}' is full: draw something coarser or move it to another page");
         });
         atlas.Finish("sprites");
     }
@@ -58,8 +72,10 @@ internal sealed class SpriteStep : IContentStep
             .AsParallel().AsOrdered().SelectMany(file => ReadLooks(file, series, report)).ToList();
         var known = new Dictionary<string, (string File, Drawing Drawing)>(StringComparer.OrdinalIgnoreCase);
         foreach (var (name, file, drawing) in drawings)
+        {
             if (!known.TryAdd(name, (file, drawing)))
                 report.Error(file, 0, $"'{name}' comes from {Path.GetFileName(known[name].File)} as well");
+        }
 
         var parts = PartList.Read(Path.Combine(art, folder, "parts.tsv"), known.Keys, report);
         foreach (var (name, (file, drawing)) in known)
@@ -75,11 +91,15 @@ internal sealed class SpriteStep : IContentStep
         string file, SeriesList series, ContentReport report)
     {
         var name = Path.GetFileNameWithoutExtension(file);
-        if (Drawing.Read(file, report) is not { } drawing) return [];
-        if (drawing.Series == null) return [(name, file, drawing)];
+        if (Drawing.Read(file, report) is not { } drawing)
+            return [];
+        if (drawing.Series == null)
+            return [(name, file, drawing)];
         if (name.EndsWith("-1", StringComparison.Ordinal) && series.Looks(drawing.Series, drawing.Svg) is { } looks)
             return looks.Select((svg, look) => ($"{name[..^1]}{look + 1}", file, drawing with { Svg = svg }));
-        report.Error(file, 1, $"a drawing in several colours ends in -1, and art/series.tsv knows its series '{drawing.Series}'");
+        report.Error(
+            file, 1,
+            $"a drawing in several colours ends in -1, and art/series.tsv knows its series '{drawing.Series}'");
         return [];
     }
 }

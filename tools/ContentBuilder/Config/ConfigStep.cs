@@ -18,7 +18,8 @@ internal sealed class ConfigStep : IContentStep
     public void Build(string source, string target, ContentReport report)
     {
         var folder = Path.Combine(source, "config");
-        if (!Directory.Exists(folder)) return;
+        if (!Directory.Exists(folder))
+            return;
         foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
         {
             Check(file, report);
@@ -61,7 +62,9 @@ internal sealed class ConfigStep : IContentStep
         var lines = text.TrimEnd('\n', '\r').Split('\n');
         var columns = lines[0].Split('\t').Length;
         for (var i = 1; i < lines.Length; i++)
+        {
             if (lines[i].Split('\t').Length is var own && own != columns)
                 report.Error(file, i + 1, $"the first line has {columns} columns, this one {own}");
+        }
     }
 }

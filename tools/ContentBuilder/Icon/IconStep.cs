@@ -21,7 +21,8 @@ internal sealed class IconStep : IContentStep
     public void Build(string source, string target, ContentReport report)
     {
         using var svg = new SKSvg();
-        var drawing = svg.Load(Path.Combine(source, Source)) ?? throw new InvalidDataException("this is no SVG drawing");
+        var drawing = svg.Load(Path.Combine(source, Source))
+            ?? throw new InvalidDataException("this is no SVG drawing");
         var folder = Directory.CreateDirectory(Path.Combine(target, "program")).FullName;
         using var window = Draw(drawing, WindowSide);
         File.WriteAllBytes(Path.Combine(folder, "window-icon.rgba"), window.Bytes);
@@ -43,7 +44,9 @@ internal sealed class IconStep : IContentStep
             file.Write(place);
             place += picture.Length;
         }
-        foreach (var picture in pictures) file.Write(picture);
+
+        foreach (var picture in pictures)
+            file.Write(picture);
     }
 
     private static byte[] Png(SKPicture drawing, int side)

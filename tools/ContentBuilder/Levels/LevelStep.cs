@@ -34,8 +34,10 @@ internal sealed class LevelStep : IContentStep
         var built = Gather(new LevelShelf(Path.Combine(source, "levels")), report)
             .AsParallel().AsOrdered().Select(Documents).ToList();
         foreach (var level in built)
+        {
             foreach (var (line, fault) in level.Faults)
                 report.Error(level.Source.File, line, fault);
+        }
 
         var folder = Directory.CreateDirectory(Path.Combine(target, Folder)).FullName;
         WritePack(folder + ".zip", built.SelectMany(level => level.Documents));
@@ -43,7 +45,8 @@ internal sealed class LevelStep : IContentStep
             Path.Combine(folder, "LevelDifficulties.txt"),
             built.Where(level => level.Source.Folder.Length == 0)
                 .GroupBy(level => level.Difficulty, level => level.Source.Level.Number)
-                .OrderBy(row => row.Key, StringComparer.Ordinal).Select(row => $"{row.Key} {string.Join(',', row.Order())}"));
+                .OrderBy(row => row.Key, StringComparer.Ordinal)
+                .Select(row => $"{row.Key} {string.Join(',', row.Order())}"));
         File.WriteAllLines(
             Path.Combine(folder, "LevelSymbols.txt"),
             from level in built
@@ -80,8 +83,10 @@ internal sealed class LevelStep : IContentStep
             }
         }
 
-        foreach (var file in shelf.DrawnFiles) Add(file, "", () => [LevelShelf.ReadDrawn(file)]);
-        foreach (var file in shelf.GrownBooks) Add(file, "", () => LevelBook.Read(File.ReadAllText(file)));
+        foreach (var file in shelf.DrawnFiles)
+            Add(file, "", () => [LevelShelf.ReadDrawn(file)]);
+        foreach (var file in shelf.GrownBooks)
+            Add(file, "", () => LevelBook.Read(File.ReadAllText(file)));
         foreach (var file in shelf.EventBooks)
             Add(file, Path.GetFileNameWithoutExtension(file) + "/", () => LevelBook.Read(File.ReadAllText(file)));
         return sources.DistinctBy(source => (source.Folder, source.Level.Number));
@@ -97,12 +102,14 @@ internal sealed class LevelStep : IContentStep
             built.Symbol = GoalSlot.Of(LevelReader.Read(plain.ToString()))
                 .Select(goal => Symbols.GetValueOrDefault(goal.Kind.Word)).OfType<string>().FirstOrDefault(PlainSymbol);
             Add($"Level-{level.Number}", plain);
-            foreach (var form in FormsOf(source, plain)) Add(form.PathOf(level.Number), level.ToXml(form));
+            foreach (var form in FormsOf(source, plain))
+                Add(form.PathOf(level.Number), level.ToXml(form));
         }
         catch (LevelRefusedException refused)
         {
             built.Faults.Add((level.LinesBefore + refused.Line, refused.Message));
         }
+
         return built;
 
         void Add(string path, XElement document)
@@ -117,7 +124,8 @@ internal sealed class LevelStep : IContentStep
     // until a level of the map is tuned, its forms have their usual share of its moves, and its stars
     private static IEnumerable<LevelForm> FormsOf(Source source, XElement plain)
     {
-        if (source.Folder.Length > 0 || source.Level.Forms.Count > 0) return source.Level.Forms;
+        if (source.Folder.Length > 0 || source.Level.Forms.Count > 0)
+            return source.Level.Forms;
         var document = LevelReader.Read(plain.ToString());
         return LevelForm.OfMap(source.Level.Number).Select(
             form => new LevelForm(form.Name, (int)Math.Round((document.Moves ?? 0) * form.Share), document.StarScores));

@@ -19,7 +19,8 @@ internal sealed class LocalStep : IContentStep
     public void Build(string source, string target, ContentReport report)
     {
         var folder = Path.Combine(source, "local");
-        if (!Directory.Exists(folder)) return;
+        if (!Directory.Exists(folder))
+            return;
         foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
         {
             var packed = Path.Combine(target, Path.GetRelativePath(source, file));
@@ -43,7 +44,8 @@ internal sealed class LocalStep : IContentStep
     private static void DrawAvatars(string source, string target, ContentReport report)
     {
         var icons = Path.Combine(source, "art/icons");
-        if (!Directory.Exists(icons)) return;
+        if (!Directory.Exists(icons))
+            return;
         Directory.CreateDirectory(target);
         foreach (var (index, file) in Directory.GetFiles(icons, "avatar-*.svg").Order(StringComparer.Ordinal).Index())
             Draw(source, file, Path.Combine(target, $"{index + 1}.png"), report);

@@ -19,12 +19,15 @@ internal static partial class AreaFile
                 report.Error(file, entry.Line, $"'{entry.Id}' stands in {first} already");
                 continue;
             }
+
             foreach (var (code, text) in entry.Texts)
             {
                 var language = languages.FirstOrDefault(language => language.Code == code);
                 var fault = language == null ? $"there is no language {code}" : language.Add(entry.Id, text);
-                if (fault != null) report.Error(file, text.Line, fault);
+                if (fault != null)
+                    report.Error(file, text.Line, fault);
             }
+
             var missing = languages.Select(language => language.Code).Except(entry.Texts.Select(text => text.Code));
             if (string.Join(' ', missing) is { Length: > 0 } codes)
                 report.Error(file, entry.Line, $"'{entry.Id}' is missing in {codes}");
@@ -38,7 +41,8 @@ internal static partial class AreaFile
         foreach (var line in File.ReadLines(file))
         {
             number++;
-            if (string.IsNullOrWhiteSpace(line) || line.StartsWith("//", StringComparison.Ordinal)) continue;
+            if (string.IsNullOrWhiteSpace(line) || line.StartsWith("//", StringComparison.Ordinal))
+                continue;
             if (Head().Match(line) is { Success: true } head)
                 entries.Add(new(head.Groups[1].Value, number, []));
             else if (entries.Count > 0 && Translation().Match(line) is { Success: true } text)
@@ -46,6 +50,7 @@ internal static partial class AreaFile
             else
                 report.Error(file, number, "a text is written '[id] note', then 'CODE text' for each language");
         }
+
         return entries;
     }
 

@@ -25,21 +25,25 @@ internal sealed class TextFile(string file)
                     && element.Attribute("name") is { Value: not "" } name
                         ? texts.Add(name.Value, new(element.Value, file, line, element.Attribute("ScaleFactor")?.Value))
                         : "a text is written <string name=\"id\">text</string>";
-                if (fault != null) report.Error(file, line, fault);
+                if (fault != null)
+                    report.Error(file, line, fault);
             }
         }
         catch (XmlException fault)
         {
             report.Error(file, fault.LineNumber, fault.Message);
         }
+
         return texts;
     }
 
     /// <summary>Takes a text, or tells what is wrong with it.</summary>
     public string? Add(string id, WrittenText written)
     {
-        if (string.IsNullOrWhiteSpace(written.Text)) return $"'{id}' is empty";
-        if (written.Text.Any(char.IsControl)) return $"'{id}' must stand on one line, without tabs";
+        if (string.IsNullOrWhiteSpace(written.Text))
+            return $"'{id}' is empty";
+        if (written.Text.Any(char.IsControl))
+            return $"'{id}' must stand on one line, without tabs";
         if (written.ScaleFactor is { } scale
             && !(float.TryParse(scale, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var factor)
                 && factor > 0))

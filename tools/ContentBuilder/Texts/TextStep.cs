@@ -20,16 +20,23 @@ internal sealed partial class TextStep : IContentStep
         var languages = Directory.GetFiles(folder, "*.xml").Order(StringComparer.Ordinal)
             .Select(file => TextFile.Read(file, report)).ToList();
         var english = languages.Find(language => language.Code == Reference);
-        if (english == null) report.Error(folder, 0, $"{Reference}.xml is missing");
+        if (english == null)
+            report.Error(folder, 0, $"{Reference}.xml is missing");
         var areas = Path.Combine(folder, "areas");
         if (Directory.Exists(areas))
+        {
             foreach (var file in Directory.GetFiles(areas, "*.txt").Order(StringComparer.Ordinal))
                 AreaFile.Merge(file, languages, report);
-        if (report.ErrorCount > 0 || english == null) return;
+        }
 
-        foreach (var language in languages) Compare(language, english, report);
+        if (report.ErrorCount > 0 || english == null)
+            return;
+
+        foreach (var language in languages)
+            Compare(language, english, report);
         CheckNotes(Path.Combine(folder, "notes.tsv"), english, report);
-        if (report.ErrorCount > 0) return;
+        if (report.ErrorCount > 0)
+            return;
 
         Directory.CreateDirectory(Path.Combine(target, "texts"));
         foreach (var language in languages)
@@ -51,24 +58,31 @@ internal sealed partial class TextStep : IContentStep
                 report.Error(language.File, line, $"'{id}' is missing");
                 continue;
             }
+
             line = own.Line;
             var places = Places(text.Text);
             if (Places(own.Text) != places)
                 report.Error(own.File, line, $"'{id}' must have English's places for numbers: {places}");
         }
+
         foreach (var (id, text) in language.Texts)
-            if (!english.Texts.ContainsKey(id)) report.Error(language.File, text.Line, $"English has no '{id}'");
+        {
+            if (!english.Texts.ContainsKey(id))
+                report.Error(language.File, text.Line, $"English has no '{id}'");
+        }
     }
 
     private static void CheckNotes(string file, TextFile english, ContentReport report)
     {
-        if (!File.Exists(file)) return;
+        if (!File.Exists(file))
+            return;
         var number = 1;
         foreach (var line in File.ReadLines(file).Skip(1))
         {
             number++;
             var id = line.Split('\t')[0];
-            if (!english.Texts.ContainsKey(id)) report.Error(file, number, $"English has no '{id}'");
+            if (!english.Texts.ContainsKey(id))
+                report.Error(file, number, $"English has no '{id}'");
         }
     }
 

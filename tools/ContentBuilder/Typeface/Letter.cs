@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Marrowbloom.ContentBuilder.Typeface;
 
-/// <summary>A character as centre lines: x from the left end of its strokes, y downwards from the top of the capitals.</summary>
+/// <summary>
+/// A character as centre lines: x from the left end of its strokes, y downwards from the top of the capitals.
+/// </summary>
 internal sealed record Letter(int Code, int Advance, int Room, IReadOnlyDictionary<string, SKPoint> Anchors)
 {
     /// <summary>The lines of the letter itself.</summary>

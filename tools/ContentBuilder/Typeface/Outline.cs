@@ -23,12 +23,15 @@ internal static class Outline
                 StrokeCap = SKStrokeCap.Round,
                 StrokeJoin = SKStrokeJoin.Round,
             };
-            if (lines.IsEmpty) continue;
+            if (lines.IsEmpty)
+                continue;
             using var filled = paint.GetFillPath(lines, 4);
             both.AddPath(filled);
         }
+
         using var joined = both.Detach();
-        using var outline = joined.Simplify() ?? throw new InvalidDataException("its strokes can't be joined into one outline");
+        using var outline = joined.Simplify()
+            ?? throw new InvalidDataException("its strokes can't be joined into one outline");
 
         var contours = Contours(outline);
         Orient(contours);
@@ -42,6 +45,7 @@ internal static class Outline
         var quads = new SKPoint[5];
         using var steps = path.CreateRawIterator();
         while (steps.Next(points) is var verb && verb != SKPathVerb.Done)
+        {
             switch (verb)
             {
                 case SKPathVerb.Move: contours.Add([On(points[0])]); break;
@@ -54,8 +58,14 @@ internal static class Outline
                 case SKPathVerb.Close: break;
                 default: throw new InvalidDataException($"its outline holds a curve that fonts don't know ({verb})");
             }
+        }
+
         foreach (var contour in contours)
-            if (contour.Count > 1 && contour[0] == contour[^1]) contour.RemoveAt(contour.Count - 1);
+        {
+            if (contour.Count > 1 && contour[0] == contour[^1])
+                contour.RemoveAt(contour.Count - 1);
+        }
+
         contours.RemoveAll(contour => contour.Count < 3);
         return contours;
 
@@ -71,9 +81,12 @@ internal static class Outline
         {
             var first = contours[i][0];
             var holders = shapes.Where((shape, other) => other != i && shape.Contains(first.X, first.Y)).Count();
-            if (Area(contours[i]) > 0 != (holders % 2 == 0)) contours[i].Reverse();
+            if (Area(contours[i]) > 0 != (holders % 2 == 0))
+                contours[i].Reverse();
         }
-        foreach (var shape in shapes) shape.Dispose();
+
+        foreach (var shape in shapes)
+            shape.Dispose();
     }
 
     private static SKPath Shape(List<Point> contour)
@@ -91,6 +104,7 @@ internal static class Outline
             area += last.X * point.Y - point.X * last.Y;
             last = point;
         }
+
         return area;
     }
 }

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Marrowbloom.ContentBuilder.Typeface;
 
-/// <summary>Reads the letters, marks, measures and kerning that the typeface is made from; the file itself tells its form.</summary>
+/// <summary>
+/// Reads the letters, marks, measures and kerning that the typeface is made from; the file itself tells its form.
+/// </summary>
 internal sealed class StrokesFile
 {
     private sealed record Mark(string Anchor, SKPath Lines);
@@ -23,12 +25,14 @@ internal sealed class StrokesFile
         for (var i = 0; i < lines.Length; i++)
         {
             var words = lines[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0 || words[0] == "//") continue;
+            if (words.Length == 0 || words[0] == "//")
+                continue;
             if (words is ["[measures]" or "[marks]" or "[glyphs]" or "[kerning]"])
             {
                 section = words[0];
                 continue;
             }
+
             try
             {
                 switch (section)
@@ -45,8 +49,13 @@ internal sealed class StrokesFile
                 report.Error(file, i + 1, $"'{lines[i]}' isn't understood: {fault.Message}");
             }
         }
+
         foreach (var name in new[] { "stroke", "mark", "em", "baseline", "ascent", "descent", "line" })
-            if (!typeface.Measures.ContainsKey(name)) report.Error(file, 0, $"the measure '{name}' is missing");
+        {
+            if (!typeface.Measures.ContainsKey(name))
+                report.Error(file, 0, $"the measure '{name}' is missing");
+        }
+
         return typeface;
     }
 
@@ -55,9 +64,14 @@ internal sealed class StrokesFile
     {
         var pairs = new SortedDictionary<(int, int), int>();
         foreach (var (left, right, units) in _kerning)
+        {
             foreach (var first in left.SelectMany(letter => Family(letter, onRight: false)))
+            {
                 foreach (var second in right.SelectMany(letter => Family(letter, onRight: true)))
                     pairs[(first, second)] = units;
+            }
+        }
+
         return pairs;
     }
 
@@ -69,15 +83,18 @@ internal sealed class StrokesFile
     // "acute top M-5 1L7 -13", or made from others: "acute2 = circumflex@-6,0 + acute@24,-18"
     private Mark ReadMark(string[] words)
     {
-        if (words[1] != "=") return new(words[1], Lines(string.Join(' ', words[2..])));
+        if (words[1] != "=")
+            return new(words[1], Lines(string.Join(' ', words[2..])));
         using var lines = new SKPathBuilder();
         var anchor = "";
         foreach (var (name, place) in Parts(words[2..]))
         {
             var part = Marked(name);
-            if (anchor == "") anchor = part.Anchor;
+            if (anchor == "")
+                anchor = part.Anchor;
             lines.AddPath(part.Lines, place?.X ?? 0, place?.Y ?? 0);
         }
+
         return new(anchor, lines.Detach());
     }
 
@@ -100,11 +117,13 @@ internal sealed class StrokesFile
 
         var parts = Parts(words[(made + 1)..]).ToList();
         var first = Known(parts[0].Name);
-        if (anchors.Count == 0) anchors = first.Anchors.ToDictionary();
+        if (anchors.Count == 0)
+            anchors = first.Anchors.ToDictionary();
         using var lines = new SKPathBuilder(first.Lines);
         using var markLines = new SKPathBuilder(first.MarkLines);
         var hasMarkOnTop = first.HasMarkOnTop;
         foreach (var (name, place) in parts.Skip(1))
+        {
             if (_marks.TryGetValue(name, out var mark))
             {
                 var at = place ?? (anchors.TryGetValue(mark.Anchor, out var anchor) ? anchor
@@ -112,8 +131,14 @@ internal sealed class StrokesFile
                 markLines.AddPath(mark.Lines, at.X, at.Y);
                 hasMarkOnTop |= mark.Anchor == "top";
             }
-            else lines.AddPath(Known(name).Lines, place?.X ?? 0, place?.Y ?? 0);
-        Letters.Add(code, new(code, made > 1 ? Whole(words[1]) : first.Advance, made > 1 ? Whole(words[2]) : first.Room, anchors)
+            else
+            {
+                lines.AddPath(Known(name).Lines, place?.X ?? 0, place?.Y ?? 0);
+            }
+        }
+
+        var (advance, room) = made > 1 ? (Whole(words[1]), Whole(words[2])) : (first.Advance, first.Room);
+        Letters.Add(code, new(code, advance, room, anchors)
         {
             Lines = lines.Detach(),
             MarkLines = markLines.Detach(),
@@ -124,8 +149,10 @@ internal sealed class StrokesFile
 
     private void ReadKerning(string[] words)
     {
-        if (words.Length != 3) throw new FormatException("expected: left letters, right letters, units");
-        foreach (var letter in words[0] + words[1]) Known(letter.ToString());
+        if (words.Length != 3)
+            throw new FormatException("expected: left letters, right letters, units");
+        foreach (var letter in words[0] + words[1])
+            Known(letter.ToString());
         _kerning.Add((words[0], words[1], Whole(words[2])));
     }
 
@@ -140,7 +167,8 @@ internal sealed class StrokesFile
     {
         for (var i = 0; i < words.Length; i += 2)
         {
-            if (i > 0 && words[i - 1] != "+") throw new FormatException("parts are joined by +");
+            if (i > 0 && words[i - 1] != "+")
+                throw new FormatException("parts are joined by +");
             var cut = words[i].IndexOf('@', 1);
             yield return cut < 0 ? (words[i], null) : (words[i][..cut], Point(words[i][(cut + 1)..]));
         }
@@ -154,7 +182,8 @@ internal sealed class StrokesFile
         : word.Length == 1 ? word[0] : throw new FormatException($"'{word}' is no single character");
 
     private static SKPoint Point(string text) =>
-        text.Split(',') is [var x, var y] ? new(Number(x), Number(y)) : throw new FormatException($"'{text}' is no point");
+        text.Split(',') is [var x, var y] ? new(Number(x), Number(y))
+            : throw new FormatException($"'{text}' is no point");
 
     private static int Whole(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 

@@ -18,14 +18,16 @@ internal sealed class Table
     /// <summary>Adds numbers of two bytes.</summary>
     public Table Add(params ReadOnlySpan<int> values)
     {
-        foreach (var value in values) Byte(value >> 8).Byte(value);
+        foreach (var value in values)
+            Byte(value >> 8).Byte(value);
         return this;
     }
 
     /// <summary>Adds numbers of four bytes.</summary>
     public Table Long(params ReadOnlySpan<int> values)
     {
-        foreach (var value in values) Add(value >> 16, value);
+        foreach (var value in values)
+            Add(value >> 16, value);
         return this;
     }
 
@@ -39,7 +41,8 @@ internal sealed class Table
 
     public Table Pad(int multiple)
     {
-        while (_bytes.Count % multiple != 0) _bytes.Add(0);
+        while (_bytes.Count % multiple != 0)
+            _bytes.Add(0);
         return this;
     }
 
@@ -48,7 +51,8 @@ internal sealed class Table
         var bytes = new byte[(_bytes.Count + 3) / 4 * 4];
         _bytes.CopyTo(bytes);
         var sum = 0u;
-        for (var i = 0; i < bytes.Length; i += 4) sum += BinaryPrimitives.ReadUInt32BigEndian(bytes.AsSpan(i));
+        for (var i = 0; i < bytes.Length; i += 4)
+            sum += BinaryPrimitives.ReadUInt32BigEndian(bytes.AsSpan(i));
         return sum;
     }
 

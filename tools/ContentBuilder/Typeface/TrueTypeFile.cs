@@ -16,30 +16,38 @@ internal sealed class TrueTypeFile(StrokesFile typeface, string cut)
     /// <summary>Adds a character; they must come in the order of their codes.</summary>
     public void Add(Letter letter, List<List<Outline.Point>> contours)
     {
-        if (_glyphs.Count == 0) AddGlyph(60, 0, [[new(6, 9, true), new(54, 9, true), new(54, 109, true), new(6, 109, true)]]);
+        if (_glyphs.Count == 0)
+            AddGlyph(60, 0, [[new(6, 9, true), new(54, 9, true), new(54, 109, true), new(6, 109, true)]]);
         _codes.Add(letter.Code);
         AddGlyph(letter.Advance, letter.Room, contours);
     }
 
+    private static int Round(float units) => (int)MathF.Round(units * Fine);
+
     private void AddGlyph(int advance, int room, List<List<Outline.Point>> contours)
     {
         var baseline = typeface.Measures["baseline"];
-        var points = contours.SelectMany(contour => contour).Select(point =>
-            (X: (int)MathF.Round((room + point.X) * Fine), Y: (int)MathF.Round((baseline - point.Y) * Fine), point.OnCurve)).ToList();
+        var points = contours.SelectMany(contour => contour)
+            .Select(point => (X: Round(room + point.X), Y: Round(baseline - point.Y), point.OnCurve)).ToList();
         if (points.Count == 0)
         {
             _glyphs.Add(([], advance * Fine, 0, 0, 0));
             return;
         }
 
-        var (left, bottom, right, top) = (points.Min(p => p.X), points.Min(p => p.Y), points.Max(p => p.X), points.Max(p => p.Y));
-        _box = (Math.Min(_box.Left, left), Math.Min(_box.Bottom, bottom), Math.Max(_box.Right, right), Math.Max(_box.Top, top));
+        var (left, bottom) = (points.Min(p => p.X), points.Min(p => p.Y));
+        var (right, top) = (points.Max(p => p.X), points.Max(p => p.Y));
+        _box = (
+            Math.Min(_box.Left, left), Math.Min(_box.Bottom, bottom),
+            Math.Max(_box.Right, right), Math.Max(_box.Top, top));
         var data = new Table().Add(contours.Count, left, bottom, right, top);
         var end = -1;
-        foreach (var contour in contours) data.Add(end += contour.Count);
+        foreach (var contour in contours)
+            data.Add(end += contour.Count);
         data.Add(0);
 
-        // A flag a point, then all steps across, then all steps up; a step below 256 takes one byte, none takes no room.
+        // A flag a point, then all steps across, then all steps up; a step below 256 takes one byte, none takes no
+        // room.
         var (flags, across, up) = (new Table(), new Table(), new Table());
         var (x, y) = (0, 0);
         foreach (var point in points)
@@ -47,14 +55,18 @@ internal sealed class TrueTypeFile(StrokesFile typeface, string cut)
             flags.Byte((point.OnCurve ? 1 : 0) | Step(across, point.X - x, 2, 16) | Step(up, point.Y - y, 4, 32));
             (x, y) = (point.X, point.Y);
         }
+
         data.Append(flags).Append(across).Append(up).Pad(4);
         _glyphs.Add((data.ToArray(), advance * Fine, left, points.Count, contours.Count));
 
         static int Step(Table steps, int by, int isShort, int isSameOrPositive)
         {
-            if (by == 0) return isSameOrPositive;
-            if (Math.Abs(by) < 256) steps.Byte(Math.Abs(by));
-            else steps.Add(by);
+            if (by == 0)
+                return isSameOrPositive;
+            if (Math.Abs(by) < 256)
+                steps.Byte(Math.Abs(by));
+            else
+                steps.Add(by);
             return Math.Abs(by) >= 256 ? 0 : by > 0 ? isShort | isSameOrPositive : isShort;
         }
     }
@@ -62,7 +74,8 @@ internal sealed class TrueTypeFile(StrokesFile typeface, string cut)
     public byte[] ToArray()
     {
         var (glyf, loca) = (new Table(), new Table().Long(0));
-        foreach (var glyph in _glyphs) loca.Long(glyf.Append(glyph.Data).Length);
+        foreach (var glyph in _glyphs)
+            loca.Long(glyf.Append(glyph.Data).Length);
         var tables = new SortedDictionary<string, Table>(StringComparer.Ordinal)
         {
             ["OS/2"] = Os2(),
@@ -79,14 +92,17 @@ internal sealed class TrueTypeFile(StrokesFile typeface, string cut)
         };
 
         var power = (int)Math.Log2(tables.Count);
-        var file = new Table().Long(0x00010000).Add(tables.Count, 16 << power, power, tables.Count * 16 - (16 << power));
+        var file = new Table().Long(0x00010000)
+            .Add(tables.Count, 16 << power, power, tables.Count * 16 - (16 << power));
         var place = 12 + tables.Count * 16;
         foreach (var (tag, table) in tables)
         {
             file.Append(Encoding.ASCII.GetBytes(tag)).Long((int)table.Checksum(), place, table.Length);
             place += (table.Length + 3) / 4 * 4;
         }
-        foreach (var table in tables.Values) file.Append(table).Pad(4);
+
+        foreach (var table in tables.Values)
+            file.Append(table).Pad(4);
 
         var bytes = file.ToArray();
         var head = BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(12 + 16 * 3 + 8)); // the fourth table in order
@@ -111,7 +127,8 @@ internal sealed class TrueTypeFile(StrokesFile typeface, string cut)
     private Table Widths()
     {
         var table = new Table();
-        foreach (var glyph in _glyphs) table.Add(glyph.Advance, glyph.Left);
+        foreach (var glyph in _glyphs)
+            table.Add(glyph.Advance, glyph.Left);
         return table;
     }
 
@@ -127,7 +144,8 @@ internal sealed class TrueTypeFile(StrokesFile typeface, string cut)
 
     private Table Names()
     {
-        string[] names = ["", "Marrowbloom " + cut, "Regular", "Marrowbloom " + cut, "Marrowbloom " + cut, "1.0", "Marrowbloom-" + cut];
+        var name = "Marrowbloom " + cut;
+        string[] names = ["", name, "Regular", name, name, "1.0", "Marrowbloom-" + cut];
         var (entries, texts) = (new Table(), new Table());
         for (var id = 1; id < names.Length; id++)
         {
@@ -135,6 +153,7 @@ internal sealed class TrueTypeFile(StrokesFile typeface, string cut)
             entries.Add(3, 1, 0x409, id, text.Length, texts.Length);
             texts.Append(text);
         }
+
         return new Table().Add(0, names.Length - 1, 6 + entries.Length).Append(entries).Append(texts);
     }
 
@@ -143,17 +162,27 @@ internal sealed class TrueTypeFile(StrokesFile typeface, string cut)
     {
         var runs = new List<(int First, int Last, int Glyph)>();
         for (var i = 0; i < _codes.Count; i++)
-            if (runs.Count > 0 && runs[^1].Last == _codes[i] - 1) runs[^1] = runs[^1] with { Last = _codes[i] };
-            else runs.Add((_codes[i], _codes[i], i + 1));
+        {
+            if (runs.Count > 0 && runs[^1].Last == _codes[i] - 1)
+                runs[^1] = runs[^1] with { Last = _codes[i] };
+            else
+                runs.Add((_codes[i], _codes[i], i + 1));
+        }
+
         runs.Add((0xFFFF, 0xFFFF, 0));
 
         var power = (int)Math.Log2(runs.Count);
-        var map = new Table().Add(4, 16 + runs.Count * 8, 0, runs.Count * 2, 2 << power, power, runs.Count * 2 - (2 << power));
-        foreach (var run in runs) map.Add(run.Last);
+        var map = new Table()
+            .Add(4, 16 + runs.Count * 8, 0, runs.Count * 2, 2 << power, power, runs.Count * 2 - (2 << power));
+        foreach (var run in runs)
+            map.Add(run.Last);
         map.Add(0);
-        foreach (var run in runs) map.Add(run.First);
-        foreach (var run in runs) map.Add(run.Glyph == 0 ? 1 : run.Glyph - run.First);
-        foreach (var _ in runs) map.Add(0);
+        foreach (var run in runs)
+            map.Add(run.First);
+        foreach (var run in runs)
+            map.Add(run.Glyph == 0 ? 1 : run.Glyph - run.First);
+        foreach (var _ in runs)
+            map.Add(0);
         return new Table().Add(0, 2).Add(0, 3).Long(20).Add(3, 1).Long(20).Append(map);
     }
 
@@ -163,7 +192,8 @@ internal sealed class TrueTypeFile(StrokesFile typeface, string cut)
         var power = pairs.Count == 0 ? 0 : (int)Math.Log2(pairs.Count);
         var table = new Table().Add(0, 1, 0, 14 + pairs.Count * 6, 1)
             .Add(pairs.Count, 6 << power, power, pairs.Count * 6 - (6 << power));
-        foreach (var ((left, right), units) in pairs) table.Add(Glyph(left), Glyph(right), units * Fine);
+        foreach (var ((left, right), units) in pairs)
+            table.Add(Glyph(left), Glyph(right), units * Fine);
         return table;
 
         int Glyph(int code) => _codes.BinarySearch(code) + 1;

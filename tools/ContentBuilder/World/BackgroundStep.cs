@@ -4,8 +4,9 @@ using Marrowbloom.ContentBuilder.Art;
 namespace Marrowbloom.ContentBuilder.World;
 
 /// <summary>
-/// Draws the backgrounds: behind the levels (<c>scenes/garden</c>, soft, and <c>scenes/garden-front</c>, sharp, to be laid over
-/// it at the same place) and behind the main menu (<c>scenes/menu</c>). Each has a page of its own: one is seen at a time.
+/// Draws the backgrounds: behind the levels (<c>scenes/garden</c>, soft, and <c>scenes/garden-front</c>, sharp, to be
+/// laid over it at the same place) and behind the main menu (<c>scenes/menu</c>). Each has a page of its own: one is
+/// seen at a time.
 /// </summary>
 internal sealed partial class BackgroundStep : IContentStep
 {
@@ -25,10 +26,15 @@ internal sealed partial class BackgroundStep : IContentStep
         var stock = new Stock(Path.Combine(world, "props"), report);
         var pictures = new List<Picture>();
         foreach (var file in Directory.GetFiles(Path.Combine(world, "scenes"), "*.svg").Order(StringComparer.Ordinal))
-            if (Drawing.Read(file, report, stock.Ids) is { } scene) pictures.AddRange(Layers(file, scene, stock, report));
+        {
+            if (Drawing.Read(file, report, stock.Ids) is { } scene)
+                pictures.AddRange(Layers(file, scene, stock, report));
+        }
+
         if (Drawing.Read(Path.Combine(world, "menu.svg"), report) is { } menu)
             pictures.Add(new("scenes/menu", menu.Svg, menu.Size, MenuScale));
-        if (report.ErrorCount > 0) return;
+        if (report.ErrorCount > 0)
+            return;
 
         var atlas = new AtlasWriter(target);
         Parallel.ForEach(pictures, picture => atlas.Add(picture.Name, [Raster.Draw(picture, Cache)!]));
@@ -44,7 +50,10 @@ internal sealed partial class BackgroundStep : IContentStep
         var (sky, hills, front) = (Start("sky"), Start("hills"), Start("front"));
         if (sky < 0 || hills < sky || front < hills)
         {
-            report.Error(file, 0, $"a background has the groups '{name}-sky', '{name}-hills', '{name}-mid' and '{name}-front', in this order");
+            report.Error(
+                file, 0,
+                $"a background has the groups '{name}-sky', '{name}-hills', '{name}-mid' and '{name}-front', "
+                + "in this order");
             yield break;
         }
 

@@ -1,10 +1,13 @@
+using System.Globalization;
 using System.Text;
 using SkiaSharp;
 using static System.FormattableString;
 
 namespace Marrowbloom.ContentBuilder.World;
 
-/// <summary>Draws all of a section that lies flat: lawn, terraces, brooks, ponds, the path and the shadows of what stands on it.</summary>
+/// <summary>
+/// Draws all of a section that lies flat: lawn, terraces, brooks, ponds, the path and the shadows of what stands on it.
+/// </summary>
 internal sealed class GroundPainter(Section section, Stock stock)
 {
     private const string Everywhere = "<rect x='-420' y='-3300' width='1480' height='3400' fill='";
@@ -20,12 +23,19 @@ internal sealed class GroundPainter(Section section, Stock stock)
 
         var svg = new StringBuilder(Everywhere + section.Ground[0] + "'/>");
         foreach (var (x, y, _) in section.Way) // a glade in the arm of every bend
-            svg.Append(Invariant($"<ellipse cx='{(x < Section.Width / 2 ? 490 : 150)}' cy='{-y}' rx='200' ry='130' fill='{section.Ground[1]}' opacity='.45'/>"));
-        if (section.Floor != null) svg.Append(Everywhere + $"url(#{section.Floor})'/>");
+        {
+            svg.Append(Invariant($"<ellipse cx='{(x < Section.Width / 2 ? 490 : 150)}' cy='{-y}' rx='200' ry='130'"))
+                .Append(Invariant($" fill='{section.Ground[1]}' opacity='.45'/>"));
+        }
+
+        if (section.Floor != null)
+            svg.Append(Everywhere + $"url(#{section.Floor})'/>");
 
         // The same slice of cake lies across the border of any two sections, half in each.
-        if (!section.IsEvent) svg.Append(Ledge(58, 0, 110)).Append(Ledge(Section.Height + 58, 0, 110));
-        foreach (var (_, y, kind) in crossings) svg.Append(kind == '*' ? Ledge(y + 30, (int)y, 70) : Brook(y, (int)y));
+        if (!section.IsEvent)
+            svg.Append(Ledge(58, 0, 110)).Append(Ledge(Section.Height + 58, 0, 110));
+        foreach (var (_, y, kind) in crossings)
+            svg.Append(kind == '*' ? Ledge(y + 30, (int)y, 70) : Brook(y, (int)y));
         foreach (var thing in seen.Where(thing => thing.LiesFlat).OrderByDescending(thing => thing.Box.Width))
             svg.Append(stock.Use(thing.Prop, thing.X, -thing.Y, thing.Scale, thing.Hue));
 
@@ -36,7 +46,8 @@ internal sealed class GroundPainter(Section section, Stock stock)
         foreach (var border in section.IsEvent ? [] : new[] { 0, -Section.Height })
             svg.Append(stock.Use("ground-stairs", Section.Width / 2, border));
 
-        foreach (var thing in seen) svg.Append(stock.Shadow(thing.Prop, thing.X, -thing.Y, Math.Abs(thing.Scale)));
+        foreach (var thing in seen)
+            svg.Append(stock.Shadow(thing.Prop, thing.X, -thing.Y, Math.Abs(thing.Scale)));
         return stock.Compose(svg.ToString(), view);
     }
 
@@ -57,6 +68,7 @@ internal sealed class GroundPainter(Section section, Stock stock)
             icing.Append(Invariant($"C{x + 4} {from + depth:0} {end - 4} {to + depth:0} {end} {to:0}"));
             x = end;
         }
+
         icing.Append(Invariant($"V{-y - 40}Z"));
         return Band(line, edge, thick, thick * .5f + 14, .3f)
             + Band(line, "#A8642A", thick + 8, thick * .5f) + Band(line, "#F0B35E", thick, thick * .5f)
@@ -81,10 +93,14 @@ internal sealed class GroundPainter(Section section, Stock stock)
     private static string Line(float y, int seed)
     {
         var line = new StringBuilder();
-        for (var x = -420; x <= 1060; x += 20) line.Append(Invariant($"{(x == -420 ? 'M' : 'L')}{x} {-y + Wave(x, seed):0.#}"));
+        for (var x = -420; x <= 1060; x += 20)
+            line.Append(Invariant($"{(x == -420 ? 'M' : 'L')}{x} {-y + Wave(x, seed):0.#}"));
         return line.ToString();
     }
 
     private static string Band(string line, string colour, float width, float down = 0, float opacity = 1) =>
-        Invariant($"<path d='{line}' fill='none' stroke='{colour}' stroke-width='{width}' stroke-linecap='butt' transform='translate(0 {down})' opacity='{opacity}'/>");
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"<path d='{line}' fill='none' stroke='{colour}' stroke-width='{width}' stroke-linecap='butt' "
+            + $"transform='translate(0 {down})' opacity='{opacity}'/>");
 }

@@ -38,7 +38,8 @@ internal sealed class MapStep : IContentStep
         var stock = new Stock(Path.Combine(world, "props"), report);
         var sections = Directory.GetFiles(Path.Combine(world, "sections"), "*.txt").Order(StringComparer.Ordinal)
             .Select(file => Section.Read(file, stock, report)).OfType<Section>().ToList();
-        if (report.ErrorCount > 0) return;
+        if (report.ErrorCount > 0)
+            return;
 
         var pages = sections.SelectMany(section => Ground(section, stock)).ToList();
         var standing = sections.SelectMany(section => section.Things).Where(thing => !thing.LiesFlat)
@@ -46,11 +47,14 @@ internal sealed class MapStep : IContentStep
         var props = standing.SelectMany(prop => Props(prop, stock)).DistinctBy(picture => picture.Name).ToList();
 
         var atlas = new AtlasWriter(target);
-        Parallel.ForEach(pages, page => atlas.Add(page[0].Name, [.. page.Select(picture => Raster.Draw(picture, Cache)!)]));
+        Parallel.ForEach(
+            pages, page => atlas.Add(page[0].Name, [.. page.Select(picture => Raster.Draw(picture, Cache)!)]));
         if (!atlas.Add("props", [.. props.AsParallel().AsOrdered().Select(prop => Raster.Draw(prop, Cache)!)]))
-            report.Error(Path.Combine(world, "props"), 0, "the map's props don't fit on one page: use fewer kinds or hues");
+            report.Error(
+                Path.Combine(world, "props"), 0, "the map's props don't fit on one page: use fewer kinds or hues");
         atlas.Finish("map");
-        foreach (var section in sections) WriteSection(Path.Combine(target, "map", Invariant($"{section.Number}.txt")), section, stock);
+        foreach (var section in sections)
+            WriteSection(Path.Combine(target, "map", Invariant($"{section.Number}.txt")), section, stock);
     }
 
     // The sides have a page of their own, which an upright view never opens.
@@ -74,7 +78,9 @@ internal sealed class MapStep : IContentStep
     }
 
     private static IEnumerable<Picture> Props(string prop, Stock stock) =>
-        stock.TakeWheel(prop) is var (still, wheel, _) ? [Prop(prop, still, stock), Prop(wheel, wheel, stock)] : [Prop(prop, prop, stock)];
+        stock.TakeWheel(prop) is var (still, wheel, _)
+            ? [Prop(prop, still, stock), Prop(wheel, wheel, stock)]
+            : [Prop(prop, prop, stock)];
 
     private static Picture Prop(string name, string prop, Stock stock)
     {
@@ -85,21 +91,25 @@ internal sealed class MapStep : IContentStep
         };
     }
 
-    // "place x y side": a level's button and the side where the player's frame has room; "prop name x y scale": from back to
-    // front, by the foot of the prop, its pivot. y counts upwards from the section's foot.
+    // "place x y side": a level's button and the side where the player's frame has room; "prop name x y scale": from
+    // back to front, by the foot of the prop, its pivot. y counts upwards from the section's foot.
     private static void WriteSection(string file, Section section, Stock stock)
     {
         var text = new StringBuilder(section.IsNight ? "night\n" : "");
-        if (section.IsEvent) text.Append(Invariant($"size {section.Seen} {section.Painted / Section.Height * Stretches}\n"));
+        if (section.IsEvent)
+            text.Append(Invariant($"size {section.Seen} {section.Painted / Section.Height * Stretches}\n"));
         for (var i = 0; i < section.Places.Length; i++)
             text.Append(Invariant($"place {section.Places[i].X:0} {section.Places[i].Y:0} {section.FrameSide(i)}\n"));
         foreach (var thing in section.Things.Where(thing => !thing.LiesFlat).OrderByDescending(thing => thing.Y))
         {
             var prop = stock.Dyed(thing.Prop, thing.Hue);
             text.Append(Invariant($"prop props/{prop} {thing.X} {thing.Y} {thing.Scale}\n"));
-            if (stock.TakeWheel(prop) is var (_, wheel, height))
-                text.Append(Invariant($"prop props/{wheel} {thing.X} {thing.Y + height * Math.Abs(thing.Scale)} {thing.Scale}\n"));
+            if (stock.TakeWheel(prop) is not var (_, wheel, height))
+                continue;
+            var hub = thing.Y + height * Math.Abs(thing.Scale);
+            text.Append(Invariant($"prop props/{wheel} {thing.X} {hub} {thing.Scale}\n"));
         }
+
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text.ToString());
     }

@@ -6,9 +6,9 @@ using static System.FormattableString;
 namespace Marrowbloom.ContentBuilder.World;
 
 /// <summary>
-/// One section of the map as its file tells it, 640 wide and 3200 high; x counts from the left, y from its foot. Finds the
-/// places of its levels and sows small plants wherever nothing else is, the same on every build. The map of an event says how many
-/// <c>levels</c> it has; its way ends anywhere, at one more place for the chest.
+/// One section of the map as its file tells it, 640 wide and 3200 high; x counts from the left, y from its foot. Finds
+/// the places of its levels and sows small plants wherever nothing else is, the same on every build. The map of an
+/// event says how many <c>levels</c> it has; its way ends anywhere, at one more place for the chest.
 /// </summary>
 internal sealed class Section
 {
@@ -33,7 +33,9 @@ internal sealed class Section
         public bool IsCrossing => Kind != '.';
     }
 
-    /// <summary>A prop at its place; its box is what it covers, with y downwards. Line is 0 for what was sown.</summary>
+    /// <summary>
+    /// A prop at its place; its box is what it covers, with y downwards. Line is 0 for what was sown.
+    /// </summary>
     internal readonly record struct Thing(string Prop, float X, float Y, float Scale, string Hue, SKRect Box, int Line)
     {
         public bool LiesFlat => Prop.StartsWith("ground-", StringComparison.Ordinal);
@@ -92,18 +94,27 @@ internal sealed class Section
         for (var i = 0; i < lines.Length; i++)
         {
             var words = lines[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0 || words[0] == "//") continue;
+            if (words.Length == 0 || words[0] == "//")
+                continue;
             var mistake = words[0].Contains('-') ? section.Put(words, i + 1) : section.Set(words);
-            if (mistake != null) Fail(i + 1, mistake);
+            if (mistake != null)
+                Fail(i + 1, mistake);
         }
+
         foreach (var setting in new[] { "ground", "path", "jam", "plants", "groves", "way" })
-            if (!section._settings.ContainsKey(setting)) Fail(0, $"the line '{setting}' is missing");
+        {
+            if (!section._settings.ContainsKey(setting))
+                Fail(0, $"the line '{setting}' is missing");
+        }
+
         if (sound && !section.IsEvent && section.Way[^1] is not { X: Width / 2, Y: Height })
             Fail(Array.FindLastIndex(lines, line => line.StartsWith("way", StringComparison.Ordinal)) + 1, WayEnds);
-        if (!sound) return null;
+        if (!sound)
+            return null;
 
         section.Lay();
-        foreach (var (line, trouble) in section.Troubles()) Fail(line, trouble);
+        foreach (var (line, trouble) in section.Troubles())
+            Fail(line, trouble);
         return sound ? section : null;
 
         void Fail(int line, string what)
@@ -127,7 +138,8 @@ internal sealed class Section
 
     private string? Set(string[] words)
     {
-        if (words is ["night"]) return _settings.TryAdd("night", []) ? null : "it is night already";
+        if (words is ["night"])
+            return _settings.TryAdd("night", []) ? null : "it is night already";
         var needed = words[0] switch
         {
             "ground" or "water" => 3,
@@ -135,31 +147,44 @@ internal sealed class Section
             "jam" or "floor" or "plants" or "groves" or "way" or "levels" or "height" => 1,
             _ => 0,
         };
-        if (needed == 0) return $"'{words[0]}' is no setting of a section";
-        if (words.Length <= needed) return $"'{words[0]}' needs {needed} values";
+        if (needed == 0)
+            return $"'{words[0]}' is no setting of a section";
+        if (words.Length <= needed)
+            return $"'{words[0]}' needs {needed} values";
         _settings[words[0]] = words[1..];
-        if (words[0] is "plants" or "groves") return words[1..].Select(Unknown).FirstOrDefault(mistake => mistake != null);
-        if (words[0] != "way") return null;
+        if (words[0] is "plants" or "groves")
+            return words[1..].Select(Unknown).FirstOrDefault(mistake => mistake != null);
+        if (words[0] != "way")
+            return null;
 
         foreach (var point in words[1..])
-            if (point.TrimEnd('*', '~').Split(',') is [var across, var up] && ToNumber(across) is { } x && ToNumber(up) is { } y)
+        {
+            if (point.TrimEnd('*', '~').Split(',') is [var across, var up]
+                && ToNumber(across) is { } x && ToNumber(up) is { } y)
                 Way.Add(new(x, y, point[^1] is '*' or '~' ? point[^1] : '.'));
-            else return $"'{point}' is no point of a way";
+            else
+                return $"'{point}' is no point of a way";
+        }
+
         return Way[0] is { X: Width / 2, Y: 0 } ? null : WayEnds;
 
-        string? Unknown(string plant) => plant.Split('/') is [var prop, .. var hue] && stockHas(prop, hue.FirstOrDefault(""))
-            ? null : $"there is no prop '{plant}'";
-        bool stockHas(string prop, string hue) => _stock.HasProp(prop) && (hue == "" || _stock.HasHue(hue));
+        string? Unknown(string plant) =>
+            plant.Split('/') is [var prop, .. var hue] && StockHas(prop, hue.FirstOrDefault(""))
+                ? null : $"there is no prop '{plant}'";
+        bool StockHas(string prop, string hue) => _stock.HasProp(prop) && (hue == "" || _stock.HasHue(hue));
     }
 
     // prop x y [scale, below zero for mirrored] [hue]
     private string? Put(string[] words, int line)
     {
-        if (!_stock.HasProp(words[0])) return $"there is no prop '{words[0]}'";
+        if (!_stock.HasProp(words[0]))
+            return $"there is no prop '{words[0]}'";
         var (x, y) = (ToNumber(words.ElementAtOrDefault(1)), ToNumber(words.ElementAtOrDefault(2)));
         var scale = words.Length > 3 ? ToNumber(words[3]) : 1;
-        if (x == null || y == null || scale is null or 0) return "expected: prop x y scale hue";
-        if (words.Length > 4 && !_stock.HasHue(words[4])) return $"there is no hue '{words[4]}'";
+        if (x == null || y == null || scale is null or 0)
+            return "expected: prop x y scale hue";
+        if (words.Length > 4 && !_stock.HasHue(words[4]))
+            return $"there is no hue '{words[4]}'";
         Put(words[0], x.Value, y.Value, scale.Value, words.ElementAtOrDefault(4) ?? "", line);
         return null;
     }
@@ -168,7 +193,8 @@ internal sealed class Section
     {
         var size = Math.Abs(scale);
         var box = _stock.Box(prop);
-        if (scale < 0) box = new(-box.Right, box.Top, -box.Left, box.Bottom);
+        if (scale < 0)
+            box = new(-box.Right, box.Top, -box.Left, box.Bottom);
         box = new(x + box.Left * size, -y + box.Top * size, x + box.Right * size, -y + box.Bottom * size);
         _things.Add(new(prop, x, y, scale, hue, box, line));
     }
@@ -183,7 +209,8 @@ internal sealed class Section
         for (var i = 0; i < Places.Length; i++)
         {
             var place = measure.GetPosition(IsEvent
-                ? float.Lerp(FirstOfEvent, measure.Length, i / (Places.Length - 1f)) : (i + .5f) * measure.Length / Levels);
+                ? float.Lerp(FirstOfEvent, measure.Length, i / (Places.Length - 1f))
+                : (i + .5f) * measure.Length / Levels);
             Places[i] = new(place.X, -place.Y);
         }
 
@@ -201,12 +228,15 @@ internal sealed class Section
             for (; tries > 0; tries--)
             {
                 if (inGroves && plant.Length > 0 && chance.Next(3) > 0)
+                {
                     (x, y) = (x + chance.Next(-120, 120), y + chance.Next(-60, 60));
+                }
                 else
                 {
                     plant = plants[chance.Next(plants.Length)].Split('/');
                     (x, y) = (chance.Next(left, right), chance.Next(90, 3110));
                 }
+
                 var box = SKRect.Inflate(_stock.Box(plant[0]), 12, 8);
                 box.Offset(x, -y);
                 if (x >= left && x <= right && y >= 90 && box.Top > 20 - Painted && IsFree(box, x, y))
@@ -234,13 +264,15 @@ internal sealed class Section
                 .Append(Invariant($"{to.X - Lean(i) * pull:0.#} {-end + pull:0.#} "))
                 .Append(Invariant($"{to.X} {-end}V{Math.Max(-Height, -to.Y - Straight(to))}"));
         }
+
         return path.ToString();
 
         static float Straight(Bend bend) => bend.IsCrossing ? 46 : bend.Y is 0 or Height ? 30 : 0;
 
         float Lean(int i)
         {
-            if (i == 0 || i == Way.Count - 1 || Way[i].IsCrossing) return 0;
+            if (i == 0 || i == Way.Count - 1 || Way[i].IsCrossing)
+                return 0;
             var (before, at, after) = (Way[i - 1], Way[i], Way[i + 1]);
             return (at.X - before.X) * (after.X - at.X) <= 0 ? 0 : (after.X - before.X) / (after.Y - before.Y);
         }
@@ -252,9 +284,11 @@ internal sealed class Section
         var path = new StringBuilder(Invariant($"M{Way[0].X} 0"));
         for (var i = 1; i < Way.Count; i++)
         {
-            var (before, from, to, after) = (Way[Math.Max(0, i - 2)], Way[i - 1], Way[i], Way[Math.Min(Way.Count - 1, i + 1)]);
+            var (before, from) = (Way[Math.Max(0, i - 2)], Way[i - 1]);
+            var (to, after) = (Way[i], Way[Math.Min(Way.Count - 1, i + 1)]);
             path.Append(Invariant($"C{from.X + (to.X - before.X) / 6:0.#} {-from.Y - (to.Y - before.Y) / 6:0.#} "))
-                .Append(Invariant($"{to.X - (after.X - from.X) / 6:0.#} {-to.Y + (after.Y - from.Y) / 6:0.#} {to.X} {-to.Y}"));
+                .Append(Invariant($"{to.X - (after.X - from.X) / 6:0.#} {-to.Y + (after.Y - from.Y) / 6:0.#} "))
+                .Append(Invariant($"{to.X} {-to.Y}"));
         }
 
         return path.ToString();
@@ -269,6 +303,7 @@ internal sealed class Section
             if (Crowd(i, FrameSide(i)) >= 1)
                 yield return (0, $"the player's frame has no room beside the button of level {i + 1}");
         }
+
         foreach (var thing in _things.Where(thing => thing.Box.Top < 4 - Height || thing.Box.Bottom > -4))
             yield return (thing.Line, $"{thing.Prop} crosses the section's edge");
     }
