@@ -32,7 +32,9 @@ internal sealed class Child : IDisposable
         _window = window;
         // as "dotnet Workbench.dll" the process is the runtime's, which must be told again what to run
         var program = Environment.ProcessPath!;
-        string[] library = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [typeof(Child).Assembly.Location] : [];
+        string[] library = Path.GetFileNameWithoutExtension(program) == "dotnet"
+            ? [Path.Combine(AppContext.BaseDirectory, "Workbench.dll")]
+            : [];
         var command = new ProcessStartInfo(program, [.. library, Verb, window])
         {
             RedirectStandardOutput = true,
