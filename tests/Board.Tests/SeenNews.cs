@@ -38,6 +38,8 @@ internal sealed class SeenNews : IBoardView
     void IBoardView.PieceTeleported(BoardPiece piece, IReadOnlyList<BlockManager> way, bool isNew, double seconds) =>
         _news.Add($"{way[0]} to {way[^1]}");
 
+    void IBoardView.MovesChanged(int left) => _news.Add($"{left} moves left");
+
     void IBoardView.BoardJolted() => _news.Add("jolt");
 
     void IBoardView.PowerFired(BoardPiece piece, BlockManager cell) => Fired.Add(piece.Power);

@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Engine.Tasks;
 
 namespace Marrowbloom.Board.Tests;
 
@@ -20,6 +21,26 @@ public sealed class TapTests
         Assert.Equal(29, level.Level.MoveCount);
         Assert.Same(above, level.Cell(2, 1).Piece);
         Assert.DoesNotContain(level.Level.Grid.Cells, cell => cell.Piece is null || cell.Piece == four);
+    }
+
+    [Fact]
+    public void The_moves_that_are_shown_fall_with_the_tap_and_rise_again_if_it_was_free()
+    {
+        var view = new SeenNews();
+        var level = TestLevel.Open("RR\n23", view: view);
+        level.Level.Input.Tap(new(0, 0));
+        Assert.Equal(["29 moves left"], view.Of("moves left"));
+
+        level.Rest();
+        level.Level.Run(level.Level.Flow.Play(Nothing()));
+        level.Host.Run(1);
+        Assert.Equal(["29 moves left", "28 moves left", "29 moves left"], view.Of("moves left"));
+        Assert.Equal(29, level.Level.MoveCount);
+
+        static IEnumerator<Wait> Nothing()
+        {
+            yield break;
+        }
     }
 
     [Fact]

@@ -10,14 +10,17 @@ internal sealed class MoveFlow(GamePlay level)
     /// <summary>Plays a move that the player pays for. One that changed nothing is free.</summary>
     public IEnumerator<Wait> Play(IEnumerator<Wait> effect)
     {
+        var shown = level.MoveCount - 1;
+        if (shown is { } next)
+            level.View.MovesChanged(next);
         yield return Wait.For(level.Run(effect));
         var hasChanged = level.Gravity.HasAffectedColumns;
+
+        // it may have brought moves, or was free after all
+        if (level.MoveCount - (hasChanged ? 1 : 0) is { } left && left != shown)
+            level.View.MovesChanged(left);
         if (hasChanged)
-        {
-            if (level.MoveCount is { } left)
-                level.View.MovesChanged(left - 1);
             yield return Wait.For(level.Run(Settle()));
-        }
 
         yield return Wait.For(level.Run(level.Close.AfterMove(hasChanged)));
     }

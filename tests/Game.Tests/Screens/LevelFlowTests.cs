@@ -118,6 +118,26 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
+    public void The_last_tap_hides_pause_and_powers_until_it_brings_more_moves()
+    {
+        Start(12, "moves 2\ncolours blue\ngoals 900000 points\nlegend P power-jar extra-moves\n\nP1111");
+        _game.Play();
+        _game.Tap(new(0, 1));
+        Assert.Equal((1, false), Shown());
+
+        _game.Level.Input.Tap(new(0, 1));
+        _game.Host.Step();
+        Assert.Equal((0, true), Shown());
+
+        _game.Await(() => _game.Level.Input.IsOpen);
+        Assert.Equal((1, false), Shown());
+
+        (int Pauses, bool IsPanelAway) Shown() => (
+            _game.Host.Count("ui/round-pause"),
+            LevelFlow.Running!.Display.Object.All<PowerPanel>().Single().IsAway);
+    }
+
+    [Fact]
     public void Nothing_follows_the_last_level()
     {
         const int last = 2490;

@@ -29,9 +29,12 @@ public sealed partial class GamePlayUI : ILevelDisplay
         _moves.Show(left);
         if (left is >= 1 and <= 3)
             Mascot!.React(MascotMoment.StartAfraidAnimation);
+        var wasLastMove = _isLastMove;
         _isLastMove = left <= 0;
         if (_isLastMove)
             _panel.SlideOut();
+        else if (wasLastMove && _panel.IsAway)
+            ShowPowerPanel();
         ShowPause();
     }
 
