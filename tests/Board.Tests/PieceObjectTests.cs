@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowbloom.Board.View;
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Board.Tests;
@@ -33,6 +34,43 @@ public sealed class PieceObjectTests
         _host.Run(0.4);
         piece.Move();
         Assert.Equal(-2, piece.Rest.Y);
+    }
+
+    [Fact]
+    public void What_falls_past_a_gap_is_cut_at_both_its_edges()
+    {
+        var blank = _host.Assets.SpriteOrBlank("");
+        var size = new Vector2(SpriteObject.PictureUnits);
+        var piece = new PieceObject(_host.Root)
+        {
+            Gaps = [(-1, 1)],
+            Picture = new()
+            {
+                Name = "a cell",
+                Page = blank.Page,
+                Source = blank.Source,
+                Size = size,
+                Offset = default,
+                Extent = size,
+                Pivot = size / 2,
+            },
+        };
+        piece.Put(new(0, 3));
+        var whole = DrawnHeight();
+        piece.Fall(new(0, -3), 0.4);
+        while (piece.Move())
+        {
+            if (piece.IsFalling)
+                Assert.Equal(Math.Clamp(Math.Abs(piece.Rest.Y) - 0.5f, 0, 1), DrawnHeight() / whole, 0.01f);
+            _host.Step(Step);
+        }
+
+        float DrawnHeight()
+        {
+            var list = _host.Draw();
+            var heights = list.Vertices.Take(list.QuadCount * 4).Select(corner => corner.Place.Y).DefaultIfEmpty();
+            return heights.Max() - heights.Min();
+        }
     }
 
     private PieceObject Falling(float from)

@@ -14,6 +14,7 @@ public sealed partial class BoardView
     private const int MostWiresHeard = 3;
 
     private readonly double[] _reached;
+    private readonly (float Foot, float Head)[][] _gaps;
     private int _popped;
 
     void IBoardView.PieceEntered(BoardPiece piece, BlockManager cell, BlockManager entry, int place, double seconds)
@@ -26,6 +27,7 @@ public sealed partial class BoardView
             start.Y = Math.Max(start.Y, below.Rest.Y + 1);
         thing.Put(start);
         thing.Ceiling = rim.Y + 0.5f;
+        thing.Gaps = _gaps[cell.Column];
         thing.Fall(Grid.PlaceOf(cell), seconds);
         Start(thing);
     }
@@ -34,6 +36,7 @@ public sealed partial class BoardView
     {
         if (!_pieces.TryGetValue(piece, out var thing))
             return;
+        thing.Gaps = from.Column == to.Column ? _gaps[to.Column] : [];
         thing.Fall(Grid.PlaceOf(to), seconds);
         Start(thing);
     }
@@ -179,6 +182,24 @@ public sealed partial class BoardView
             HearFirst("MultiColorStickBreak", MostWiresHeard);
         _effects.Play(
             this, wire.IsBreakable ? "5_layer_stick_sticks" : "sparkel", Object.ToWorld(_wires.PlaceOf(wire)));
+    }
+
+    private (float Foot, float Head)[] GapsOf(int column)
+    {
+        var gaps = new List<(float Foot, float Head)>();
+        for (var row = 0; row < Grid.Rows; row++)
+        {
+            if (Grid[row, column].IsPlayable)
+                continue;
+            var middle = Grid.PlaceOf(Grid[row, column]).Y;
+            var isLonger = gaps.Count > 0 && gaps[^1].Foot == middle + 0.5f;
+            if (isLonger)
+                gaps[^1] = (middle - 0.5f, gaps[^1].Head);
+            else
+                gaps.Add((middle - 0.5f, middle + 0.5f));
+        }
+
+        return [.. gaps];
     }
 
     private static void Stir(BlockManager cell)

@@ -63,6 +63,7 @@ public sealed partial class BoardView : Component, IBoardView
         _match = Host.Sound.Find(Match);
         _badges = new PowerKind[level.Grid.Cells.Length];
         _reached = new double[level.Grid.Cells.Length];
+        _gaps = [.. Enumerable.Range(0, level.Grid.Columns).Select(GapsOf)];
         _floatSum = FloatSum;
     }
 

@@ -20,8 +20,10 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     private const float GlowPause = 6;
     private const float GlowTime = 1.5f;
     private const float PromiseTime = 1.5f;
+    private const float Far = 100;
 
     private static readonly Vector2 FuseEnd = new(0.305f, 0.328f);
+    private static readonly (float Foot, float Head) Everywhere = (-Far, Far);
 
     private readonly List<Vector2> _way = new(4);
     private double _wayStart;
@@ -33,6 +35,9 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     private float _bow;
     private float _push;
     private Vector2 _rest;
+
+    // the heights between which it is seen on its way
+    private (float Foot, float Head) _sight = Everywhere;
 
     /// <summary>The piece that it shows; none where it carries only the figure of a cover or a mark.</summary>
     public BoardPiece? Piece { get; set; }
@@ -63,10 +68,10 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     public bool IsGoing { get; set; }
 
     /// <summary>Nothing of it is seen above this height: it comes in from behind the rim.</summary>
-    public float Ceiling { get; set; } = float.PositiveInfinity;
+    public float Ceiling { get; set; } = Far;
 
-    /// <summary>Nothing of it is seen below this height.</summary>
-    public float Floor { get; set; } = float.NegativeInfinity;
+    /// <summary>The gaps of its column, each from its foot to its head. It falls past them unseen.</summary>
+    public (float Foot, float Head)[] Gaps { get; set; } = [];
 
     public bool IsFalling { get; private set; }
 
@@ -81,7 +86,7 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
         (Picture, Badge, Mark, Fuse) = (null, null, null, null);
         (Piece, Figure, Hand) = (null, null, null);
         IsCaged = IsHidden = IsGoing = IsFalling = false;
-        (Ceiling, Floor) = (float.PositiveInfinity, float.NegativeInfinity);
+        (Ceiling, _sight, Gaps) = (Far, Everywhere, []);
         _wayTime = 0;
         _gesture = Gesture.None;
     }
@@ -158,8 +163,23 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
 
     protected override void Draw(Painter painter)
     {
-        if (IsHidden)
+        var (foot, head) = (_sight.Foot, Math.Min(_sight.Head, Ceiling));
+        if (IsHidden || foot >= head)
             return;
+        if ((foot, head) == Everywhere)
+        {
+            DrawWhole(painter);
+            return;
+        }
+
+        var before = painter.ClipWithin(
+            new(new(-Far, (foot - Position.Y) / Scale.Y), new(Far, (head - Position.Y) / Scale.Y)));
+        DrawWhole(painter);
+        painter.ClipTo(before);
+    }
+
+    private void DrawWhole(Painter painter)
+    {
         var shade = painter.Shade(Tint);
         var size = IsCaged ? 0.8f : 1;
         if (Mark is not null && Figure is null && !IsFalling)
@@ -172,13 +192,9 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
             Draw(painter, Badge, size, shade);
         if (Badge is not null && _gesture == Gesture.Breathe)
             DrawPromise(painter, Badge, size);
-        if (Fuse is not null && Position.Y + FuseEnd.Y < Ceiling)
+        if (Fuse is not null)
             DrawFuse(painter, Fuse);
-
-        // parts can't be cut at a rim: a figure fades there
-        var seen = Math.Clamp(Math.Min(Ceiling - Position.Y, Position.Y - Floor) * 2, 0, 1);
-        if (Figure is not null && seen > 0)
-            Figure.Draw(new Brush(painter, Figure.Stage, size, seen));
+        Figure?.Draw(new Brush(painter, Figure.Stage, size));
         if (Hand is not null)
             painter.Turned(Hand, new(0.1f, -0.12f), HandSize / Hand.Size.Y, 0, shade);
     }
@@ -217,15 +233,22 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
         var along = float.Lerp((float)_ease.At(share), share, _push) * steps;
         var step = Math.Min((int)along, steps - 1);
         var (from, to) = (_way[step], _way[step + 1]);
-        if (steps == 1 || Vector2.DistanceSquared(from, to) < 1.5f)
-            _rest = Vector2.Lerp(from, to, along - step) + new Vector2(0, _bow * MathF.Sin(share * MathF.PI));
-        else
+        _sight = Everywhere;
+        if (steps > 1 && Vector2.DistanceSquared(from, to) > 1.5f)
+        {
             Pass(from, to, along - step);
+        }
+        else
+        {
+            _rest = Vector2.Lerp(from, to, along - step) + new Vector2(0, _bow * MathF.Sin(share * MathF.PI));
+            if (IsFalling && steps == 1)
+                PassGaps();
+        }
 
         if (share < 1)
             return;
         _wayTime = 0;
-        (Ceiling, Floor) = (float.PositiveInfinity, float.NegativeInfinity);
+        (Ceiling, _sight) = (Far, Everywhere);
         if (IsFalling && !IsGoing)
         {
             Make(Gesture.Land, Math.Min(1, 0.45f + Vector2.Distance(_way[0], _way[^1]) * 0.14f));
@@ -246,34 +269,21 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     {
         var isOut = share < 0.5f;
         _rest = isOut ? from - new Vector2(0, share * 2) : to + new Vector2(0, 2 - share * 2);
-        Floor = isOut ? from.Y - 0.5f : float.NegativeInfinity;
-        Ceiling = isOut ? float.PositiveInfinity : to.Y + 0.5f;
+        _sight = isOut ? (from.Y - 0.5f, Far) : (-Far, to.Y + 0.5f);
+        Ceiling = Far;
     }
 
-    private void Draw(Painter painter, Sprite sprite, float size, uint shade)
+    private void PassGaps()
     {
-        var unit = Unit * size;
-        // some pictures have their pivot at the foot; a piece stands in the middle of its cell all the same
-        var top = (sprite.Size.Y / 2 - sprite.Offset.Y) * unit;
-        var height = sprite.Extent.Y * unit;
-        var (highest, lowest) = ((Ceiling - Position.Y) / Scale.Y, (Floor - Position.Y) / Scale.Y);
-        if (top <= highest && top - height >= lowest)
+        var (foot, head) = (_rest.Y - 0.5f, _rest.Y + 0.5f);
+        foreach (var gap in Gaps)
         {
-            painter.Turned(sprite, (sprite.Pivot - sprite.Size / 2) * new Vector2(unit, -unit), unit, 0, shade);
-            return;
+            if (foot < gap.Head && head > gap.Foot)
+                _sight = head > gap.Head ? (gap.Head, Far) : (-Far, gap.Foot);
         }
-
-        var from = Math.Clamp((top - highest) / height, 0, 1);
-        var to = Math.Clamp((top - lowest) / height, 0, 1);
-        if (from >= to)
-            return;
-        var left = (sprite.Offset.X - sprite.Size.X / 2) * unit;
-        var (start, end) = (sprite.TextureStart, sprite.TextureEnd);
-        painter.Rectangle(
-            sprite.Page,
-            new Box(new(left, top - to * height), new(left + sprite.Extent.X * unit, top - from * height)),
-            new(start.X, float.Lerp(start.Y, end.Y, from)),
-            new(end.X, float.Lerp(start.Y, end.Y, to)),
-            shade);
     }
+
+    // some pictures have their pivot at the foot; a piece stands in the middle of its cell all the same
+    private static void Draw(Painter painter, Sprite sprite, float size, uint shade) => painter.Turned(
+        sprite, (sprite.Pivot - sprite.Size / 2) * new Vector2(1, -1) * Unit * size, Unit * size, 0, shade);
 }

@@ -146,14 +146,14 @@ public sealed class Painter
     /// <summary>
     /// Keeps to this part of the window. Quads are cut only where the window's own edge does not do it.
     /// </summary>
-    internal void ClipTo(in Box pixels)
+    public void ClipTo(in Box pixels)
     {
         _clip = pixels;
         _cuts = pixels != new Box(Vector2.Zero, new(_list.Width, _list.Height));
     }
 
     /// <summary>Keeps to a box of the object's units as well, and returns what was kept to before.</summary>
-    internal Box ClipWithin(in Box box)
+    public Box ClipWithin(in Box box)
     {
         var before = _clip;
         ClipTo(before.Shared(box.Under(_matrix)));

@@ -7,7 +7,7 @@ namespace Marrowbloom.Board.View.Figures;
 /// <summary>
 /// Draws the parts of one figure around its middle, in cells. All are on the board's page, numbers too.
 /// </summary>
-internal readonly struct Brush(Painter painter, IFigureStage stage, float size, float opacity)
+internal readonly struct Brush(Painter painter, IFigureStage stage, float size)
 {
     private const float Unit = 1 / SpriteObject.PictureUnits;
     private const float DigitHeight = 0.5f;
@@ -22,7 +22,7 @@ internal readonly struct Brush(Painter painter, IFigureStage stage, float size, 
     public Brush Within(Matrix3x2 frame) => this with { Frame = frame * (Frame ?? Matrix3x2.CreateScale(size)) };
 
     /// <summary>A brush that draws all parts and their places larger.</summary>
-    public Brush Scaled(float scale) => new(painter, stage, size * scale, opacity);
+    public Brush Scaled(float scale) => new(painter, stage, size * scale);
 
     /// <summary>
     /// Draws a picture with the middle of its sheet at a place, so that parts from sheets of one size fit together by
@@ -35,7 +35,7 @@ internal readonly struct Brush(Painter painter, IFigureStage stage, float size, 
             return;
         var pivot = (picture.Pivot - picture.Size / 2) * new Vector2(Unit, -Unit);
         var colour = tint ?? Colour.White;
-        var shade = painter.Shade(colour.WithAlpha(colour.A * alpha * opacity));
+        var shade = painter.Shade(colour.WithAlpha(colour.A * alpha));
         if (Frame is { } frame)
             painter.Turned(picture, place + pivot, scale * Unit, turn, shade, frame);
         else
