@@ -33,19 +33,25 @@ internal sealed class LoadedVoice : IKeptVoice
 
     public void SetVolume(double volume)
     {
-        if (!_instance.IsDisposed) _instance.Volume = (float)Math.Clamp(volume, 0, 1);
+        if (!_instance.IsDisposed)
+            _instance.Volume = (float)Math.Clamp(volume, 0, 1);
     }
 
     public void SetPaused(bool paused)
     {
-        if (IsOver) return;
-        if (paused) _instance.Pause();
-        else _instance.Resume();
+        if (IsOver)
+            return;
+        if (paused)
+            _instance.Pause();
+        else
+            _instance.Resume();
     }
 
     public void Stop()
     {
-        if (IsKept) _instance.Stop();
-        else _instance.Dispose();
+        if (IsKept)
+            _instance.Stop();
+        else
+            _instance.Dispose();
     }
 }

@@ -33,13 +33,15 @@ internal sealed class OggFile : SoundFile
     {
         while (_place < 0)
         {
-            if (Decode(-_place).IsEmpty) return 0;
+            if (Decode(-_place).IsEmpty)
+                return 0;
         }
 
         var count = 0;
         while (Decode(Math.Min(samples.Length - count, Length - _place)) is { IsEmpty: false } block)
         {
-            foreach (var sample in block) samples[count++] = (short)(sample * short.MaxValue);
+            foreach (var sample in block)
+                samples[count++] = (short)(sample * short.MaxValue);
         }
         return count;
     }

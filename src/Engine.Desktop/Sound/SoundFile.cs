@@ -39,7 +39,8 @@ internal abstract class SoundFile : IDisposable
         {
             Rewind();
             var more = Read(samples[count..]);
-            if (more == 0) break;
+            if (more == 0)
+                break;
             count += more;
         }
         return count;

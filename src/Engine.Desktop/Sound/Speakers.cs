@@ -49,7 +49,11 @@ public sealed class Speakers : ISoundDevice
         var file = Path.Combine(_content, take.File);
         try
         {
-            if (IsStreamed(take)) return new StreamedVoice(file, volume, loops);
+            if (IsStreamed(take))
+            {
+                var following = take.Following.Select(next => Path.Combine(_content, next));
+                return new StreamedVoice([file, .. following], volume, loops);
+            }
             if (EffectOf(take) is { } effect)
             {
                 var voice = new LoadedVoice(effect, loops);
@@ -99,7 +103,8 @@ public sealed class Speakers : ISoundDevice
         var both = new byte[samples.Length * 2];
         var from = MemoryMarshal.Cast<byte, short>(samples.AsSpan());
         var to = MemoryMarshal.Cast<byte, short>(both.AsSpan());
-        for (var i = 0; i < from.Length; i++) to[2 * i] = to[2 * i + 1] = from[i];
+        for (var i = 0; i < from.Length; i++)
+            to[2 * i] = to[2 * i + 1] = from[i];
         return both;
     }
 }

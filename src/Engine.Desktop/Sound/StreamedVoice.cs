@@ -19,10 +19,10 @@ internal sealed class StreamedVoice : ISoundVoice
     private readonly byte[] _buffer;
     private readonly bool _loops;
 
-    public StreamedVoice(string file, double volume, bool loops)
+    public StreamedVoice(IReadOnlyList<string> files, double volume, bool loops)
     {
         _loops = loops;
-        _file = SoundFile.Open(file);
+        _file = loops && files.Count > 1 ? new FileRound(files) : SoundFile.Open(files[0]);
         try
         {
             _buffer = new byte[(int)(_file.Rate * BufferSeconds) * _file.Channels * sizeof(short)];
@@ -43,14 +43,18 @@ internal sealed class StreamedVoice : ISoundVoice
 
     public void SetVolume(double volume)
     {
-        if (!_instance.IsDisposed) _instance.Volume = (float)Math.Clamp(volume, 0, 1);
+        if (!_instance.IsDisposed)
+            _instance.Volume = (float)Math.Clamp(volume, 0, 1);
     }
 
     public void SetPaused(bool paused)
     {
-        if (_instance.IsDisposed) return;
-        if (paused) _instance.Pause();
-        else _instance.Resume();
+        if (_instance.IsDisposed)
+            return;
+        if (paused)
+            _instance.Pause();
+        else
+            _instance.Resume();
     }
 
     public void Stop()
@@ -65,7 +69,8 @@ internal sealed class StreamedVoice : ISoundVoice
         for (var i = 0; i < BuffersAtOnce && !_instance.IsDisposed && _instance.PendingBufferCount < BuffersAhead; i++)
         {
             var count = _loops ? _file.ReadLooping(samples) : _file.Read(samples);
-            if (count == 0) return;
+            if (count == 0)
+                return;
             _instance.SubmitBuffer(_buffer, 0, count * sizeof(short));
         }
     }

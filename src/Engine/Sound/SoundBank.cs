@@ -18,8 +18,10 @@ public sealed class SoundBank(IReadOnlyDictionary<string, SoundClip> clips, Acti
 
     public SoundClip? Find(string name)
     {
-        if (_clips.TryGetValue(name, out var clip)) return _replaced.GetValueOrDefault(clip, clip);
-        if (_missing.Add(name)) missing?.Invoke(name);
+        if (_clips.TryGetValue(name, out var clip))
+            return _replaced.GetValueOrDefault(clip, clip);
+        if (_missing.Add(name))
+            missing?.Invoke(name);
         return null;
     }
 
@@ -35,7 +37,7 @@ public sealed class SoundBank(IReadOnlyDictionary<string, SoundClip> clips, Acti
 
     /// <summary>
     /// Reads the index that the content build writes beside the files, a line a sound, in columns parted by tabs:
-    /// its names parted by "|", "loop" or "once", then file and seconds of each take.
+    /// its names parted by "|", "loop" or "once", then file and seconds of each take. The takes of a loop follow each other.
     /// </summary>
     /// <param name="index">The index.</param>
     /// <param name="folder">Where the files lie below the content folder.</param>
@@ -47,14 +49,16 @@ public sealed class SoundBank(IReadOnlyDictionary<string, SoundClip> clips, Acti
         {
             var cells = line.Split('\t');
             var names = cells[0].Split('|');
-            var takes = new SoundTake[(cells.Length - 2) / 2];
-            for (var i = 0; i < takes.Length; i++)
-            {
-                var length = double.Parse(cells[3 + 2 * i], CultureInfo.InvariantCulture);
-                takes[i] = new SoundTake($"{folder}/{cells[2 + 2 * i]}", length);
-            }
-            var clip = new SoundClip(names[0], cells[1] == "loop", takes);
-            foreach (var name in names) clips.Add(name, clip);
+            var loops = cells[1] == "loop";
+            var files = cells[2..].Where((_, i) => i % 2 == 0).Select(file => $"{folder}/{file}").ToArray();
+            var takes = files.Select((file, i) =>
+                new SoundTake(file, double.Parse(cells[3 + 2 * i], CultureInfo.InvariantCulture))
+                {
+                    Following = loops ? [.. files[(i + 1)..], .. files[..i]] : [],
+                }).ToArray();
+            var clip = new SoundClip(names[0], loops, takes);
+            foreach (var name in names)
+                clips.Add(name, clip);
         }
         return new SoundBank(clips, missing);
     }

@@ -38,9 +38,11 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
     /// </summary>
     public void Keep(string name)
     {
-        if (effects.Find(name) is not { } clip) return;
+        if (effects.Find(name) is not { } clip)
+            return;
         _starts.TryAdd(clip, new Start(double.NegativeInfinity, 0));
-        foreach (var take in clip.Takes.Where(take => !_kept.ContainsKey(take))) _kept[take] = device.Keep(take);
+        foreach (var take in clip.Takes.Where(take => !_kept.ContainsKey(take)))
+            _kept[take] = device.Keep(take);
     }
 
     public void Play(string name, double volume = 1) => Play(effects.Find(name), volume);
@@ -49,7 +51,8 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
     /// next take; one without further takes plays softer over itself. A missing clip plays nothing.</summary>
     public void Play(SoundClip? clip, double volume = 1, int? take = null)
     {
-        if (!AreEffectsOn || clip == null || clock() - LastStart(clip) < ClosestStarts - 0.0001) return;
+        if (!AreEffectsOn || clip == null || clock() - LastStart(clip) < ClosestStarts - 0.0001)
+            return;
         Begin(clip, volume * RoomFor(clip), loops: false, take, owner: null);
     }
 
@@ -65,7 +68,8 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
         if (_playing.Count >= MostVoices)
         {
             var oldest = _playing.FindIndex(playing => playing.Owner == null);
-            if (oldest < 0) return null;
+            if (oldest < 0)
+                return null;
             _playing[oldest].Voice.Stop();
             _playing.RemoveAt(oldest);
         }
@@ -73,7 +77,8 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
         var chosen = Math.Clamp(take ?? NextTake(clip), 0, clip.Takes.Count - 1);
         _starts[clip] = new Start(clock(), chosen);
         var voice = StartVoice(clip.Takes[chosen], volume, loops, owner);
-        if (IsPaused) voice.SetPaused(true);
+        if (IsPaused)
+            voice.SetPaused(true);
         _playing.Add(new Playing(clip, voice, owner));
         return voice;
     }
@@ -90,11 +95,13 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
     // takes are made to be heard in a run; a dozen of the same bomb would grow to a roar
     private double RoomFor(SoundClip clip)
     {
-        if (clip.Takes.Count > 1) return 1;
+        if (clip.Takes.Count > 1)
+            return 1;
         var same = 0;
         foreach (var playing in _playing)
         {
-            if (playing.Clip == clip && !playing.Voice.IsOver) same++;
+            if (playing.Clip == clip && !playing.Voice.IsOver)
+                same++;
         }
         return 1 / Math.Sqrt(1 + same / 2.0);
     }
@@ -103,14 +110,17 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
     {
         for (var i = _playing.Count - 1; i >= 0; i--)
         {
-            if (!_playing[i].Voice.IsOver) continue;
+            if (!_playing[i].Voice.IsOver)
+                continue;
             _playing[i].Voice.Stop();
             _playing.RemoveAt(i);
         }
     }
 
+    // a loop of several takes begins with another one each time
     private int NextTake(SoundClip clip) =>
-        clock() - LastStart(clip) <= SameRun ? (_starts[clip].Take + 1) % clip.Takes.Count : 0;
+        _starts.TryGetValue(clip, out var last) && (clip.Loops || clock() - last.Time <= SameRun)
+            ? (last.Take + 1) % clip.Takes.Count : 0;
 
     private double LastStart(SoundClip clip) =>
         _starts.TryGetValue(clip, out var start) ? start.Time : double.NegativeInfinity;
@@ -118,7 +128,8 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
     private void SetPaused(bool paused)
     {
         IsPaused = paused;
-        foreach (var playing in _playing) playing.Voice.SetPaused(paused || playing.Owner is { IsPaused: true });
+        foreach (var playing in _playing)
+            playing.Voice.SetPaused(paused || playing.Owner is { IsPaused: true });
     }
 
     private readonly record struct Playing(SoundClip Clip, ISoundVoice Voice, SoundSource? Owner);

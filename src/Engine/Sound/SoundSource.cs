@@ -14,7 +14,8 @@ public sealed class SoundSource(SoundPlayer player)
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             Stop();
             field = value;
             Loops = value is { Loops: true };
@@ -43,7 +44,8 @@ public sealed class SoundSource(SoundPlayer player)
     public void Play()
     {
         Stop();
-        if (Clip != null) _voice = player.Begin(Clip, Volume, Loops, take: null, this);
+        if (Clip != null)
+            _voice = player.Begin(Clip, Volume, Loops, take: null, this);
     }
 
     public void Pause() => SetPaused(true);
@@ -60,6 +62,7 @@ public sealed class SoundSource(SoundPlayer player)
     private void SetPaused(bool paused)
     {
         IsPaused = paused && _voice != null;
-        if (!player.IsPaused) _voice?.SetPaused(paused);
+        if (!player.IsPaused)
+            _voice?.SetPaused(paused);
     }
 }

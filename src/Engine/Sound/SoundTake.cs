@@ -3,6 +3,9 @@ namespace Marrowbloom.Engine.Sound;
 /// <summary>One recording of a clip: its file below the content folder and its length in seconds.</summary>
 public sealed record SoundTake(string File, double Length)
 {
+    /// <summary>The files that a loop goes on with before it comes back to this one.</summary>
+    public IReadOnlyList<string> Following { get; init; } = [];
+
     /// <summary>Tells apart the editions of a file that may change while the game runs.</summary>
     public DateTime Written { get; private init; }
 

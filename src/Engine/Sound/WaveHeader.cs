@@ -13,7 +13,8 @@ public readonly record struct WaveHeader(int Rate, int Channels)
     {
         Span<byte> bytes = stackalloc byte[16];
         file.ReadExactly(bytes[..12]);
-        if (!bytes.StartsWith("RIFF"u8) || !bytes[8..].StartsWith("WAVE"u8)) throw new IOException("it is no WAV file");
+        if (!bytes.StartsWith("RIFF"u8) || !bytes[8..].StartsWith("WAVE"u8))
+            throw new IOException("it is no WAV file");
         for (var header = default(WaveHeader); ;)
         {
             file.ReadExactly(bytes[..8]);
@@ -23,7 +24,8 @@ public readonly record struct WaveHeader(int Rate, int Channels)
                 var frames = header.Channels == 0
                     ? 0
                     : Math.Min(length, file.Length - file.Position) / 2 / header.Channels;
-                if (frames == 0) throw new IOException("it holds no sound");
+                if (frames == 0)
+                    throw new IOException("it holds no sound");
                 return header with { Samples = (int)frames * header.Channels };
             }
 

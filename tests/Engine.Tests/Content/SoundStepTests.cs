@@ -22,6 +22,7 @@ public sealed class SoundStepTests : IDisposable
             [A] F | C7
             flute F4 A4 | x
             POP, Tune: A
+            Walk: A A / A
             """);
         Assert.Empty(_bench.Build(new EffectStep(), new MusicStep()));
 
@@ -37,6 +38,7 @@ public sealed class SoundStepTests : IDisposable
 
         var music = SoundBank.Read(new StringReader(pack.Text("music/index")!), "music");
         Assert.Equal((true, 4.8), (music.Find("pop")!.Loops, music.Find("tune")!.Length));
+        Assert.Equal([9.6, 4.8], music.Find("walk")!.Takes.Select(take => take.Length));
         Assert.Equal("OggS"u8, pack.Data("music/POP").AsSpan(0, 4));
     }
 
@@ -99,6 +101,9 @@ public sealed class SoundStepTests : IDisposable
     [InlineData("[B = C]", "no section above is called 'C'")]
     [InlineData("Song: A B", "no section above is called 'B'")]
     [InlineData("Song: once", "the piece plays no section")]
+    [InlineData("Song: A / / A", "a '/' stands between two sections")]
+    [InlineData("Song: A /", "a '/' stands between two sections")]
+    [InlineData("Song: once A / A", "only a loop can begin in several places")]
     public void A_broken_score_is_named_with_its_line(string line, string fault)
     {
         _bench.Write("sounds/sounds.txt", "tock = sin p=2\n")

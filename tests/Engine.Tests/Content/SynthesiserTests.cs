@@ -88,14 +88,14 @@ public sealed class SynthesiserTests : IDisposable
     {
         (string Name, int Samples, double Peak, double Step)[] heard =
         [
-            ("Sparks", 20273, -13.4, 0.030),
-            ("Glass", 45080, -10.8, 0.040),
-            ("Bee", 31486, -12.6, 0.047),
-            ("Yawn", 38911, -14.7, 0.048),
-            ("Claps", 57135, -7.9, 0.126),
-            ("Blast", 32571, -3.1, 0.144),
-            ("Bar", 38206, -15.9, 0.012),
-            ("Trophy", 35666, -9.1, 0.058),
+            ("Sparks", 20272, -13.4, 0.032),
+            ("Glass", 45079, -10.7, 0.043),
+            ("Bee", 31485, -12.6, 0.048),
+            ("Yawn", 38909, -14.8, 0.055),
+            ("Claps", 57133, -8.2, 0.152),
+            ("Blast", 32569, -3.1, 0.145),
+            ("Bar", 38205, -15.9, 0.012),
+            ("Trophy", 35665, -9.1, 0.059),
             ("Bed", 176400, -10.1, 0.020),
         ];
         var book = ReadPatches();
@@ -112,7 +112,7 @@ public sealed class SynthesiserTests : IDisposable
         _bench.Write("fanfare.txt", Fanfare);
         var score = Score.Read(Path.Combine(_bench.Source, "fanfare.txt"), ReadPatches(), _report);
         Assert.Empty(_report.Errors);
-        AssertFigures(new Band(score, score.Pieces[0]).Play(), 175648, -7.1, 0.060);
+        AssertFigures(new Band(score, score.Pieces[0]).Play()[0], 175647, -7.1, 0.063);
     }
 
     private static void AssertFigures(Wave wave, int samples, double peak, double step)

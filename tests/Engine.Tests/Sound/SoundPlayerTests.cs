@@ -10,6 +10,7 @@ public sealed class SoundPlayerTests
         Pop|pop sound	once	Pop.wav	0.3	Pop#2.wav	0.4	Pop#3.wav	0.5
         Fan	loop	Fan.wav	2
         Long	once	Long.wav	60
+        Song	loop	Song.ogg	60	Song#2.ogg	50
         """), "sounds");
 
     private readonly RecordingDevice _device;
@@ -35,6 +36,21 @@ public sealed class SoundPlayerTests
         _player.Play("unknown");
 
         Assert.Equal(["Pop", "Pop#2", "Pop#3", "Pop", "Pop", "Pop#2", "Pop#3"], _device.Started);
+    }
+
+    [Fact]
+    public void A_loop_in_several_files_begins_with_another_one_each_time_and_plays_them_all()
+    {
+        var source = new SoundSource(_player) { Clip = _bank.Find("Song") };
+        for (var i = 0; i < 3; i++)
+        {
+            _now += 100;
+            source.Play();
+        }
+
+        Assert.Equal(["Song", "Song#2", "Song"], _device.Started);
+        Assert.Equal(["sounds/Song.ogg"], _bank.Find("Song")!.Takes[1].Following);
+        Assert.Empty(_bank.Find("Pop")!.Takes[0].Following);
     }
 
     [Fact]

@@ -14,15 +14,19 @@ public sealed class MusicFileTests
         using var index = File.OpenText(Path.Combine(content, "music", "index.tsv"));
         var loops = SoundBank.Read(index, "music").Clips.Values.Distinct().Where(clip => clip.Loops).ToList();
         Assert.NotEmpty(loops);
-        Assert.All(loops, clip =>
+        Assert.All(loops.SelectMany(clip => clip.Takes), take =>
         {
-            using var music = SoundFile.Open(Path.Combine(content, clip.Takes[0].File));
+            string[] files = [.. take.Following.Prepend(take.File).Select(file => Path.Combine(content, file))];
+            using var music = new FileRound(files);
+            using var next = SoundFile.Open(files[1 % files.Length]);
             var (seam, near) = (music.Length, music.Rate / 10 * music.Channels);
-            Assert.Equal(clip.Length, seam / (double)music.Channels / music.Rate, 0.0001);
+            Assert.Equal(take.Length, seam / (double)music.Channels / music.Rate, 0.0001);
 
             var samples = new short[seam + near];
             Assert.Equal(samples.Length, music.ReadLooping(samples));
-            Assert.Equal(samples[..near], samples[seam..]);
+            var following = new short[near];
+            next.Read(following);
+            Assert.Equal(following, samples[seam..]);
             Assert.Contains(samples[(seam - 200)..seam], sample => sample != 0);
             var around = Enumerable.Range(seam - near, near * 2).Where(place => Math.Abs(place - seam) > 8).Max(Bend);
             Assert.InRange(Bend(seam), 0, around);

@@ -17,7 +17,8 @@ internal sealed class EffectStep : IContentStep
     {
         var file = Path.Combine(source, Patches);
         var book = PatchBook.Read(file, report);
-        if (report.ErrorCount > 0) return;
+        if (report.ErrorCount > 0)
+            return;
         SoundFolder.Write(Path.Combine(target, "sounds"), [.. book.Effects.Select(effect => new SoundEntry(
             file, effect.Names, effect.Takes[0].Loop > 0,
             [.. effect.Takes.Select(take => new SoundTakeSource(take.Line, take.Recipe, take.Render))]))],

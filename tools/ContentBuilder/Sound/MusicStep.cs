@@ -1,5 +1,6 @@
 using Marrowbloom.ContentBuilder.Sound.Patches;
 using Marrowbloom.ContentBuilder.Sound.Scores;
+using Marrowbloom.ContentBuilder.Sound.Synthesis;
 
 namespace Marrowbloom.ContentBuilder.Sound;
 
@@ -21,8 +22,8 @@ internal sealed class MusicStep : IContentStep
         {
             var score = Score.Read(file, band, report);
             var recipe = File.ReadAllText(file) + string.Concat(score.Parts.Select(part => part.Patch.Recipe));
-            entries.AddRange(score.Pieces.Select(piece => new SoundEntry(file, piece.Names, piece.Loops,
-                [new SoundTakeSource(piece.Line, recipe + piece.Names[0], () => new Band(score, piece).Play())])));
+            entries.AddRange(score.Pieces.Select(piece =>
+                new SoundEntry(file, piece.Names, piece.Loops, Takes(score, piece, recipe))));
         }
 
         var known = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
@@ -30,7 +31,15 @@ internal sealed class MusicStep : IContentStep
             foreach (var name in entry.Names)
                 if (!known.Add(name))
                     report.Error(entry.File, entry.Takes[0].Line, $"another piece is called '{name}'");
-        if (report.ErrorCount > 0) return;
+        if (report.ErrorCount > 0)
+            return;
         SoundFolder.Write(Path.Combine(target, "music"), entries, SoundFormat.Ogg, Cache, report);
+    }
+
+    private static IReadOnlyList<SoundTakeSource> Takes(Score score, Piece piece, string recipe)
+    {
+        var stretches = new Lazy<IReadOnlyList<Wave>>(new Band(score, piece).Play);
+        return [.. piece.Openings.Select((_, i) =>
+            new SoundTakeSource(piece.Line, $"{recipe}{piece.Names[0]}#{i}", () => stretches.Value[i]))];
     }
 }

@@ -6,7 +6,7 @@ namespace Marrowbloom.ContentBuilder.Sound;
 
 /// <summary>
 /// Packs music as Ogg Vorbis. The format blurs a file's two ends, which would click where a loop closes. So the piece
-/// stands between margins, for a loop its own end and beginning, and the usual two tags say where it lies.
+/// stands between margins, for a loop what comes before and after it, and the usual two tags say where it lies.
 /// </summary>
 internal static class OggWriter
 {
@@ -34,7 +34,8 @@ internal static class OggWriter
         for (var start = -Margin; start < wave.Length + Margin; start += Block)
         {
             for (var channel = 0; channel < block.Length; channel++)
-                for (var i = 0; i < Block; i++) block[channel][i] = Sample(wave.Channels[channel], start + i, loops);
+                for (var i = 0; i < Block; i++)
+                    block[channel][i] = Sample(wave.Channels[channel], wave.Start + start + i, loops);
             encoder.WriteData(block, Block);
             WritePackets();
         }

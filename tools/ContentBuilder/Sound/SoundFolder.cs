@@ -44,7 +44,9 @@ internal static class SoundFolder
     private static void Save(Wave wave, bool loops, SoundFormat format, BinaryWriter file)
     {
         file.Write(wave.Seconds);
-        if (format == SoundFormat.Ogg) OggWriter.Write(wave, loops, file);
-        else wave.Save(file);
+        if (format == SoundFormat.Ogg)
+            OggWriter.Write(wave, loops, file);
+        else
+            wave.Save(file);
     }
 }

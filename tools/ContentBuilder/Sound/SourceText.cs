@@ -17,16 +17,19 @@ internal static class SourceText
             var comment = line.StartsWith("# ", StringComparison.Ordinal) || line == "#" ? 0
                 : line.IndexOf(" # ", StringComparison.Ordinal);
             var said = (comment < 0 ? line : line[..comment]).TrimEnd();
-            if (said.Length == 0) continue;
+            if (said.Length == 0)
+                continue;
             if (said[0] == ' ')
             {
                 text += said;
                 continue;
             }
-            if (text.Length > 0) yield return (start, text);
+            if (text.Length > 0)
+                yield return (start, text);
             (start, text) = (number, said);
         }
-        if (text.Length > 0) yield return (start, text);
+        if (text.Length > 0)
+            yield return (start, text);
     }
 
     public static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -63,7 +66,8 @@ internal static class SourceText
         {
             if (word.Split('=') is not [var key, var value] || key == "" || value == "")
                 throw new SourceException($"'{word}' is not of the form key=value");
-            if (!settings.TryAdd(key, value)) throw new SourceException($"'{key}' is set twice");
+            if (!settings.TryAdd(key, value))
+                throw new SourceException($"'{key}' is set twice");
         }
         return settings;
     }

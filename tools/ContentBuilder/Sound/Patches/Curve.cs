@@ -10,7 +10,8 @@ internal sealed class Curve(IReadOnlyList<(double Time, double Value)> points)
         for (var i = 1; i < points.Count; i++)
         {
             var (end, to) = points[i];
-            if (time >= end) continue;
+            if (time >= end)
+                continue;
             var (start, from) = points[i - 1];
             return from + (to - from) * (time - start) / (end - start);
         }

@@ -58,7 +58,8 @@ internal sealed class Layer(string oscillator) : IPlayable
         var sound = MakeOscillator(first, seconds, at.Seed);
         var index = Index.Map(stretch, value => value);
         var filters = new MovingFilter[Filters.Count];
-        for (var i = 0; i < filters.Length; i++) filters[i] = Filters[i].Make(Q, first, stretch, at.Brightness);
+        for (var i = 0; i < filters.Length; i++)
+            filters[i] = Filters[i].Make(Q, first, stretch, at.Brightness);
         var mouth = Vowels.Count > 0 ? new Mouth(Vowels, stretch, at.Brightness) : null;
 
         var gain = Math.Pow(10, at.Gain / 20);
@@ -74,17 +75,22 @@ internal sealed class Layer(string oscillator) : IPlayable
             {
                 var semitones = pitch.At(time) + Vibrato.At(time) / 100;
                 step = Math.Min(0.45, Pitch.Frequency(semitones) / Wave.Rate);
-                if (sound is Oscillator.Pushed pushed) pushed.Index = index.At(time);
-                foreach (var filter in filters) filter.Move(time);
+                if (sound is Oscillator.Pushed pushed)
+                    pushed.Index = index.At(time);
+                foreach (var filter in filters)
+                    filter.Move(time);
                 mouth?.Move(time);
                 tremolo = 1 - Tremolo.Depth * (0.5 - 0.5 * Math.Cos(2 * Math.PI * Tremolo.Rate * time));
             }
 
             var value = sound.Next(phase, step);
             phase += step;
-            if (Drive > 0) value = Math.Tanh(Drive * value);
-            foreach (var filter in filters) value = filter.Next(value);
-            if (mouth != null) value = mouth.Next(value);
+            if (Drive > 0)
+                value = Math.Tanh(Drive * value);
+            foreach (var filter in filters)
+                value = filter.Next(value);
+            if (mouth != null)
+                value = mouth.Next(value);
             value *= tremolo * Loudness(time, attack, hold, decay);
 
             mix.Left[start + i] += left * value;
@@ -95,8 +101,10 @@ internal sealed class Layer(string oscillator) : IPlayable
 
     private double Loudness(double time, double attack, double hold, double decay)
     {
-        if (time < attack) return 0.5 - 0.5 * Math.Cos(Math.PI * time / attack);
-        if (time <= attack + hold) return 1;
+        if (time < attack)
+            return 0.5 - 0.5 * Math.Cos(Math.PI * time / attack);
+        if (time <= attack + hold)
+            return 1;
         var floor = Math.Exp(-Envelope.Curve);
         return (Math.Exp(-Envelope.Curve * (time - attack - hold) / decay) - floor) / (1 - floor);
     }

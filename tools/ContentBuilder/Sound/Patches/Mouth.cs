@@ -33,13 +33,15 @@ internal sealed class Mouth
 
     public void Move(double time)
     {
-        foreach (var resonance in _resonances) resonance.Move(time);
+        foreach (var resonance in _resonances)
+            resonance.Move(time);
     }
 
     public double Next(double x)
     {
         var sum = 0.0;
-        for (var i = 0; i < _resonances.Length; i++) sum += Levels[i] * _resonances[i].Next(x);
+        for (var i = 0; i < _resonances.Length; i++)
+            sum += Levels[i] * _resonances[i].Next(x);
         return sum;
     }
 }

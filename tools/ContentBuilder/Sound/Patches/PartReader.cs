@@ -12,12 +12,14 @@ internal static class PartReader
 
     public static Part Read(string[] words, Func<string, Patch> find)
     {
-        if (words.Length == 0) throw new SourceException("a part is missing");
+        if (words.Length == 0)
+            throw new SourceException("a part is missing");
         var isLayer = Layer.Knows(words[0]);
         var keys = SourceText.Settings(words.Skip(1));
         foreach (var key in keys.Keys)
         {
-            if (PlaceKeys.Contains(key) || isLayer && LayerKeys.Contains(key)) continue;
+            if (PlaceKeys.Contains(key) || isLayer && LayerKeys.Contains(key))
+                continue;
             throw new SourceException(LayerKeys.Contains(key)
                 ? $"'{key}' works on an oscillator, not on '{words[0]}'"
                 : $"there is no setting '{key}'");
@@ -67,7 +69,8 @@ internal static class PartReader
             [("hp", FilterSide.Above), ("bp", FilterSide.Around), ("lp", FilterSide.Below)];
         foreach (var (key, side) in order)
         {
-            if (!keys.TryGetValue(key, out var text)) continue;
+            if (!keys.TryGetValue(key, out var text))
+                continue;
             var ofPitch = text.EndsWith('n');
             var curve = ReadPath(ofPitch ? text[..^1] : text, SourceText.Positive);
             yield return new FilterPath(side, new Curve(curve), ofPitch);
@@ -89,7 +92,8 @@ internal static class PartReader
             if (point.Length != (points.Count == 0 ? 1 : 2))
                 throw new SourceException($"'{text}' is no path like 2>6@.03");
             var time = points.Count == 0 ? 0 : SourceText.Number(point[1]);
-            if (points.Count > 0 && time <= points[^1].Time) throw new SourceException($"'{text}' runs back in time");
+            if (points.Count > 0 && time <= points[^1].Time)
+                throw new SourceException($"'{text}' runs back in time");
             points.Add((time, read(point[0])));
         }
         return points;
@@ -105,7 +109,8 @@ internal static class PartReader
     {
         var held = text.Split(',') is [_, "n", ..];
         var numbers = SourceText.Numbers(held ? text.Replace(",n,", ",0,", StringComparison.Ordinal) : text, 3, 4);
-        if (numbers.Any(number => number < 0) || numbers[2] == 0) throw new SourceException($"'{text}' is no envelope");
+        if (numbers.Any(number => number < 0) || numbers[2] == 0)
+            throw new SourceException($"'{text}' is no envelope");
         var curve = numbers.Length > 3 ? numbers[3] : Envelope.Usual.Curve;
         return new Envelope(numbers[0], held ? null : numbers[1], numbers[2], curve);
     }
@@ -113,7 +118,8 @@ internal static class PartReader
     private static List<TuneNote> ReadTune(string text) => [.. text.Split(',').Select(word =>
     {
         var (note, stretch) = (word, 1.0);
-        if (word.Split('*') is [var plain, var factor]) (note, stretch) = (plain, SourceText.Positive(factor));
+        if (word.Split('*') is [var plain, var factor])
+            (note, stretch) = (plain, SourceText.Positive(factor));
         return note.Split('@') is [var step, var time]
             ? new TuneNote(SourceText.Number(step), SourceText.Number(time), stretch)
             : new TuneNote(SourceText.Number(note), 0, stretch);

@@ -12,6 +12,7 @@ internal sealed class Patch(IReadOnlyList<Part> parts, string recipe) : IPlayabl
 
     public void Play(Mix mix, in Placement at)
     {
-        foreach (var part in parts) part.Play(mix, at);
+        foreach (var part in parts)
+            part.Play(mix, at);
     }
 }

@@ -54,7 +54,8 @@ internal sealed class PatchBook
         }
 
         var equals = text.IndexOf('=');
-        if (equals < 0) throw new SourceException("this is neither a block (name = ...) nor an effect (name: ...)");
+        if (equals < 0)
+            throw new SourceException("this is neither a block (name = ...) nor an effect (name: ...)");
         Name(text[..equals].Trim(), ReadPatch(text[(equals + 1)..]));
     }
 
@@ -75,7 +76,8 @@ internal sealed class PatchBook
                 throw new SourceException($"'{first}' has no first take above");
             if (SourceText.Whole(take) != known.Takes.Count + 1)
                 throw new SourceException($"the next take of '{first}' is #{known.Takes.Count + 1}");
-            if (loop > 0 || known.Takes[0].Loop > 0) throw new SourceException("a loop has one take");
+            if (loop > 0 || known.Takes[0].Loop > 0)
+                throw new SourceException("a loop has one take");
             known.Takes.Add(new(patch, own is { } db ? loudness + db : known.Takes[0].Loudness, 0, number));
             return;
         }
@@ -86,18 +88,22 @@ internal sealed class PatchBook
         {
             if (name == "" || name.IndexOfAny(['/', '\\', '|', '\t', '#', '"', '<', '>', '?', '*']) >= 0)
                 throw new SourceException($"'{name}' can't be a name");
-            if (_names.ContainsKey(name)) throw new SourceException($"'{name}' stands above already");
+            if (_names.ContainsKey(name))
+                throw new SourceException($"'{name}' stands above already");
         }
         Name(names[0], patch);
-        foreach (var name in effect.Names) _names.Add(name, effect);
+        foreach (var name in effect.Names)
+            _names.Add(name, effect);
         effect.Takes.Add(new(patch, loudness + (own ?? 0), loop, number));
         _effects.Add(effect);
     }
 
     private void Name(string name, Patch patch)
     {
-        if (name == "" || Layer.Knows(name)) throw new SourceException($"'{name}' can't be a name");
-        if (!_patches.TryAdd(name, patch)) throw new SourceException($"'{name}' stands above already");
+        if (name == "" || Layer.Knows(name))
+            throw new SourceException($"'{name}' can't be a name");
+        if (!_patches.TryAdd(name, patch))
+            throw new SourceException($"'{name}' stands above already");
     }
 
     private Patch ReadPatch(string text)

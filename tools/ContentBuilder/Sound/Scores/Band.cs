@@ -10,7 +10,8 @@ internal sealed class Band(Score score, Piece piece)
 
     private readonly double _beat = 60 / piece.Tempo;
 
-    public Wave Play()
+    /// <summary>Plays the whole piece, and gives a stretch of it for each of its openings.</summary>
+    public IReadOnlyList<Wave> Play()
     {
         var strokes = new List<Stroke>();
         var bars = 0;
@@ -39,7 +40,17 @@ internal sealed class Band(Score score, Piece piece)
         }
 
         var length = piece.Length is { } seconds ? (int)Math.Round(seconds * Wave.Rate) : (int?)null;
-        return Finish.Music(mix, score.Level, written, piece.Loops, length);
+        var whole = Finish.Music(mix, score.Level, written, piece.Loops, length);
+        if (piece.Openings.Count == 1)
+            return [whole];
+        int[] starts = [.. piece.Openings.Select(SamplesBefore), written];
+        return [.. piece.Openings.Select((_, i) => whole.Part(starts[i], starts[i + 1] - starts[i]))];
+    }
+
+    private int SamplesBefore(int place)
+    {
+        var bars = piece.Form.Take(place).Sum(section => section.Bars.Count);
+        return (int)Math.Round(bars * score.Beats * _beat * Wave.Rate);
     }
 
     private IEnumerable<Stroke> Play(
@@ -50,13 +61,16 @@ internal sealed class Band(Score score, Piece piece)
         for (var i = 0; i < words.Count; i++)
         {
             var (word, chord, start, beat) = words[i];
-            if (word.Kind is WordKind.Hold or WordKind.Rest) continue;
+            if (word.Kind is WordKind.Hold or WordKind.Rest)
+                continue;
 
             var next = i + 1;
-            while (next < words.Count && words[next].Word.Kind == WordKind.Hold) next++;
+            while (next < words.Count && words[next].Word.Kind == WordKind.Hold)
+                next++;
             var end = next < words.Count ? words[next].Start : section.Bars.Count * score.Beats;
             var between = beat - Math.Floor(beat);
-            if (between == 0.5) start += score.Swing;
+            if (between == 0.5)
+                start += score.Swing;
             var held = part.Patch.IsHeld ? (int)Math.Round((end - start) * _beat * 1000) : 0;
 
             var time = (firstBar * score.Beats + start) * _beat + Latest * (chance.Next() + 1);

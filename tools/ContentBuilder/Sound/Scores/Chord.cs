@@ -21,7 +21,8 @@ internal sealed record Chord(int Root, int Bass, int[] Tones)
         var root = Note.ReadClass(bass[0], out var kind);
         if (bass.Length > 2 || !Kinds.TryGetValue(kind, out var tones))
             throw new SourceException($"'{text}' is no chord");
-        if (bass.Length == 1) return new Chord(root, root, tones);
+        if (bass.Length == 1)
+            return new Chord(root, root, tones);
         var low = Note.ReadClass(bass[1], out var rest);
         return rest == "" ? new Chord(root, low, tones) : throw new SourceException($"'{text}' is no chord");
     }
@@ -30,7 +31,8 @@ internal sealed record Chord(int Root, int Bass, int[] Tones)
     /// <paramref name="low"/>. What the chord lacks is its root an octave up.</summary>
     public int Tone(int name, int low)
     {
-        if (name == 0) return From(low, Bass);
+        if (name == 0)
+            return From(low, Bass);
         var above = name == 1 ? 0 : Tones[(name - 3) / 2];
         return above == 12 ? From(low, Root) + 12 : From(low, Root + above);
     }

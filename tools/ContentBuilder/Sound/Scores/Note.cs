@@ -19,7 +19,8 @@ internal static class Note
     public static int ReadClass(string text, out string rest)
     {
         var place = text.Length > 0 && text[0] != ' ' ? Letters.IndexOf(text[0]) : -1;
-        if (place < 0) throw new SourceException($"'{text}' begins with no note");
+        if (place < 0)
+            throw new SourceException($"'{text}' begins with no note");
         var sign = text.Length < 2 ? 0 : text[1] switch { 'b' => -1, '#' => 1, _ => 0 };
         rest = text[(sign == 0 ? 1 : 2)..];
         return place - F + sign;

@@ -13,6 +13,11 @@ internal sealed record Piece(IReadOnlyList<string> Names, IReadOnlyList<Section>
 
     public bool Loops { get; init; } = true;
 
+    /// <summary>
+    /// The places in the form at which a file of its own begins. Such a loop is heard from another of them each time.
+    /// </summary>
+    public IReadOnlyList<int> Openings { get; init; } = [0];
+
     /// <summary>Seconds after which it is cut, or null.</summary>
     public double? Length { get; init; }
 }

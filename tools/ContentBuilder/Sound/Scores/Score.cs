@@ -55,9 +55,12 @@ internal sealed class Score
             case ["level", var value]: Level = SourceText.Number(value); break;
             case ["part", ..]: _parts.Add(ReadPart(text["part".Length..])); break;
             default:
-                if (text[0] == '[') ReadSection(text);
-                else if (text.Contains(':')) _pieces.Add(ReadPiece(number, text));
-                else ReadLine(words[0], text[words[0].Length..]);
+                if (text[0] == '[')
+                    ReadSection(text);
+                else if (text.Contains(':'))
+                    _pieces.Add(ReadPiece(number, text));
+                else
+                    ReadLine(words[0], text[words[0].Length..]);
                 break;
         }
     }
@@ -70,7 +73,8 @@ internal sealed class Score
         if (SourceText.Parts(text, ':') is not [var settings, var patch]
             || SourceText.Words(settings) is not [var name, ..])
             throw new SourceException("a part is written: part name settings : patch");
-        if (_parts.Any(known => known.Name == name)) throw new SourceException($"there are two parts '{name}'");
+        if (_parts.Any(known => known.Name == name))
+            throw new SourceException($"there are two parts '{name}'");
         var part = new ScorePart(name, _band.Find(patch));
         foreach (var (key, value) in SourceText.Settings(SourceText.Words(settings).Skip(1)))
         {
@@ -92,16 +96,19 @@ internal sealed class Score
     {
         _section = null;    // lines below a broken head must not fall into the section before
         var end = text.IndexOf(']');
-        if (end < 0) throw new SourceException("']' is missing");
+        if (end < 0)
+            throw new SourceException("']' is missing");
         var head = SourceText.Parts(text[1..end], '=');
         var like = head.Length > 1 ? FindSection(head[1]) : null;
         var chords = text[(end + 1)..].Trim();
-        if (chords == "" && like == null) throw new SourceException("a section needs chords");
+        if (chords == "" && like == null)
+            throw new SourceException("a section needs chords");
         var section = new Section(chords == "" ? like!.Bars : ReadChords(chords))
         {
             Lines = new(like?.Lines ?? []),
         };
-        if (!_sections.TryAdd(head[0], section)) throw new SourceException($"there are two sections '{head[0]}'");
+        if (!_sections.TryAdd(head[0], section))
+            throw new SourceException($"there are two sections '{head[0]}'");
         _section = section;
     }
 
@@ -118,10 +125,12 @@ internal sealed class Score
         var part = FindPart(name);
         var bars = SourceText.Parts(text, '|')
             .Select(bar => SourceText.Words(bar).Select(Word.Read).ToArray()).ToList();
-        if (bars.Any(bar => bar.Length == 0)) throw new SourceException("a bar is empty");
+        if (bars.Any(bar => bar.Length == 0))
+            throw new SourceException("a bar is empty");
         if (part.Low == null && bars.Any(bar => bar.Any(word => word.Tones.Any(tone => tone.OfChord != null))))
             throw new SourceException($"'{name}' plays tones of the chord, so its part needs 'low'");
-        if (_section == null) throw new SourceException("this line stands in no section");
+        if (_section == null)
+            throw new SourceException("this line stands in no section");
         _section.Lines[name] = bars;
     }
 
@@ -131,18 +140,29 @@ internal sealed class Score
         var piece = new Piece(SourceText.Parts(text[..colon], ','), [], number) { Tempo = _tempo };
         var muted = new HashSet<string>();
         var form = new List<Section>();
+        var openings = new List<int> { 0 };
         foreach (var word in SourceText.Words(text[(colon + 1)..]))
         {
-            if (word == "once") piece = piece with { Loops = false };
+            if (word == "once")
+                piece = piece with { Loops = false };
             else if (word.StartsWith("len=", StringComparison.Ordinal))
                 piece = piece with { Length = SourceText.Positive(word[4..]) };
             else if (word.StartsWith("tempo=", StringComparison.Ordinal))
                 piece = piece with { Tempo = SourceText.Positive(word[6..]) };
-            else if (word[0] == '-') muted.Add(FindPart(word[1..]).Name);
-            else form.Add(FindSection(word));
+            else if (word == "/")
+                openings.Add(form.Count);
+            else if (word[0] == '-')
+                muted.Add(FindPart(word[1..]).Name);
+            else
+                form.Add(FindSection(word));
         }
-        if (form.Count == 0) throw new SourceException("the piece plays no section");
-        return piece with { Muted = muted, Form = form };
+        if (form.Count == 0)
+            throw new SourceException("the piece plays no section");
+        if (openings.Distinct().Count() < openings.Count || openings[^1] == form.Count)
+            throw new SourceException("a '/' stands between two sections");
+        if (openings.Count > 1 && !piece.Loops)
+            throw new SourceException("only a loop can begin in several places");
+        return piece with { Muted = muted, Form = form, Openings = openings };
     }
 
     private ScorePart FindPart(string name) =>

@@ -7,8 +7,10 @@ internal readonly record struct Tone(int Pitch, int? OfChord = null)
 {
     public static Tone Read(string text)
     {
-        if (text is not ['0' or '1' or '3' or '5' or '7', .. var marks]) return new Tone(Note.Read(text));
-        if (marks.Trim('\'', ',') != "") throw new SourceException($"'{text}' is no tone of a chord");
+        if (text is not ['0' or '1' or '3' or '5' or '7', .. var marks])
+            return new Tone(Note.Read(text));
+        if (marks.Trim('\'', ',') != "")
+            throw new SourceException($"'{text}' is no tone of a chord");
         return new Tone(12 * (marks.Count(mark => mark == '\'') - marks.Count(mark => mark == ',')), text[0] - '0');
     }
 

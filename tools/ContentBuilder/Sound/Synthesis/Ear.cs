@@ -19,7 +19,8 @@ internal sealed class Ear
         foreach (var channel in channels)
         {
             var ear = new Ear();
-            foreach (var x in channel.AsSpan(0, length)) energy += Square(ear.Next(x));
+            foreach (var x in channel.AsSpan(0, length))
+                energy += Square(ear.Next(x));
         }
         return Math.Sqrt(energy / (length * channels.Length));
     }

@@ -29,12 +29,14 @@ internal static class Finish
     {
         AddRoom(mix, Room.Effects, loop);
         var sound = mix.Left[..mix.Length];
-        for (var i = 0; i < sound.Length; i++) sound[i] = (sound[i] + mix.Right[i]) / 2;
+        for (var i = 0; i < sound.Length; i++)
+            sound[i] = (sound[i] + mix.Right[i]) / 2;
         Soften(sound, loop != null);
         Level(Ear.Loudest(LoudestPart, sound), loudness, peak: 0.7, sound);
         if (sound.Length > (LongestEffect + RoomTail) * Wave.Rate)
             throw new SourceException($"it lasts longer than {LongestEffect} s");
-        if (loop == null) return new Wave(Cut(sound, End(sound)));
+        if (loop == null)
+            return new Wave(Cut(sound, End(sound)));
         CheckJoin(sound);
         return new Wave(sound);
     }
@@ -64,12 +66,15 @@ internal static class Finish
 
     private static void AddRoom(Mix mix, double ring, int? loop)
     {
-        if (loop is { } length) mix.Fold(length);
-        else mix.Reach(mix.Length + (int)(RoomTail * Wave.Rate));
+        if (loop is { } length)
+            mix.Fold(length);
+        else
+            mix.Reach(mix.Length + (int)(RoomTail * Wave.Rate));
 
         var room = new Room(ring);
         if (loop != null)
-            for (var i = -Memory; i < 0; i++) room.Next(mix.Send[Wrap(i, mix.Length)], out _, out _);
+            for (var i = -Memory; i < 0; i++)
+                room.Next(mix.Send[Wrap(i, mix.Length)], out _, out _);
         for (var i = 0; i < mix.Length; i++)
         {
             room.Next(mix.Send[i], out var left, out var right);
@@ -78,20 +83,25 @@ internal static class Finish
         }
     }
 
+    /// <summary>Takes off the rumble below and the harshness above; what a struck thing says at first stays.</summary>
     private static void Soften(double[] sound, bool loops)
     {
-        var bottom = new Filter(Filter.Flat, 40);
-        var (top, steeper) = (new Filter(Filter.Flat, 9000), new Filter(Filter.Flat, 9000));
+        var (bottom, top) = (new Filter(Filter.Flat, 40), new Filter(Filter.Flat, 14_000));
         if (loops)
-            for (var i = -Memory; i < 0; i++) steeper.Low(top.Low(bottom.High(sound[Wrap(i, sound.Length)])));
-        for (var i = 0; i < sound.Length; i++) sound[i] = steeper.Low(top.Low(bottom.High(sound[i])));
+        {
+            for (var i = -Memory; i < 0; i++)
+                top.Low(bottom.High(sound[Wrap(i, sound.Length)]));
+        }
+        for (var i = 0; i < sound.Length; i++)
+            sound[i] = top.Low(bottom.High(sound[i]));
     }
 
     private static int Wrap(int i, int length) => (i % length + length) % length;
 
     private static void Level(double heard, double loudness, double peak, params double[][] channels)
     {
-        if (heard is not (> 1e-6 and < 1e6)) throw new SourceException("it is silent");
+        if (heard is not (> 1e-6 and < 1e6))
+            throw new SourceException("it is silent");
         var gain = Math.Pow(10, loudness / 20) / heard;
         var highest = gain * channels.Max(channel => channel.Max(Math.Abs));
         if (highest > peak)
@@ -102,15 +112,18 @@ internal static class Finish
                 throw new SourceException($"its peaks hold it {missing:0.0} dB below its loudness");
         }
         foreach (var channel in channels)
-            for (var i = 0; i < channel.Length; i++) channel[i] *= gain;
+            for (var i = 0; i < channel.Length; i++)
+                channel[i] *= gain;
     }
 
     /// <summary>From a loop's last sample to its first there must be no larger step than inside it.</summary>
     private static void CheckJoin(double[] sound)
     {
         var largest = 0.0;
-        for (var i = 1; i < sound.Length; i++) largest = Math.Max(largest, Math.Abs(sound[i] - sound[i - 1]));
-        if (Math.Abs(sound[0] - sound[^1]) > largest) throw new SourceException("its loop clicks where it joins");
+        for (var i = 1; i < sound.Length; i++)
+            largest = Math.Max(largest, Math.Abs(sound[i] - sound[i - 1]));
+        if (Math.Abs(sound[0] - sound[^1]) > largest)
+            throw new SourceException("its loop clicks where it joins");
     }
 
     private static int End(double[] sound) =>
@@ -120,7 +133,8 @@ internal static class Finish
     {
         var cut = sound[..end];
         var fade = Math.Min(Fade, end);
-        for (var i = 0; i < fade; i++) cut[end - 1 - i] *= 0.5 - 0.5 * Math.Cos(Math.PI * i / fade);
+        for (var i = 0; i < fade; i++)
+            cut[end - 1 - i] *= 0.5 - 0.5 * Math.Cos(Math.PI * i / fade);
         return cut;
     }
 }

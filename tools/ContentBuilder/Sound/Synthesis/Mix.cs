@@ -15,7 +15,8 @@ internal sealed class Mix(int length = 0)
     public void Reach(int end)
     {
         Length = Math.Max(Length, end);
-        if (end <= Left.Length) return;
+        if (end <= Left.Length)
+            return;
         var size = Math.Max(end, Left.Length * 3 / 2);
         Array.Resize(ref Left, size);
         Array.Resize(ref Right, size);
@@ -27,7 +28,8 @@ internal sealed class Mix(int length = 0)
     {
         Reach(length);
         foreach (var channel in new[] { Left, Right, Send })
-            for (var i = length; i < Length; i++) channel[i % length] += channel[i];
+            for (var i = length; i < Length; i++)
+                channel[i % length] += channel[i];
         Length = length;
     }
 

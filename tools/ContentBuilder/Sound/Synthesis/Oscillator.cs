@@ -26,8 +26,10 @@ internal abstract class Oscillator
         public static double Value(double phase, double step)
         {
             var bend = 0.0;
-            if (phase < step) bend = -Square(1 - phase / step);
-            else if (phase > 1 - step) bend = Square(1 + (phase - 1) / step);
+            if (phase < step)
+                bend = -Square(1 - phase / step);
+            else if (phase > 1 - step)
+                bend = Square(1 + (phase - 1) / step);
             return 2 * phase - 1 - bend;
         }
     }

@@ -41,7 +41,8 @@ internal sealed class Room(double ring)
         public void Push(double value)
         {
             _values[_next] = value;
-            if (++_next == _values.Length) _next = 0;
+            if (++_next == _values.Length)
+                _next = 0;
         }
     }
 }
