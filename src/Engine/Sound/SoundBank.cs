@@ -37,7 +37,8 @@ public sealed class SoundBank(IReadOnlyDictionary<string, SoundClip> clips, Acti
 
     /// <summary>
     /// Reads the index that the content build writes beside the files, a line a sound, in columns parted by tabs:
-    /// its names parted by "|", "loop" or "once", then file and seconds of each take. The takes of a loop follow each other.
+    /// its names parted by "|", "loop" or "once", then file and seconds of each take. The takes of a loop follow
+    /// each other.
     /// </summary>
     /// <param name="index">The index.</param>
     /// <param name="folder">Where the files lie below the content folder.</param>
