@@ -13,6 +13,9 @@ public sealed class RemoteCloud : ICloud
 {
     private const string ObjectsRegion = "us-west-2";
 
+    // a page of a table holds 1 MB before it is written as JSON, and no object that the game asks for is as long
+    private const long LongestReply = 8 << 20;
+
     private readonly SideContext _context;
     private readonly DynamoTables _tables;
     private readonly S3Objects _objects;
@@ -82,6 +85,26 @@ public sealed class RemoteCloud : ICloud
     private sealed class Clients(bool isLoopback) : HttpClientFactory
     {
         public override HttpClient CreateHttpClient(IClientConfig clientConfig) =>
-            new(SiteClient.NetworkHandler(isLoopback));
+            new(new BoundedReplies(SiteClient.NetworkHandler(isLoopback)));
+    }
+
+    /// <summary>The client library itself would read a reply to its end, however long that is.</summary>
+    private sealed class BoundedReplies(HttpMessageHandler network) : DelegatingHandler(network)
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            var reply = await base.SendAsync(request, cancellationToken).ConfigureAwait(false);
+            try
+            {
+                await reply.Content.LoadIntoBufferAsync(LongestReply, cancellationToken).ConfigureAwait(false);
+                return reply;
+            }
+            catch
+            {
+                reply.Dispose();
+                throw;
+            }
+        }
     }
 }

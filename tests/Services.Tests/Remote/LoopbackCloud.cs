@@ -70,11 +70,8 @@ public sealed class LoopbackCloud : IDisposable
         _objects.Dispose();
     }
 
-    private static RemoteCloud Operate(VerificationDetails[] settings) => new(
-        new SideContext(new GameObject(new GameHost().Root), new KeyManager(settings), isInline: true),
-        () => new BasicAWSCredentials(Key, Key));
-
-    private static (int, string) PlayPool(HttpListenerRequest request, string body)
+    /// <summary>Answers as the identity pool.</summary>
+    internal static (int Status, string Text) PlayPool(HttpListenerRequest request, string body)
     {
         var asked = JsonNode.Parse(body)!;
         var expiry = DateTimeOffset.UtcNow.AddHours(1).ToUnixTimeSeconds();
@@ -89,6 +86,10 @@ public sealed class LoopbackCloud : IDisposable
             _ => (400, ""),
         };
     }
+
+    private static RemoteCloud Operate(VerificationDetails[] settings) => new(
+        new SideContext(new GameObject(new GameHost().Root), new KeyManager(settings), isInline: true),
+        () => new BasicAWSCredentials(Key, Key));
 
     private VerificationDetails[] Start()
     {

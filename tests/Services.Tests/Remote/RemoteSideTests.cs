@@ -125,6 +125,26 @@ public sealed class RemoteSideTests(LoopbackCloud servers)
     }
 
     [Theory]
+    [InlineData("a body")]
+    [InlineData("pages")]
+    public void A_table_without_end_is_an_error(string what)
+    {
+        var pages = 0;
+        using var site = new LoopbackSite((request, body) =>
+            request.Headers["X-Amz-Target"]!.Contains("Cognito") ? LoopbackCloud.PlayPool(request, body)
+            : what == "pages" ? (200, $$"""{"Items":[],"LastEvaluatedKey":{"ConstantName":{"S":"{{++pages}}"} } }""")
+            : (200, $$"""{"Items":[],"More":"{{new string('x', 9 << 20)}}"}"""));
+        using var game = new ServedGame(settings:
+        [
+            new("Services", "remote"), new("IdentityPoolTest", $"us-east-1:{Guid.Empty}"),
+            new("IdentityUrl", site.Address), new("TablesUrl", site.Address),
+        ]);
+        var reply = game.ReplyTo(Outside.Tables.ScanAll(Tables.Constants));
+        Assert.Contains(what == "pages" ? "no end" : "buffer", reply.Error);
+        Assert.InRange(pages, 0, 1000);
+    }
+
+    [Theory]
     [InlineData("none", "true")]
     [InlineData("local", "true")]
     [InlineData("local", "false")]

@@ -6,6 +6,9 @@ namespace Marrowbloom.Game.App.Outside;
 /// <summary>Calls that take several requests: each goes after the reply to the last, and an error ends them.</summary>
 public static class Pager
 {
+    // a hundred times what a player's longest list takes: whatever goes on longer has no end
+    private const int MostPages = 200;
+
     public static Answer<IReadOnlyList<Row>> QueryAll(this ITables tables, Query query) =>
         All<Row, Key>(after => tables.Query(query, after).Map(page => (page.Rows, page.Next)));
 
@@ -49,10 +52,10 @@ public static class Pager
     {
         var all = new Answer<IReadOnlyList<T>>();
         var gathered = new List<T>();
-        Follow(null);
+        Follow(null, pages: 1);
         return all;
 
-        void Follow(TPlace? after) => ask(after).Watch(reply =>
+        void Follow(TPlace? after, int pages) => ask(after).Watch(reply =>
         {
             if (reply.Error is { } error)
             {
@@ -64,8 +67,10 @@ public static class Pager
             gathered.AddRange(items);
             if (next is null)
                 all.Arrive(Reply<IReadOnlyList<T>>.Of(gathered));
+            else if (pages < MostPages)
+                Follow(next, pages + 1);
             else
-                Follow(next);
+                all.Arrive(Reply<IReadOnlyList<T>>.Failed("the pages have no end"));
         });
     }
 }
