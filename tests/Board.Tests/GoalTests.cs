@@ -119,6 +119,24 @@ public sealed class GoalTests
     }
 
     [Fact]
+    public void A_skip_pays_for_the_elements_that_still_stand()
+    {
+        var level = TestLevel.Draw("""
+            goals 30 points
+            moves 2
+            legend T tin, F frozen-fruit, C coconut, D coconut + jelly
+
+            1123
+            2341
+            TFCD
+            """);
+        level.Level.Input.Tap(new(0, 0));
+        Assert.True(level.Host.RunUntil(() => level.Level.Bonus.CanSkip));
+        level.Level.Bonus.Skip();
+        Assert.Equal(30 + 2000 + 1120 + 500 + 750 + 500, level.Score);
+    }
+
+    [Fact]
     public void A_group_opens_its_cages_and_leaves_their_pieces()
     {
         var level = TestLevel.Open("oxX\nooo", "111\n234");

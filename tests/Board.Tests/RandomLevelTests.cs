@@ -65,6 +65,15 @@ public sealed class RandomLevelTests
         Assert.Distinct(Catalogue.Goals.Select(goal => (goal.IsOrder, goal.Number)));
     }
 
+    [Fact]
+    public void A_code_that_two_forms_share_is_named_with_both()
+    {
+        var fault = Assert.Throws<InvalidOperationException>(() => Catalogue.FormsBy<int>("number", _ => 96));
+        Assert.Equal(
+            $"the number 96 stands for both \"{Catalogue.Forms[0]}\" and \"{Catalogue.Forms[1]}\": "
+            + "give one of them another", fault.Message);
+    }
+
     private void PlayDeals(List<Deal> deals, RandomStream lot, ulong seed, bool atBothPaces)
     {
         var sketch = Deal.Sketch(deals, lot);

@@ -47,7 +47,8 @@ internal sealed partial class Arguments
         return _all.Where(one => one.Name == name).Select(one => one.Value);
     }
 
-    public string Needed(string name) => Text(name) is { Length: > 0 } text ? text : throw new UsageException($"--{name} is missing");
+    public string Needed(string name) =>
+        Text(name) is { Length: > 0 } text ? text : throw new UsageException($"--{name} is missing");
 
     public int Whole(string name, int otherwise) => Read(name, otherwise);
 

@@ -10,7 +10,8 @@ internal readonly record struct BoardFrame(int Rows, int Columns, IReadOnlyList<
     public int[] CheckColumns(string setting, string text, char separator = ',')
     {
         var columns = LevelSettings.Wholes(setting, text, separator);
-        foreach (var column in columns) Check($"\"{setting}\"", new(0, column));
+        foreach (var column in columns)
+            Check($"\"{setting}\"", new(0, column));
         return columns;
     }
 
@@ -18,7 +19,10 @@ internal readonly record struct BoardFrame(int Rows, int Columns, IReadOnlyList<
     public CellPlace? Foot(int column)
     {
         for (var row = Rows - 1; row >= 0; row--)
-            if (Cells[row * Columns + column].Cell.IsPlayable) return new(row, column);
+        {
+            if (Cells[row * Columns + column].Cell.IsPlayable)
+                return new(row, column);
+        }
         return null;
     }
 }

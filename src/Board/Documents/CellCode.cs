@@ -12,14 +12,16 @@ public sealed record CellCode(int Code, bool IsPlayable, int Jelly, bool HasPiec
     internal const int Plain = 46;
     internal const int Empty = 47;
 
-    private static readonly FrozenDictionary<int, CellCode> Table = Rows().ToFrozenDictionary(row => row.Code);
+    // made at the first question, where a doubled code can be told
+    private static FrozenDictionary<int, CellCode>? _table;
 
     /// <summary>No cell, and nothing falls across it.</summary>
     public bool IsWall => Code == 1;
 
     internal Form? Cover { get; init; }
 
-    public static CellCode? Find(int code) => Table.GetValueOrDefault(code);
+    public static CellCode? Find(int code) =>
+        (_table ??= Rows().ToFrozenDictionary(row => row.Code)).GetValueOrDefault(code);
 
     private static IEnumerable<CellCode> Rows() =>
     [
@@ -31,7 +33,7 @@ public sealed record CellCode(int Code, bool IsPlayable, int Jelly, bool HasPiec
         new(45, true, 1, false),
         new(Plain, true, 0, true),
         new(Empty, true, 0, false),
-        .. Catalogue.Forms.Where(form => form.Cell is not null)
-            .Select(form => new CellCode(form.Cell!.Value, true, form.Jelly, form.HasPiece) { Cover = form }),
+        .. Catalogue.FormsBy("cell code", form => form.Cell)
+            .Select(form => new CellCode(form.Key, true, form.Value.Jelly, form.Value.HasPiece) { Cover = form.Value }),
     ];
 }

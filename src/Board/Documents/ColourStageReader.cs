@@ -10,7 +10,8 @@ internal static class ColourStageReader
 
     public static IReadOnlyList<ColourStage> Read(LevelSettings settings)
     {
-        if (!settings.Has("ColorToDisplay")) return [];
+        if (!settings.Has("ColorToDisplay"))
+            return [];
         var odds = settings.Group("ColorToDisplay");
         var stages = odds.Has("ColorNo") && odds.Has("ColorProb") ? [ReadOnlyStage(odds)]
             : odds.Has("Probability") ? ReadStages(odds) : [];
@@ -30,7 +31,8 @@ internal static class ColourStageReader
         var next = 0;
         for (var colour = 1; colour <= Colours; colour++)
         {
-            if (!listed.Contains(colour.ToString(CultureInfo.InvariantCulture))) continue;
+            if (!listed.Contains(colour.ToString(CultureInfo.InvariantCulture)))
+                continue;
             if (next == shares.Length)
                 throw new LevelRefusedException("\"ColorProb\" has fewer shares than \"ColorNo\" has colours");
             stage[colour - 1] = shares[next++];

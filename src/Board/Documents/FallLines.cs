@@ -10,7 +10,8 @@ internal static class FallLines
         while (place.Row < level.Rows && !level[place].Cell.IsWall && passed.Add(place))
         {
             yield return place;
-            if (level.HasFixedWireBelow(place)) yield break;
+            if (level.HasFixedWireBelow(place))
+                yield break;
             place = level.Teleporters.Where(teleporter => teleporter.Entrance == place)
                 .Select(teleporter => teleporter.Exit)
                 .DefaultIfEmpty(place with { Row = place.Row + 1 }).First();
@@ -24,7 +25,8 @@ internal static class FallLines
     {
         for (var pieces = 0; ; place = place with { Row = place.Row - 1 })
         {
-            if (place.Row == 0 || level.Teleporters.Any(teleporter => teleporter.Exit == place)) return null;
+            if (place.Row == 0 || level.Teleporters.Any(teleporter => teleporter.Exit == place))
+                return null;
             pieces += level[place].Cell.HasPiece ? 1 : 0;
             var above = place with { Row = place.Row - 1 };
             if (level[above].StopsForGood() || level.HasFixedWireBelow(above)

@@ -45,7 +45,10 @@ public static class LevelReader
         var reading = new LevelReading(settings, cells, rows, columns);
         var plans = new Dictionary<ElementKind, object>();
         foreach (var kind in Catalogue.Kinds)
-            if (kind.Read(reading) is { } plan) plans[kind] = plan;
+        {
+            if (kind.Read(reading) is { } plan)
+                plans[kind] = plan;
+        }
 
         var board = reading.Board;
         var level = new LevelDocument
@@ -70,16 +73,21 @@ public static class LevelReader
 
     private static XElement Parse(string text)
     {
-        if (text.Length > MostLetters) throw new LevelRefusedException("the document is far larger than a level");
+        if (text.Length > MostLetters)
+            throw new LevelRefusedException("the document is far larger than a level");
         XmlReader Open() =>
             XmlReader.Create(
                 new StringReader(text), new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null });
         try
         {
             using (var scout = Open())
+            {
                 while (scout.Read())
+                {
                     if (scout.Depth > MostDepth)
                         throw new LevelRefusedException("the document is nested far deeper than a level");
+                }
+            }
             using var reader = Open();
             return XDocument.Load(reader).Root!;
         }
@@ -93,7 +101,8 @@ public static class LevelReader
     {
         var ground = Rows(root, "BlockTag");
         var pieces = Rows(root, "CandyTag");
-        if (ground.Length == 0) throw new LevelRefusedException("there is no row of cells (\"BlockTag\")");
+        if (ground.Length == 0)
+            throw new LevelRefusedException("there is no row of cells (\"BlockTag\")");
         rows = ground.Length;
         columns = ground[0].Length;
         if (rows > LevelDocument.MostRows || columns > LevelDocument.MostColumns)
@@ -129,7 +138,8 @@ public static class LevelReader
 
     private static int? ReadMoves(LevelSettings settings)
     {
-        if (settings.Text("Mode") != "Moves") return null;
+        if (settings.Text("Mode") != "Moves")
+            return null;
         var moves = settings.Whole("NoOfMoves");
         return moves > 0 ? moves : moves == -1 ? null
             : throw new LevelRefusedException($"\"NoOfMoves\" is {moves}: nobody can play that");
@@ -171,7 +181,8 @@ public static class LevelReader
             var hits = Math.Max(1, stick.WholeOrNone("Count") ?? 1);
 
             // A border has one wire, and cells that don't touch have no border.
-            if (Math.Abs(first.Row - second.Row) + Math.Abs(first.Column - second.Column) != 1) continue;
+            if (Math.Abs(first.Row - second.Row) + Math.Abs(first.Column - second.Column) != 1)
+                continue;
             if (wires.Any(w => (w.First, w.Second) == (first, second) || (w.First, w.Second) == (second, first)))
                 continue;
             wires.Add(new(first, second, isBreakable, isBreakable ? hits : 1));
@@ -181,7 +192,8 @@ public static class LevelReader
 
     private static LevelTeleporter[] ReadTeleporters(LevelSettings settings, BoardFrame board)
     {
-        if (!settings.Has("teleportBlocks")) return [];
+        if (!settings.Has("teleportBlocks"))
+            return [];
         var places = settings.Items("teleportBlocks", ';');
         CellPlace End(string place) => board.Check("a teleporter", LevelSettings.Place("teleportBlocks", place));
         LevelTeleporter[] teleporters = [.. places.Chunk(2).Where(pair => pair.Length == 2)
@@ -192,7 +204,8 @@ public static class LevelReader
 
     private static TopStream[] ReadFromTop(LevelSettings settings, BoardFrame board)
     {
-        if (!settings.Has("FromTop")) return [];
+        if (!settings.Has("FromTop"))
+            return [];
         var top = settings.Group("FromTop");
         var drops = top.Wholes("No");
         var counts = top.Wholes("Counts");

@@ -13,11 +13,14 @@ namespace Marrowbloom.Board.Documents;
 public readonly record struct PieceCode(
     PieceColour Colour = PieceColour.None, PowerKind Power = PowerKind.None, int SameColourGroup = 0)
 {
-    private static readonly FrozenDictionary<int, Form> Elements =
-        Catalogue.Forms.Where(form => form.Piece is not null).ToFrozenDictionary(form => form.Piece!.Value);
+    // made at the first question, where a doubled code can be told
+    private static FrozenDictionary<int, Form>? _elements;
 
     /// <summary>The element that it asks for.</summary>
     internal Form? Form { get; private init; }
+
+    private static FrozenDictionary<int, Form> Elements =>
+        _elements ??= Catalogue.FormsBy("piece code", form => form.Piece);
 
     /// <summary>Its colour must be in play, whatever the odds say.</summary>
     internal bool ForcesColour => Form?.Kind.ForcesColour ?? Power == PowerKind.None;

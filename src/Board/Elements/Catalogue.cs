@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Marrowbloom.Board.Documents;
 
 namespace Marrowbloom.Board.Elements;
@@ -96,6 +97,24 @@ internal static class Catalogue
     /// <summary>All that a level can ask for, but a score.</summary>
     public static IReadOnlyList<GoalKind> Goals { get; } =
         [GoalKind.Jelly, .. GoalKind.Pieces, .. Kinds.Select(kind => kind.Goal).OfType<GoalKind>().Distinct()];
+
+    /// <summary>All forms that have a code of one sort, by that code.</summary>
+    /// <param name="sort">What the sort is called.</param>
+    /// <param name="codeOf">Tells a form's code.</param>
+    /// <exception cref="InvalidOperationException">Two forms share a code.</exception>
+    public static FrozenDictionary<T, Form> FormsBy<T>(string sort, Func<Form, T?> codeOf)
+        where T : struct
+    {
+        var forms = new Dictionary<T, Form>();
+        foreach (var form in Forms)
+        {
+            if (codeOf(form) is { } code && !forms.TryAdd(code, form))
+                throw new InvalidOperationException(
+                    $"the {sort} {code} stands for both \"{forms[code]}\" and \"{form}\": give one of them another");
+        }
+
+        return forms.ToFrozenDictionary();
+    }
 
     public static GoalKind? FindOrder(int number) =>
         Goals.FirstOrDefault(goal => goal.IsOrder && goal.Number == number);

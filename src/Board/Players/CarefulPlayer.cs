@@ -83,7 +83,8 @@ public sealed class CarefulPlayer : HeadlessPlayer
     // Where a power left on this cell comes to rest once the rest of its group is gone.
     private static BlockManager Landing(TapForecast tap, BlockManager cell)
     {
-        while (cell[Direction.Down] is { } below && tap.Cleared.Contains(below)) cell = below;
+        while (cell[Direction.Down] is { } below && tap.Cleared.Contains(below))
+            cell = below;
         return cell;
     }
 }

@@ -24,11 +24,14 @@ internal static class GoalWorth
         var hit = tap.IsPower ? Hit.Area : new Hit(HitSource.Group, tap.Tapped.Piece!.Colour);
         foreach (var cell in tap.Cleared)
         {
-            if (cell.Element is not { } own || IsFirst(own, cell, ref struck)) worth += OfHit(level, cell, hit);
-            if (tap.IsPower) continue;
+            if (cell.Element is not { } own || IsFirst(own, cell, ref struck))
+                worth += OfHit(level, cell, hit);
+            if (tap.IsPower)
+                continue;
             foreach (var side in Sides)
             {
-                if (cell.Wire(side) is { } wire) worth += wire.IsBreakable ? 1.5 : 0;
+                if (cell.Wire(side) is { } wire)
+                    worth += wire.IsBreakable ? 1.5 : 0;
                 else if (cell[side] is { Element: { } element } next
                     && new Hit(HitSource.Beside, hit.Colour) { Cell = next } is var beside && element.Takes(beside)
                     && IsFirst(element, next, ref struck))
@@ -36,22 +39,28 @@ internal static class GoalWorth
             }
         }
         if (!tap.IsPower)
-            foreach (var crew in level.Elements.Crews) worth += crew.Worth(tap.Cleared);
+        {
+            foreach (var crew in level.Elements.Crews)
+                worth += crew.Worth(tap.Cleared);
+        }
         return worth;
     }
 
     /// <summary>One cell that a group or a blast hits.</summary>
     public static double OfHit(GamePlay level, BlockManager cell, Hit hit)
     {
-        if (!cell.IsPlayable) return 0;
+        if (!cell.IsPlayable)
+            return 0;
         var element = cell.Element;
         hit = hit with { Cell = cell };
         var own = element is null ? OfPiece(level, cell.Piece) : element.Takes(hit) ? element.Worth(hit) : AnyPiece;
-        if (!cell.IsOpen) return own;
+        if (!cell.IsOpen)
+            return own;
 
         var worth = cell.Jelly > 0 && element is not { Traits.ShieldsJelly: true } && level.Goals.Wants(GoalKind.Jelly)
             ? Layer : 0;
-        foreach (var crew in level.Elements.Crews) worth += crew.Worth(cell);
+        foreach (var crew in level.Elements.Crews)
+            worth += crew.Worth(cell);
         return worth + own;
     }
 

@@ -16,7 +16,8 @@ public abstract class HeadlessPlayer
     /// <summary>The next cell to tap; nothing when no tap is left that could do anything.</summary>
     public CellPlace? Choose(GamePlay level)
     {
-        if (level.MovesMade != _movesMade) _triedInVain.Clear();
+        if (level.MovesMade != _movesMade)
+            _triedInVain.Clear();
         _movesMade = level.MovesMade;
 
         _taps.Clear();
@@ -24,13 +25,23 @@ public abstract class HeadlessPlayer
         foreach (var cell in level.Grid.UsableCells)
         {
             if (!cell.IsOpen || cell.Piece is null || seen.Contains(cell)
-                || (_triedInVain.Count > 0 && _triedInVain.Contains(cell.Place))) continue;
+                || (_triedInVain.Count > 0 && _triedInVain.Contains(cell.Place)))
+            {
+                continue;
+            }
+
             var tap = TapForecast.Of(level, cell);
-            if (tap is null) continue;
-            if (!tap.IsPower) foreach (var member in tap.Cleared) seen.Add(member);
+            if (tap is null)
+                continue;
+            if (!tap.IsPower)
+            {
+                foreach (var member in tap.Cleared)
+                    seen.Add(member);
+            }
             _taps.Add((tap, Value(level, tap)));
         }
-        if (_taps.Count == 0) return null;
+        if (_taps.Count == 0)
+            return null;
         var place = Place(level, Pick(level, _taps)).Place;
         _triedInVain.Add(place); // forgotten as soon as the move has counted
         return place;

@@ -23,7 +23,8 @@ internal sealed record TapForecast(BlockManager Tapped, bool IsPower, IReadOnlyL
     /// <summary>Nothing when the tap would do nothing.</summary>
     public static TapForecast? Of(GamePlay level, BlockManager cell)
     {
-        if (!MatchIndicator.IsMove(cell)) return null;
+        if (!MatchIndicator.IsMove(cell))
+            return null;
         return cell.HasPower ? OfPower(level.Grid, cell) : new(cell, false, [.. level.Groups.GroupOf(cell)]);
     }
 
@@ -71,7 +72,8 @@ internal sealed record TapForecast(BlockManager Tapped, bool IsPower, IReadOnlyL
 
         public void Add(BlockManager cell)
         {
-            if (cell.IsPlayable && _reached.Add(cell)) Cells.Add(cell);
+            if (cell.IsPlayable && _reached.Add(cell))
+                Cells.Add(cell);
         }
 
         public void Power(BlockManager at, PowerKind power, PieceColour colour)
@@ -89,7 +91,8 @@ internal sealed record TapForecast(BlockManager Tapped, bool IsPower, IReadOnlyL
         {
             var (weak, strong) = (at.Piece!.Power, partner.Power);
             var colour = weak == PowerKind.Rainbow ? at.Piece.Colour : partner.Colour;
-            if (weak > strong) (weak, strong) = (strong, weak);
+            if (weak > strong)
+                (weak, strong) = (strong, weak);
             switch (weak, strong)
             {
                 case (PowerKind.Rainbow, _): Box(at, Far, Far); break;
@@ -107,18 +110,26 @@ internal sealed record TapForecast(BlockManager Tapped, bool IsPower, IReadOnlyL
         {
             foreach (var cell in board.UsableCells)
             {
-                if (cell.Piece is not { IsPlain: true } piece || piece.Colour != colour) continue;
-                if (becomes == PowerKind.None) Add(cell);
-                else Power(cell, becomes, colour);
+                if (cell.Piece is not { IsPlain: true } piece || piece.Colour != colour)
+                    continue;
+                if (becomes == PowerKind.None)
+                    Add(cell);
+                else
+                    Power(cell, becomes, colour);
             }
         }
 
         private void Box(BlockManager at, int rows, int columns, int steps = 2 * Far)
         {
             for (var row = Math.Max(0, at.Row - rows); row <= Math.Min(board.Rows - 1, at.Row + rows); row++)
+            {
                 for (var column = Math.Max(0, at.Column - columns);
                     column <= Math.Min(board.Columns - 1, at.Column + columns); column++)
-                    if (Math.Abs(row - at.Row) + Math.Abs(column - at.Column) <= steps) Add(board[row, column]);
+                {
+                    if (Math.Abs(row - at.Row) + Math.Abs(column - at.Column) <= steps)
+                        Add(board[row, column]);
+                }
+            }
         }
     }
 }

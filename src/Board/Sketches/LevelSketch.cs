@@ -34,15 +34,20 @@ public static class LevelSketch
         var at = 0;
         for (; at < lines.Length; at++)
         {
-            if (lines[at].Length == 0 || lines[at][0] == '#') continue;
-            if (lines[at].Split(' ', 2, StringSplitOptions.TrimEntries) is not [var name, var value]) break;
+            if (lines[at].Length == 0 || lines[at][0] == '#')
+                continue;
+            if (lines[at].Split(' ', 2, StringSplitOptions.TrimEntries) is not [var name, var value])
+                break;
             try
             {
                 if (!told.Add(name) && !Repeatable.Contains(name))
                     throw new LevelRefusedException($"{name} is set twice");
-                if (name == "drops") drops.AddRange(SketchWords.Split(value, ',').Select(Drop));
-                else if (name == "set") own.Add(OwnSetting(value));
-                else Write(name, value, writer, board);
+                if (name == "drops")
+                    drops.AddRange(SketchWords.Split(value, ',').Select(Drop));
+                else if (name == "set")
+                    own.Add(OwnSetting(value));
+                else
+                    Write(name, value, writer, board);
             }
             catch (LevelRefusedException refused)
             {
@@ -52,7 +57,8 @@ public static class LevelSketch
 
         board.Read(lines, at);
         var drawn = board.Write(writer).ToLookup(one => one.Form.Kind);
-        foreach (var kind in Catalogue.Kinds) kind.Sketch(writer, [.. drawn[kind]]);
+        foreach (var kind in Catalogue.Kinds)
+            kind.Sketch(writer, [.. drawn[kind]]);
         foreach (var (place, name) in new[] { "No", "Counts", "Interval", "Column", "Counter" }.Index())
             writer.List($"FromTop/{name}", drops.Select(drop => drop[place]).Where(entry => entry.Length > 0));
 
@@ -111,9 +117,11 @@ public static class LevelSketch
             }
             var goal = Catalogue.Goals.FirstOrDefault(goal => words.Length <= 2 && goal.Word == words[^1])
                 ?? throw new LevelRefusedException($"\"{text}\" is no goal");
-            if (!writer.Goals.TryAdd(goal, count)) throw new LevelRefusedException($"{goal} is asked for twice");
+            if (!writer.Goals.TryAdd(goal, count))
+                throw new LevelRefusedException($"{goal} is asked for twice");
             flags[goal.IsOrder ? 2 : goal.Number] = true;
-            if (goal == GoalKind.Jelly && count is not null) writer.Set("JellyObjectiveCount", count);
+            if (goal == GoalKind.Jelly && count is not null)
+                writer.Set("JellyObjectiveCount", count);
         }
         var orders = writer.Goals.Where(goal => goal.Key.IsOrder).ToList();
         writer.List("Objectives", flags);
@@ -150,7 +158,8 @@ public static class LevelSketch
     private static string? After(List<string> words, string word)
     {
         var place = words.IndexOf(word);
-        if (place < 0 || place == words.Count - 1) return null;
+        if (place < 0 || place == words.Count - 1)
+            return null;
         var value = words[place + 1];
         words.RemoveRange(place, 2);
         return value;

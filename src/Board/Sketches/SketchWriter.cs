@@ -64,8 +64,10 @@ internal sealed class SketchWriter
             if (drawn.All(one => one.Words.Count <= place))
                 continue;
             var entries = drawn.Select(one => one.Word(place, setting.Usual));
-            if (setting.HasGroups) List(setting.Name, entries.Select(entry => entry.Replace('/', ',')), ';');
-            else List(setting.Name, entries);
+            if (setting.HasGroups)
+                List(setting.Name, entries.Select(entry => entry.Replace('/', ',')), ';');
+            else
+                List(setting.Name, entries);
         }
     }
 

@@ -138,7 +138,7 @@ internal sealed class MoveClose(GamePlay level)
         if (level.MoveCount is { } left)
         {
             level.MoveCount = left - 1;
-            if (left <= 1 && !level.GameComplete)
+            if (left <= 1)
                 level.GameOver = true;
         }
     }

@@ -54,6 +54,7 @@ internal sealed class PageStrips
         const uint Half = 0x00FF00FF;
         var to = 0;
         for (var y = 0; y < height / 2; y++)
+        {
             for (var x = 0; x < width / 2; x++)
             {
                 var at = y * 2 * width + x * 2;
@@ -62,5 +63,6 @@ internal sealed class PageStrips
                 var high = (a >> 8 & Half) + (b >> 8 & Half) + (c >> 8 & Half) + (d >> 8 & Half) + 0x00020002;
                 pixels[to++] = (low >> 2 & Half) | ((high >> 2 & Half) << 8);
             }
+        }
     }
 }

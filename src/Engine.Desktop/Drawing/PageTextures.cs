@@ -59,7 +59,8 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
         while (_size > Room)
         {
             var (page, oldest) = _textures.MinBy(texture => texture.Value.LastDrawn);
-            if (oldest.LastDrawn == _picture) break;
+            if (oldest.LastDrawn == _picture)
+                break;
             Drop(page, oldest);
         }
         _picture++;

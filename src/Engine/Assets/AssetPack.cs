@@ -17,7 +17,8 @@ internal sealed class AssetPack(string folder, string file, Action<string> log)
 
     public byte[]? Data(string path)
     {
-        if (Find(path) is not { } entry) return null;
+        if (Find(path) is not { } entry)
+            return null;
         lock (_lock)
         {
             try
@@ -37,8 +38,10 @@ internal sealed class AssetPack(string folder, string file, Action<string> log)
 
     private ZipArchiveEntry? Find(string path)
     {
-        if (!path.StartsWith(folder, StringComparison.OrdinalIgnoreCase)) return null;
-        lock (_lock) return (_entries ??= Open()).GetValueOrDefault(path[folder.Length..]);
+        if (!path.StartsWith(folder, StringComparison.OrdinalIgnoreCase))
+            return null;
+        lock (_lock)
+            return (_entries ??= Open()).GetValueOrDefault(path[folder.Length..]);
     }
 
     // held in memory, so that no open file stands in the way of a build or an update

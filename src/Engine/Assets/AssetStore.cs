@@ -47,7 +47,8 @@ public sealed class AssetStore
         }
         foreach (var (path, file) in _files)
         {
-            if (path.StartsWith("art/index/", StringComparison.OrdinalIgnoreCase)) ReadIndex(file);
+            if (path.StartsWith("art/index/", StringComparison.OrdinalIgnoreCase))
+                ReadIndex(file);
             else if (file.EndsWith(AssetPack.Extension, StringComparison.Ordinal))
                 _packs.Add(new(path + "/", file, _log));
         }
@@ -74,14 +75,19 @@ public sealed class AssetStore
     /// <summary>Reads the pixels of a page ahead, so that a loading screen can go on page by page.</summary>
     public void Preload(string page)
     {
-        if (_pages.TryGetValue(page, out var found)) found.Preload();
-        else Missing<AtlasPage>("picture page", page);
+        if (_pages.TryGetValue(page, out var found))
+            found.Preload();
+        else
+            Missing<AtlasPage>("picture page", page);
     }
 
     private AssetPack? PackOf(string path)
     {
         foreach (var pack in _packs)
-            if (pack.Has(path)) return pack;
+        {
+            if (pack.Has(path))
+                return pack;
+        }
         return null;
     }
 
@@ -89,7 +95,8 @@ public sealed class AssetStore
     {
         try
         {
-            foreach (var sprite in AtlasIndex.Read(File.ReadAllText(file), OpenPage)) _sprites[sprite.Name] = sprite;
+            foreach (var sprite in AtlasIndex.Read(File.ReadAllText(file), OpenPage))
+                _sprites[sprite.Name] = sprite;
         }
         catch (Exception fault) when (fault is IOException or FormatException)
         {
@@ -104,7 +111,8 @@ public sealed class AssetStore
     {
         lock (_missing) // games on several threads may share the store
         {
-            if (_missing.Add($"{kind} {path}")) _log($"There is no {kind} '{path}'.");
+            if (_missing.Add($"{kind} {path}"))
+                _log($"There is no {kind} '{path}'.");
         }
         return null;
     }

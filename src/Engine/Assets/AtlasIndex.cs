@@ -22,7 +22,8 @@ internal static class AtlasIndex
                 page = openPage(line[words[1]], Whole(line, words[2]), Whole(line, words[3]));
                 continue;
             }
-            if (page == null || count is not (13 or 17)) throw new FormatException($"unknown line '{line}'");
+            if (page == null || count is not (13 or 17))
+                throw new FormatException($"unknown line '{line}'");
             for (var i = 1; i < count; i++)
                 numbers[i - 1] = float.Parse(line.AsSpan(words[i]), CultureInfo.InvariantCulture);
             yield return new()

@@ -34,7 +34,10 @@ public sealed class AtlasPage(string name, int width, int height, string file, A
     public void Preload()
     {
         if (File.Exists(file))
-            using (var packed = File.OpenRead(file)) packed.CopyTo(Stream.Null);
+        {
+            using (var packed = File.OpenRead(file))
+                packed.CopyTo(Stream.Null);
+        }
     }
 
     /// <summary>All pixels at once, for tools.</summary>

@@ -10,11 +10,13 @@ public static class ContentFolder
     internal static string Find(string start)
     {
         var published = Path.Combine(start, "content");
-        if (Directory.Exists(published)) return published;
+        if (Directory.Exists(published))
+            return published;
         for (var folder = new DirectoryInfo(start); folder != null; folder = folder.Parent)
         {
             var built = Path.Combine(folder.FullName, "artifacts", "content");
-            if (Directory.Exists(built)) return built;
+            if (Directory.Exists(built))
+                return built;
         }
         throw new DirectoryNotFoundException($"The game's content is missing: expected it in {published}.");
     }

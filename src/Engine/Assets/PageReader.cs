@@ -31,12 +31,14 @@ internal sealed unsafe class PageReader : IPixelReader
         _damaged = damaged;
         try
         {
-            if (!File.Exists(file)) throw new FileNotFoundException("its file is missing");
+            if (!File.Exists(file))
+                throw new FileNotFoundException("its file is missing");
             _length = (int)new FileInfo(file).Length;
             _file = MemoryMappedFile.CreateFromFile(file, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
             _view = _file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
             _view.SafeMemoryMappedViewHandle.AcquirePointer(ref _packed);
-            if (_length > SqueezedHead && *(int*)_packed == 0) _length = Inflate(pixels, out _inflated);
+            if (_length > SqueezedHead && *(int*)_packed == 0)
+                _length = Inflate(pixels, out _inflated);
         }
         catch (Exception fault) when (fault is IOException or ArgumentException or UnauthorizedAccessException
             or InvalidDataException)
@@ -56,12 +58,14 @@ internal sealed unsafe class PageReader : IPixelReader
         {
             TellDamage(fault);
         }
-        if (_isDamaged) next.Clear();
+        if (_isDamaged)
+            next.Clear();
     }
 
     public void Dispose()
     {
-        if (_packed != null) _view!.SafeMemoryMappedViewHandle.ReleasePointer();
+        if (_packed != null)
+            _view!.SafeMemoryMappedViewHandle.ReleasePointer();
         NativeMemory.Free(_inflated);
         _inflated = null;
         _view?.Dispose();

@@ -18,7 +18,8 @@ public static class PixelRuns
         for (var i = 0; i < pixels.Length;)
         {
             var equal = pixels[i..].IndexOfAnyExcept(pixels[i]);
-            if (equal < 0) equal = pixels.Length - i;
+            if (equal < 0)
+                equal = pixels.Length - i;
             if (equal > 2)
             {
                 WriteDifferent(pixels[different..i]);
@@ -33,7 +34,8 @@ public static class PixelRuns
 
         void WriteDifferent(ReadOnlySpan<uint> some)
         {
-            if (some.IsEmpty) return;
+            if (some.IsEmpty)
+                return;
             packed.Add((uint)-some.Length);
             packed.AddRange(some);
         }
@@ -69,7 +71,8 @@ public static class PixelRuns
             var packed = MemoryMarshal.Cast<byte, int>(data);
             for (var rest = MemoryMarshal.Cast<byte, int>(pixels); !rest.IsEmpty;)
             {
-                if (_left == 0 && _next < packed.Length) _left = packed[_next++];
+                if (_left == 0 && _next < packed.Length)
+                    _left = packed[_next++];
                 var length = Math.Abs((long)_left);
                 var count = (int)Math.Min(length, rest.Length);
                 if (count == 0 || length > _unread || _next + (_left > 0 ? 1 : count) > packed.Length)
@@ -78,7 +81,8 @@ public static class PixelRuns
                 {
                     rest[..count].Fill(packed[_next]);
                     _left -= count;
-                    if (_left == 0) _next++;
+                    if (_left == 0)
+                        _next++;
                 }
                 else
                 {

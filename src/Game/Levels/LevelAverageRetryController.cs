@@ -37,8 +37,10 @@ public sealed class LevelAverageRetryController : Singleton<LevelAverageRetryCon
             return usual;
 
         var retries = LevelPreferences.AverageRetries(level.LevelNo).Value;
-        if (retries < 1) return current;
-        if (isFirstLevel) return current == usual ? LevelDifficulty.Easy : LevelDifficulty.Special;
+        if (retries < 1)
+            return current;
+        if (isFirstLevel)
+            return current == usual ? LevelDifficulty.Easy : LevelDifficulty.Special;
         return level.TotalLevelRetry >= retries ? LevelDifficulty.Special : current;
     }
 

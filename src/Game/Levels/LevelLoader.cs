@@ -28,7 +28,8 @@ public sealed class LevelLoader
     {
         _number = number;
         _theme = UserProfile.GetCurrentRunningSpecialTheme();
-        if (UserProfile.GetLevelData(number, _theme) is null) UserProfile.CreatenodeWithDefaultValue(number, _theme);
+        if (UserProfile.GetLevelData(number, _theme) is null)
+            UserProfile.CreatenodeWithDefaultValue(number, _theme);
         _record = UserProfile.GetLevelData(number, _theme)!;
     }
 
@@ -64,7 +65,8 @@ public sealed class LevelLoader
     {
         SessionManager.Instance.UpdatePayedLevelsCount();
         LevelPreferences.LoggedStart(_number).Value = 1;
-        if (_record.StartTime is not null) return;
+        if (_record.StartTime is not null)
+            return;
         _record.StartTime = IpAddressManager.Now;
         _record.StartSession = SessionManager.Instance.SessionCount;
     }
@@ -84,12 +86,14 @@ public sealed class LevelLoader
 
     private LoadedLevel? GetLevelXdoc()
     {
-        if (_number <= 1) return CheckAndLoadLevel(LevelDifficulty.EasyMedium, LevelDifficulty.EasyMedium, false);
+        if (_number <= 1)
+            return CheckAndLoadLevel(LevelDifficulty.EasyMedium, LevelDifficulty.EasyMedium, false);
 
         var usual = LevelDifficultiesGetter.Instance.GetLevelDifficulty(_number);
         if (_record.LevelType == NotYetRead)
         {
-            if (_number > 20 || MeanBehaviour() <= GoodPlayAbove) return CheckAndLoadLevel(usual, usual, false);
+            if (_number > 20 || MeanBehaviour() <= GoodPlayAbove)
+                return CheckAndLoadLevel(usual, usual, false);
             _record.DifficultyBy = DifficultyReason.GoodPlay;
             return CheckAndLoadLevel(
                 DifficultyShift.GetHigherDifficulty.Of(usual).Difficulty, usual, onlyThisForm: true);
@@ -99,7 +103,8 @@ public sealed class LevelLoader
         if (current != LevelDifficulty.Special)
         {
             current = LevelAverageRetryController.CheckForAlternateLevel(_record, current, usual);
-            if (_record.DifficultyBy == DifficultyReason.Reset) _record.DifficultyBy = DifficultyReason.None;
+            if (_record.DifficultyBy == DifficultyReason.Reset)
+                _record.DifficultyBy = DifficultyReason.None;
         }
         return CheckAndLoadLevel(current, usual, false);
     }
@@ -118,8 +123,13 @@ public sealed class LevelLoader
         }
 
         if (wanted != usual)
+        {
             foreach (var form in LevelVariant.Chain(wanted).Take(onlyThisForm ? 1 : int.MaxValue))
-                if (LoadForm(form.Suffix, form.Difficulty, form.Difficulty) is { } level) return level;
+            {
+                if (LoadForm(form.Suffix, form.Difficulty, form.Difficulty) is { } level)
+                    return level;
+            }
+        }
         // a developer's first try may have gone to a special form that is missing
         return LoadForm("", wanted, usual) ?? (Constants.DevelopmentBuild ? LoadForm("", wanted, usual) : null);
     }
@@ -136,7 +146,8 @@ public sealed class LevelLoader
     private static (LevelDocument Document, string Source)? ReadForm(int number, string suffix)
     {
         var name = $"Level-{number}{suffix}";
-        if (Read($"{name}.xml", DownloadedLevels.Common.Read) is { } downloaded) return (downloaded, "Server_");
+        if (Read($"{name}.xml", DownloadedLevels.Common.Read) is { } downloaded)
+            return (downloaded, "Server_");
         if (UserProfile.IsRuntimeEpisode(number))
             return Read($"{name}.xml", DownloadedLevels.OfEpisodes.Read) is { } added ? (added, "Runtime_") : null;
         return Read(Packaged + name, path => Host.Assets.Has(path) ? Host.Assets.Text(path) : null) is { } packaged
@@ -149,7 +160,8 @@ public sealed class LevelLoader
     // A document that is broken or can't be won counts as missing: another form of the level may still be whole.
     private static LevelDocument? Read(string path, Func<string, string?> open)
     {
-        if (open(path) is not { } text) return null;
+        if (open(path) is not { } text)
+            return null;
         if (LevelReader.TryRead(text, out var document, out var refusal)
             && (refusal = LevelCheck.OutOfReach(document).FirstOrDefault()) is null)
         {

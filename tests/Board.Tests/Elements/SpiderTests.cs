@@ -26,6 +26,17 @@ public sealed class SpiderTests
     }
 
     [Theory]
+    [InlineData("A.SS.o", false)]
+    [InlineData("A.SS.oo", true)]
+    public void None_jumps_unless_there_is_a_place_for_each(string board, bool jump)
+    {
+        var level = TestLevel.Draw($"legend S spider, A double-jelly + column-rocket\nset spiderBugMove 1\n\n{board}");
+        Assert.True(level.Tap(0, 0));
+        Assert.Equal(jump, level.Cell(0, 2).Element is not Spider && level.Cell(0, 3).Element is not Spider);
+        Assert.Equal(jump, level.Cell(0, 5).Element is Spider);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void Only_hits_in_two_moves_running_beat_it(bool hasRest)

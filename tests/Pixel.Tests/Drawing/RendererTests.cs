@@ -93,7 +93,8 @@ public sealed class RendererTests(RenderThread thread)
     public void Pages_not_drawn_for_long_make_room_and_come_back()
     {
         var pages = Enumerable.Range(0, 10).Select(_ => new LargePage(2048, isScaled: false)).ToList(); // 16 MB each
-        foreach (var page in pages) Draw(page);
+        foreach (var page in pages)
+            Draw(page);
         Draw(pages[9]);
         Assert.Equal("#FFFFFF", Draw(pages[0])[0, 0]);
         Assert.Equal((2, 1), (pages[0].Loads, pages[9].Loads));

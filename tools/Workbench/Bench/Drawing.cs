@@ -107,7 +107,8 @@ internal static class Drawing
         new((int)start.X, (int)start.Y, (int)(end.X - start.X), (int)(end.Y - start.Y));
 
     private static void DrawBare(
-        OffScreen screen, SpriteBatch brush, SamplerState sampling, Texture2D texture, (Rectangle Place, Rectangle Source)[] quads)
+        OffScreen screen, SpriteBatch brush, SamplerState sampling, Texture2D texture,
+        (Rectangle Place, Rectangle Source)[] quads)
     {
         screen.Device.SetRenderTarget(screen.Target);
         screen.Device.Clear(Colour.Black);

@@ -16,7 +16,8 @@ internal static class FirstPicture
             bare.Add(TimeStart("bare"));
         }
 
-        yield return new Figure("first picture on the screen", Figure.Median(game) / Figure.Median(bare), 1.5, "x an empty window");
+        yield return new Figure(
+            "first picture on the screen", Figure.Median(game) / Figure.Median(bare), 1.5, "x an empty window");
         yield return new Figure("  in milliseconds", Figure.Median(game) * 1000, 1000, "");
     }
 

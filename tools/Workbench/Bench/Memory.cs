@@ -17,7 +17,8 @@ internal static class Memory
         const string Label = "RssAnon:";
         if (!OperatingSystem.IsLinux())
             return Environment.WorkingSet / 1048576.0;
-        var line = File.ReadLines("/proc/self/status").First(static line => line.StartsWith(Label, StringComparison.Ordinal));
+        var line = File.ReadLines("/proc/self/status")
+            .First(static line => line.StartsWith(Label, StringComparison.Ordinal));
         return int.Parse(line.AsSpan(Label.Length..^"kB".Length), CultureInfo.InvariantCulture) / 1024.0;
     }
 }

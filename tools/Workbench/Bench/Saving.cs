@@ -6,7 +6,9 @@ using Marrowbloom.Game.Start;
 
 namespace Marrowbloom.Workbench.Bench;
 
-/// <summary>A player who has won every level: what one more result costs the game, and what the next start does.</summary>
+/// <summary>
+/// A player who has won every level: what one more result costs the game, and what the next start does.
+/// </summary>
 internal static class Saving
 {
     private const int Saves = 40;

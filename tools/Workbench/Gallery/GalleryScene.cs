@@ -10,7 +10,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Workbench.Gallery;
 
-/// <summary>The game's own parts on one picture: pieces that fall into a small board, each button, each language.</summary>
+/// <summary>
+/// The game's own parts on one picture: pieces that fall into a small board, each button, each language.
+/// </summary>
 internal static class GalleryScene
 {
     private const int Columns = 6;
@@ -53,13 +55,16 @@ internal static class GalleryScene
     private static void BuildButtons(UiRect canvas)
     {
         var y = 0f;
-        foreach (var (look, text) in new[] { (ButtonLook.Green, "Play"), (ButtonLook.Blue, "Share"), (ButtonLook.Orange, "Buy") })
+        (ButtonLook Look, string Text)[] buttons =
+            [(ButtonLook.Green, "Play"), (ButtonLook.Blue, "Share"), (ButtonLook.Orange, "Buy")];
+        foreach (var (look, text) in buttons)
         {
             new TextButton(canvas, look, text, Nothing, new(190, 84)).Place(At.Middle, -200 + y, 28);
             y += 200;
         }
 
-        new TextButton(canvas, ButtonLook.Green, "Later", Nothing, new(190, 84)) { IsEnabled = false }.Place(At.Middle, -200, -66);
+        new TextButton(canvas, ButtonLook.Green, "Later", Nothing, new(190, 84)) { IsEnabled = false }
+            .Place(At.Middle, -200, -66);
         new Toggle(canvas, AudioManager.Instance.SoundStatus).Place(At.Middle, -30, -66);
         new RoundButton(canvas, "ui/round-close", 80, Nothing).Place(At.Middle, 90, -66);
         new RoundButton(canvas, "ui/round-settings", 80, Nothing).Place(At.Middle, 190, -66);

@@ -52,7 +52,12 @@ internal static class SpareParts
     {
         var manager = LocaleManager_Cinder.Init();
         new UiText(room, "", Ink.Heading) { Hugs = true }.Place(At.Middle, -50)
-            .Add(new LocaleText_Cinder { TxtID = "txtRateText", TextWrapWidth = room.Host.View.IsPortrait ? 3.5f : 5.5f, TextFontSize = 30 });
+            .Add(new LocaleText_Cinder
+            {
+                TxtID = "txtRateText",
+                TextWrapWidth = room.Host.View.IsPortrait ? 3.5f : 5.5f,
+                TextFontSize = 30,
+            });
         var next = new RoundButton(room, "ui/round-plain", 72, manager.ChangeToNextLocale, "icons/language");
         next.Place(At.Right, -40, -30);
         room.Add(new DisableForOtherLanguage(

@@ -42,7 +42,8 @@ internal sealed partial record Draft(string Idea, string[] Colours, string[] Goa
         {
             var guessed = int.Parse(guess.Groups[1].Value, CultureInfo.InvariantCulture);
             var count = Math.Max(Math.Min(guessed, SmallestGuess), (int)Math.Round(guessed * Scale));
-            if (Goals.Length == MostGoals) count = Math.Min(count, LargestAmongMost);
+            if (Goals.Length == MostGoals)
+                count = Math.Min(count, LargestAmongMost);
             return $"{(count > 30 ? (count + 2) / 5 * 5 : count)}";
         });
         var head = Idea.Length + 2 > Canvas.LongestLine ? Idea.Replace(". ", ".\n# ") : Idea;

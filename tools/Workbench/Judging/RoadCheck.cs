@@ -17,7 +17,8 @@ internal static class RoadCheck
     {
         var numbers = Enumerable.Range(1, LevelAims.Sections * LevelAims.SectionLevels).ToList();
         var missing = numbers.FindAll(number => !road.ContainsKey(number));
-        if (missing.Count > 0) return missing.Select(number => $"level {number} is missing");
+        if (missing.Count > 0)
+            return missing.Select(number => $"level {number} is missing");
         var stops = numbers.ConvertAll(number => new Stop(number, road[number]));
         return [.. Repeats(stops), .. Returns(stops), .. Practice(stops), .. Meetings(stops)];
     }
@@ -65,8 +66,10 @@ internal static class RoadCheck
         foreach (var use in uses)
         {
             var name = use.Key.Forms[0];
-            if (!use.First().IsDrawn) yield return $"level {use.First().Number} has a {name} before its first board";
-            if (use.Count() <= LeastReturns) yield return $"the {name} comes back only {use.Count() - 1} times";
+            if (!use.First().IsDrawn)
+                yield return $"level {use.First().Number} has a {name} before its first board";
+            if (use.Count() <= LeastReturns)
+                yield return $"the {name} comes back only {use.Count() - 1} times";
         }
     }
 

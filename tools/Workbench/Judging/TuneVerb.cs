@@ -17,7 +17,8 @@ internal sealed class TuneVerb : IVerb
         var (first, last) = arguments.Pair("levels", '-', otherwise: (one, one));
         var files = Enumerable.Range(first, Math.Max(0, last - first + 1))
             .Select(shelf.DrawnFile).Where(File.Exists).ToList();
-        if (files.Count == 0) throw new UsageException("no drawn level has such a number");
+        if (files.Count == 0)
+            throw new UsageException("no drawn level has such a number");
 
         Console.WriteLine(Verdict.Heading);
         var isWell = true;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Marrowbloom.Workbench.Shot;
 
-/// <summary>Shows a picture as colour-blind players see it. Each row says how much of red, green and blue is left.</summary>
+/// <summary>
+/// Shows a picture as colour-blind players see it. Each row says how much of red, green and blue is left.
+/// </summary>
 internal sealed record Eyes(Vector3 Red, Vector3 Green, Vector3 Blue)
 {
     private const float Gamma = 2.2f;
@@ -18,7 +20,8 @@ internal sealed record Eyes(Vector3 Red, Vector3 Green, Vector3 Blue)
         ["grey"] = new(Brightness, Brightness, Brightness),
     };
 
-    private static readonly float[] Light = [.. Enumerable.Range(0, 256).Select(value => MathF.Pow(value / 255f, Gamma))];
+    private static readonly float[] Light =
+        [.. Enumerable.Range(0, 256).Select(value => MathF.Pow(value / 255f, Gamma))];
 
     /// <summary>What "--colour-blind" asks for: without a value the most common kind.</summary>
     public static Eyes? Of(Arguments arguments) => arguments.Text("colour-blind") switch

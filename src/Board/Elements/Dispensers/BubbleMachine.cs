@@ -1,4 +1,3 @@
-using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.View;
 using Marrowbloom.Board.View.Figures;
 
@@ -20,26 +19,8 @@ internal sealed class BubbleMachine(Origin origin) : Dispenser(origin, origin.Le
 
     public override Figure MakeFigure() => new DomeFigure(this);
 
-    private sealed class DomeFigure(BubbleMachine machine) : Figure(machine)
+    private sealed class DomeFigure(BubbleMachine machine) : DispenserFigure(machine, "gum_bubble_generate", 1.3f)
     {
-        private const float WhirlTime = 1.3f;
-
-        private bool _isEmpty;
-        private double _threw = -WhirlTime;
-
-        public override void Refresh()
-        {
-            base.Refresh();
-            _isEmpty = machine.Crew.IsEmpty;
-        }
-
-        public override void OnThrew(Throw thrown)
-        {
-            base.OnThrew(thrown);
-            _threw = Now;
-            Show("gum_bubble_generate", "bubbleGenerate");
-        }
-
         public override void OnActed(int deed)
         {
             base.OnActed(deed);
@@ -48,16 +29,15 @@ internal sealed class BubbleMachine(Origin origin) : Dispenser(origin, origin.Le
 
         public override void Draw(Brush brush)
         {
-            if (_isEmpty)
+            if (IsEmpty)
             {
                 brush.Part(Stage.Picture("kitchen/bubblemachine-empty"));
                 return;
             }
 
-            var whirl = (float)Math.Min(1, (Now - _threw) / WhirlTime);
             brush.Part(Picture);
             brush.Part(Stage.Picture("kitchen/bubblemachine-wheel"),
-                turn: -90 * Time - 180 * (1 - MathF.Cos(whirl * MathF.PI)));
+                turn: -90 * Time - 180 * (1 - MathF.Cos(Throwing * MathF.PI)));
             brush.Part(Stage.Picture("kitchen/bubblemachine-bubbles"), scale: 1 + 0.08f * MathF.Sin(Time * 3));
         }
     }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.View.Figures;
 
 namespace Marrowbloom.Board.Elements.Dispensers;
@@ -20,32 +19,14 @@ internal sealed class FrozenMachine(Origin origin) : Dispenser(origin, origin.Le
 
     public override Figure MakeFigure() => new ChestFigure(this);
 
-    private sealed class ChestFigure(FrozenMachine machine) : Figure(machine)
+    private sealed class ChestFigure(FrozenMachine machine) : DispenserFigure(machine, "ice_machine_throw", 0.45f)
     {
-        private const float JumpTime = 0.45f;
-
-        private bool _isEmpty;
-        private double _threw = -JumpTime;
-
-        public override void Refresh()
-        {
-            base.Refresh();
-            _isEmpty = machine.Crew.IsEmpty;
-        }
-
-        public override void OnThrew(Throw thrown)
-        {
-            base.OnThrew(thrown);
-            _threw = Now;
-            Show("ice_machine_throw", "bubbleGenerate");
-        }
-
         // one that has run out stands still
         public override void Draw(Brush brush)
         {
-            var time = _isEmpty ? 0 : Time;
+            var time = IsEmpty ? 0 : Time;
             var hum = new Vector2(0.005f * MathF.Sin(time * 40), 0);
-            var jump = 0.16f * MathF.Sin((float)Math.Min(1, (Now - _threw) / JumpTime) * MathF.PI);
+            var jump = 0.16f * MathF.Sin(Throwing * MathF.PI);
             brush.Part(Picture, hum);
             brush.Part(Stage.Picture("kitchen/frozenmachine-flake"), hum, turn: -60 * time);
             brush.Part(Stage.Picture("kitchen/frozenmachine-lid"), hum + new Vector2(0, jump));

@@ -63,8 +63,8 @@ public sealed class ThemeSaleMangaer : Singleton<ThemeSaleMangaer>
     }
 
     internal static void SetHighestPurchasedSkuPrice() => HighestPay.Value = UserProfile.PurchaseDetails
-        .Select(record => (double)(GoodsCatalogue.GetSkuDataForKey(record.Sku)?.BasePrice ?? 0)).Append(HighestPay.Value)
-            .Max();
+        .Select(record => (double)(GoodsCatalogue.GetSkuDataForKey(record.Sku)?.BasePrice ?? 0))
+        .Append(HighestPay.Value).Max();
 
     internal void UpdateSalePurchaseCount() => Purchases.Value++;
 
