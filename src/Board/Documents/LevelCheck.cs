@@ -46,8 +46,10 @@ public static class LevelCheck
     {
         foreach (var (goal, count) in GoalSlot.All(level).AggregateBy(
             slot => slot.Kind, 0L, (count, slot) => count + slot.Count))
+        {
             if (Supply(level, goal) is var supply && count > supply)
                 yield return $"the goal \"{goal}\" asks for {count}, the level brings {supply}";
+        }
     }
 
     private static int Supply(LevelDocument level, GoalKind goal) =>

@@ -65,10 +65,13 @@ public static class LevelSketch
         told.Clear();
         foreach (var setting in own)
         {
-            if (told.Add(setting[0])) writer.Set(setting[0], setting[1]);
-            else writer.Add(setting[0], setting[1]);
+            if (told.Add(setting[0]))
+                writer.Set(setting[0], setting[1]);
+            else
+                writer.Add(setting[0], setting[1]);
         }
-        if (!told.Contains("Orders/Counts")) writer.CountOrders();
+        if (!told.Contains("Orders/Counts"))
+            writer.CountOrders();
         return writer.Level;
     }
 

@@ -32,7 +32,8 @@ public sealed class FirstLevelsTests
                 var taps = new Queue<string>(groups);
                 new LevelPlayer().Play(document, seed, level =>
                 {
-                    if (!taps.TryDequeue(out var group)) return null;
+                    if (!taps.TryDequeue(out var group))
+                        return null;
                     CellPlace[] cells = [.. group.Split(' ', ',').Select(int.Parse).Chunk(2).Select(pair => new CellPlace(pair[0], pair[1]))];
                     Assert.Equal(cells, level.Groups.GroupOf(level.Grid[cells[0]]).Select(cell => cell.Place)
                         .OrderBy(cell => cell.Row).ThenBy(cell => cell.Column));

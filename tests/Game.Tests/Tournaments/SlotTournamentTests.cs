@@ -50,6 +50,19 @@ public sealed class SlotTournamentTests
     }
 
     [Fact]
+    public void More_stars_for_a_lower_score_earn_nothing()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        game.OpenMap();
+        game.Await(Star.Kind.StartScreen);
+        game.Await(EpisodeScreen.ScreenName);
+        var record = UserProfile.GetLevelData(40)!;
+        (record.LevelScore, record.LevelStar) = (1_000_000, 1); // an easier form of the level asks less for a star
+        game.Win();
+        Assert.Equal((true, 0), (Star.IsRunning, Star.Score));
+    }
+
+    [Fact]
     public void Joining_an_account_ends_the_tournament()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);
