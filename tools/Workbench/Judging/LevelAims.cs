@@ -1,3 +1,5 @@
+using Marrowbloom.Workbench.Growing.Design;
+
 namespace Marrowbloom.Workbench.Judging;
 
 /// <summary>The long road and the events' maps: what each level is for and how often it should be won.</summary>
@@ -16,13 +18,6 @@ internal static class LevelAims
     /// <summary>Up to which level of the map a player of each band of the events has come at least.</summary>
     public static readonly int[] EventBands = [30, 150, 400, 800, 1500];
 
-    private static readonly HashSet<int> FirstBoards =
-    [
-        34, 39, 44, 54, 59, 64, 74, 84, 94, 99, 104, 114, 124, 129, 134, 144, 154, 174, 189, 194, 214, 229, 234, 254,
-        274, 294, 314, 329, 334, 354, 374, 394, 414, 434, 449, 464, 494, 524, 539, 554, 584, 614, 644, 674, 704, 734,
-        764, 794, 824, 854, 884, 914, 944, 974, 1004, 1034, 1064, 1104, 1144, 1184,
-    ];
-
     /// <summary>
     /// Every event's folder with its number of levels, and the level of the map whose elements it may use.
     /// </summary>
@@ -34,6 +29,10 @@ internal static class LevelAims
            select ($"Level{levels}_{band}_{slot}", levels, EventBands[band - 1]),
         (SpecialEvent, SectionLevels, 9),
     ];
+
+    /// <summary>The levels of the map that bring something new, as the cast names them.</summary>
+    private static HashSet<int> FirstBoards => field ??=
+        [.. new Designs(Sources.Levels()).Cast.Select(actor => actor.From).Where(level => level > SectionLevels)];
 
     public static Aim OfMap(int number)
     {
