@@ -15,15 +15,19 @@ public static class LevelCheck
         var goals = level.Goals;
         var slots = GoalSlot.All(level).ToList();
         var goalCount = slots.Count + (goals.Score is null ? 0 : 1);
-        if (goalCount is 0 or > MostGoals) yield return $"the level has {goalCount} goals: 1 to {MostGoals} are shown";
-        if (level.Moves is null) yield return "the level has no limit of moves";
+        if (goalCount is 0 or > MostGoals)
+            yield return $"the level has {goalCount} goals: 1 to {MostGoals} are shown";
+        if (level.Moves is null)
+            yield return "the level has no limit of moves";
         foreach (var slot in slots.Where(slot => slot.Count <= 0))
             yield return $"the goal \"{slot.Kind}\" asks for nothing";
-        foreach (var fault in OutOfReach(level)) yield return fault;
+        foreach (var fault in OutOfReach(level))
+            yield return fault;
         foreach (var form in Forms(level)
             .Where(form => form.Colour != PieceColour.None && !level.Colours.Fall(form.Colour)))
             yield return $"the colour of the {form} is not in play";
-        foreach (var fault in Catalogue.Kinds.SelectMany(kind => kind.Faults(level))) yield return fault;
+        foreach (var fault in Catalogue.Kinds.SelectMany(kind => kind.Faults(level)))
+            yield return fault;
         if (level.Colours.Needed.Count > level.Colours.Count)
             yield return $"the level needs {level.Colours.Needed.Count} colours and names {level.Colours.Count}";
         if (level.StarScores is not [> 0 and var one, var two, var three] || two <= one || three <= two)

@@ -44,7 +44,8 @@ internal sealed class Child : IDisposable
         {
             command.Environment["SDL_VIDEODRIVER"] = "offscreen";
             command.Environment["XDG_DATA_HOME"] = _home; // always a new player
-            // the faster of the two drivers that do without a graphics card keeps much more than the game's own in memory
+
+            // of the two drivers that do without a graphics card the faster keeps much more than the game's own memory
             if (window == "level")
                 command.Environment["GALLIUM_DRIVER"] = "softpipe";
         }
@@ -63,7 +64,8 @@ internal sealed class Child : IDisposable
     public double Answer() =>
         double.TryParse(_process.StandardOutput.ReadLine(), CultureInfo.InvariantCulture, out var number)
             ? number
-            : throw new InvalidOperationException($"the window '{_window}' showed nothing: {_process.StandardError.ReadToEnd()}");
+            : throw new InvalidOperationException(
+                $"the window '{_window}' showed nothing: {_process.StandardError.ReadToEnd()}");
 
     public void Dispose()
     {

@@ -30,12 +30,16 @@ public sealed partial record DrawnLevel(int Number, string Text, int LinesBefore
     public XElement ToXml(LevelForm? form = null)
     {
         var level = LevelSketch.ToXml(FormLine().Replace(Text, "#\n"));
-        if (form is null) return level;
+        if (form is null)
+            return level;
         level.SetElementValue("NoOfMoves", form.Moves);
         level.SetElementValue("Star", string.Join(',', form.Stars));
-        if (form.ShareOfGoals < 100) AskForLess(level, form.ShareOfGoals);
-        if (form.PowersEvery > 0) AddPowers(level, SteadyPowers(form.PowersEvery));
-        else if (form.Name == LevelForm.Gentlest) AddPowers(level, GiftPowers);
+        if (form.ShareOfGoals < 100)
+            AskForLess(level, form.ShareOfGoals);
+        if (form.PowersEvery > 0)
+            AddPowers(level, SteadyPowers(form.PowersEvery));
+        else if (form.Name == LevelForm.Gentlest)
+            AddPowers(level, GiftPowers);
         return level;
     }
 
@@ -63,7 +67,8 @@ public sealed partial record DrawnLevel(int Number, string Text, int LinesBefore
     private static void AskForLess(XElement level, int share)
     {
         var goals = LevelReader.Read(level.ToString()).Goals;
-        if (goals.Jelly is { } jelly) level.SetElementValue("JellyObjectiveCount", Part(jelly));
+        if (goals.Jelly is { } jelly)
+            level.SetElementValue("JellyObjectiveCount", Part(jelly));
         if (goals.Orders.Count > 0)
         {
             level.Element("Orders")!
@@ -75,7 +80,8 @@ public sealed partial record DrawnLevel(int Number, string Text, int LinesBefore
 
     private static void AddPowers(XElement level, (string Name, string Values)[] powers)
     {
-        if (level.Element("FromTop") is not { } drops) level.Add(drops = new("FromTop"));
+        if (level.Element("FromTop") is not { } drops)
+            level.Add(drops = new("FromTop"));
         foreach (var (name, values) in powers)
             drops.SetElementValue(name, drops.Element(name) is { } own ? $"{own.Value},{values}" : values);
     }
