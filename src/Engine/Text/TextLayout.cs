@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Text;
 using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Engine.Text;
@@ -12,6 +13,7 @@ internal sealed class TextLayout
     private const string NeverFirst = "、。，．：；？！）」』】〉》・ー々〜～…”’%!?.,:;)ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
     private const string NeverLast = "（「『【〈《“‘";
     private const string ClauseEnds = "、。，：；？！";
+    private const string ClosingSigns = ClauseEnds + "．）」』】〉》・～〜…”’";
 
     private const float Slack = 0.01f;
 
@@ -26,6 +28,8 @@ internal sealed class TextLayout
     private int _count;
     private float _lineHeight;
     private bool _keepsClauses;
+    private bool _isJapanese;
+    private bool _keepsWords;
 
     /// <summary>The size that was found to fit.</summary>
     public float Size { get; private set; }
@@ -44,11 +48,13 @@ internal sealed class TextLayout
     {
         _lineHeight = fonts.LineHeight;
         _count = 0;
+        _isJapanese = false;
         if (_entries.Length < text.Length)
             _entries = new Entry[text.Length];
         for (var markup = new Markup(text); markup.MoveNext();)
         {
             var letter = fonts.Letter(style.Cut, markup.Character);
+            _isJapanese |= IsHiragana(markup.Character);
             var scale = markup.Size / style.Size ?? 1;
             var kerning = _count > 0 ? _entries[_count - 1].Letter.KerningBefore(letter) : 0;
             _entries[_count++] =
@@ -68,14 +74,12 @@ internal sealed class TextLayout
     {
         var room = new Vector2(box.X > 0 ? box.X : float.PositiveInfinity, box.Y > 0 ? box.Y : float.PositiveInfinity)
             + new Vector2(Slack);
-        for (Size = size; ; Size = Math.Max(MathF.Ceiling(Size) - 1, least))
-        {
-            var isWhole = Break(wraps ? room.X / Size : float.PositiveInfinity, balances: false);
-            Extent = Measure() * Size;
-            Fits = isWhole && Extent.X <= room.X && Extent.Y <= room.Y;
-            if (Fits || Size <= least)
-                return;
-        }
+        _keepsWords = _isJapanese;
+        Shrink(size, least, room, wraps);
+        if (Fits || !_keepsWords)
+            return;
+        _keepsWords = false;
+        Shrink(size, least, room, wraps);
     }
 
     /// <summary>
@@ -101,6 +105,18 @@ internal sealed class TextLayout
             return new(0, down);
         var before = _entries[letter - 1];
         return new(before.X + before.Letter.Width * before.Scale, down);
+    }
+
+    private void Shrink(float size, float least, Vector2 room, bool wraps)
+    {
+        for (Size = size; ; Size = Math.Max(MathF.Ceiling(Size) - 1, least))
+        {
+            var isWhole = Break(wraps ? room.X / Size : float.PositiveInfinity, balances: false);
+            Extent = Measure() * Size;
+            Fits = isWhole && Extent.X <= room.X && Extent.Y <= room.Y;
+            if (Fits || Size <= least)
+                return;
+        }
     }
 
     private Vector2 Measure()
@@ -210,15 +226,28 @@ internal sealed class TextLayout
     {
         var (last, next) = (_entries[place - 1].Letter.Character, _entries[place].Letter.Character);
         if (last == ' ')
-            return !SpacedSigns.Contains((char)next) && (place < 2 || _entries[place - 2].Letter.Character != '«');
+            return !SpacedSigns.Contains((char)next) && !IsBoundToNext(place - 2);
         // not behind a single letter, as in "e-mail"
         if (last == '-')
             return next != ' ' && place > 2 && _entries[place - 3].Letter.Character != ' ';
         if (_keepsClauses && !ClauseEnds.Contains((char)last))
             return false;
         return (TextWidths.IsWide(last) || TextWidths.IsWide(next)) && !(IsKatakana(last) && IsKatakana(next))
-            && !NeverLast.Contains((char)last) && !NeverFirst.Contains((char)next);
+            && !NeverLast.Contains((char)last) && !NeverFirst.Contains((char)next)
+            && (!_keepsWords || EndsWord(last, next));
     }
+
+    // what stands before a space and belongs to the word behind it: a quotation mark, or a word like "в", "i" or "a"
+    private bool IsBoundToNext(int place) => place >= 0 && (_entries[place].Letter.Character == '«'
+        || (Rune.IsLetter(new Rune(_entries[place].Letter.Character))
+            && (place == 0 || _entries[place - 1].Letter.Character is ' ' or '\n')));
+
+    // Most Japanese words end in hiragana, and the next begins with another script. "お" and "ご" lead a word.
+    private static bool EndsWord(int last, int next) => IsHiragana(last)
+        ? last == 'を' || (!IsHiragana(next) && last is not ('お' or 'ご'))
+        : ClosingSigns.Contains((char)last) || NeverLast.Contains((char)next);
+
+    private static bool IsHiragana(int character) => character is >= 'ぁ' and <= 'ん';
 
     // a run of them is one word
     private static bool IsKatakana(int character) => character is >= 'ァ' and <= 'ヺ' or 'ー';

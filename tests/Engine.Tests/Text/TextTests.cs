@@ -45,6 +45,9 @@ public sealed class TextTests
     [InlineData("あのブースターだ", 125, "ブースターだ")]
     [InlineData("1 1111 !", 68, "1111 !")]
     [InlineData("1111 1-1111", 75, "1-1111")]
+    [InlineData("設定を変更する", 105, "変更する")]
+    [InlineData("残り7個です", 75, "7個です")]
+    [InlineData("one a two", 70, "a two")]
     public void Lines_are_balanced_and_leave_no_word_or_sign_torn_off(string text, float width, string longest)
     {
         var shown = new UiText(_canvas, text, Twenty) { Wraps = true, Hugs = true, Size = new(width, 0) };

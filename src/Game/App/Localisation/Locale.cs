@@ -14,6 +14,18 @@ public sealed record Locale(
     /// <summary>From line to line, as a share of the text size. Capitals with marks on marks need more.</summary>
     public float LineHeight { get; private init; } = 1.25f;
 
+    public Figures Figures { get; private init; } = Commas;
+
+    private static Figures Commas { get; } = new(',');
+
+    private static Figures Points { get; } = new('.');
+
+    private static Figures PointsAndSpace { get; } = new('.', "# %");
+
+    private static Figures Spaces { get; } = new(' ');
+
+    private static Figures SpacesThroughout { get; } = new(' ', "# %");
+
     /// <summary>The language of a start without any other.</summary>
     public static readonly Locale English = new("English", "English", "EN");
 
@@ -23,23 +35,23 @@ public sealed record Locale(
     public static readonly IReadOnlyList<Locale> All =
     [
         English,
-        new("Indonesian", "Indonesia", "IN"),
+        new("Indonesian", "Indonesia", "IN") { Figures = Points },
         new("Malay", "Melayu", "MS"),
-        new("Czech", "Čeština", "CS"),
-        new("Danish", "Dansk", "DA"),
-        new("German", "Deutsch", "DE"),
-        new("Spanish", "Español", "ES"),
-        new("French", "Français", "FR"),
-        new("Italian", "Italiano", "IT"),
-        new("Dutch", "Nederlands", "NL"),
-        new("Norwegian", "Norsk", "NO"),
-        new("Polish", "Polski", "PL"),
-        new("Portuguese", "Português", "PT"),
-        new("Finnish", "Suomi", "FI"),
-        new("Swedish", "Svenska", "SV"),
-        new("Vietnamese", "Tiếng Việt", "VI") { LineHeight = 1.4f },
-        new("Turkish", "Türkçe", "TR"),
-        new("Russian", "Русский", "RU"),
+        new("Czech", "Čeština", "CS") { Figures = SpacesThroughout },
+        new("Danish", "Dansk", "DA") { Figures = PointsAndSpace },
+        new("German", "Deutsch", "DE") { Figures = PointsAndSpace },
+        new("Spanish", "Español", "ES") { Figures = PointsAndSpace },
+        new("French", "Français", "FR") { Figures = SpacesThroughout },
+        new("Italian", "Italiano", "IT") { Figures = Points },
+        new("Dutch", "Nederlands", "NL") { Figures = Points },
+        new("Norwegian", "Norsk", "NO") { Figures = SpacesThroughout },
+        new("Polish", "Polski", "PL") { Figures = Spaces },
+        new("Portuguese", "Português", "PT") { Figures = Points },
+        new("Finnish", "Suomi", "FI") { Figures = SpacesThroughout },
+        new("Swedish", "Svenska", "SV") { Figures = SpacesThroughout },
+        new("Vietnamese", "Tiếng Việt", "VI") { Figures = Points, LineHeight = 1.4f },
+        new("Turkish", "Türkçe", "TR") { Figures = new('.', "%#") },
+        new("Russian", "Русский", "RU") { Figures = Spaces },
         new("Japanese", "日本語", "JA"),
         new("Korean", "한국어", "KO"),
         new("Chinese Simplified", "简体中文", "ZHsi", "ChineseSimplified"),

@@ -1,18 +1,20 @@
 using System.Globalization;
+using Marrowbloom.Game.App.Localisation;
 
 namespace Marrowbloom.Game.Screens.Parts;
 
-/// <summary>Writes numbers the same way in every language: a space parts the thousands.</summary>
+/// <summary>Writes numbers as the player's language does.</summary>
 public static class Numbers
 {
-    private static readonly NumberFormatInfo WideSpace = new() { NumberGroupSeparator = " " };
-    private static readonly NumberFormatInfo NarrowSpace = new() { NumberGroupSeparator = "\u2009" };
+    private static Figures Figures => LocaleManager.Instance.CurrentLocale.Figures;
 
     /// <summary>For figures with a rim.</summary>
-    public static string Wide(int number) => number.ToString("N0", WideSpace);
+    public static string Wide(int number) => Figures.Rimmed(number);
 
     /// <summary>For plain figures.</summary>
-    public static string Narrow(int number) => number.ToString("N0", NarrowSpace);
+    public static string Narrow(int number) => Figures.Plain(number);
+
+    public static string Percent(int number) => Figures.Percent(number);
 
     /// <summary>Two figures each for minutes and seconds, before them hours and days where there are any.</summary>
     public static string Time(TimeSpan time)

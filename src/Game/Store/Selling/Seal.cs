@@ -15,11 +15,11 @@ public sealed class Seal : UiImage
         var style = Ink.Rimmed(size * 0.3f, size * 0.03f, Ink.Ribbon, drop: 1.5f);
         if (!isInWords)
         {
-            _ = new UiText(this, $"-{Numbers.Wide(discount)}%", style) { Hugs = true, Position = new(0, 2) };
+            _ = new UiText(this, "-" + Numbers.Percent(discount), style) { Hugs = true, Position = new(0, 2) };
             return;
         }
 
-        _ = new UiText(this, $"{Numbers.Wide(discount)}%", style) { Hugs = true, Position = new(0, size * 0.12f) };
+        _ = new UiText(this, Numbers.Percent(discount), style) { Hugs = true, Position = new(0, size * 0.12f) };
         new UiText(this, Texts.Get("txt_off"), style with { Size = size * 0.2f })
         { Size = new(size * 0.64f, size * 0.24f), LeastSize = size * 0.1f }.Place(At.Middle, 0, size * -0.12f);
     }
