@@ -1,11 +1,15 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 
 namespace Marrowbloom.Workbench.Bench;
 
-/// <summary>How long a player waits for the first picture, against an empty window.</summary>
+/// <summary>
+/// How long a player waits for the first picture, against an empty window. The workbench published as a native program
+/// measures what players get; run from its build, both windows are compiled as they open.
+/// </summary>
 internal static class FirstPicture
 {
-    private const int Starts = 15;
+    private const int Starts = 30;
 
     public static IEnumerable<Figure> Measure()
     {
@@ -16,8 +20,9 @@ internal static class FirstPicture
             bare.Add(TimeStart("bare"));
         }
 
+        var bound = RuntimeFeature.IsDynamicCodeSupported ? 1.5 : 1.4;
         yield return new Figure(
-            "first picture on the screen", Figure.Median(game) / Figure.Median(bare), 1.5, "x an empty window");
+            "first picture on the screen", Figure.Median(game) / Figure.Median(bare), bound, "x an empty window");
         yield return new Figure("  in milliseconds", Figure.Median(game) * 1000, 1000, "");
     }
 
