@@ -2,6 +2,7 @@ using System.Buffers.Binary;
 using System.Reflection;
 using System.Reflection.Emit;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Marrowbloom.ContentBuilder;
 
@@ -9,7 +10,7 @@ namespace Marrowbloom.ContentBuilder;
 /// All of the game's own code that a step can run, whichever project it lies in: the methods of its type, those that
 /// they name, and so on. Whatever else changes leaves the mark as it is.
 /// </summary>
-internal sealed class ReachedCode
+internal sealed partial class ReachedCode
 {
     private const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static
         | BindingFlags.Public | BindingFlags.NonPublic;
@@ -107,8 +108,12 @@ internal sealed class ReachedCode
             code = code[length..];
         }
 
-        return StepCache.Hash(text.ToString());
+        return StepCache.Hash(PlaceOfFile().Replace(text.ToString(), ""));
     }
+
+    // a generated type that only its file knows bears a mark of the file's path, which is another one in every build
+    [GeneratedRegex("(?<=>)F[0-9A-F]{64}(?=__)")]
+    private static partial Regex PlaceOfFile();
 
     private string Follow(MemberInfo member)
     {
