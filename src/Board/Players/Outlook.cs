@@ -18,6 +18,8 @@ internal sealed class Outlook(GamePlay level, CellWorth worths)
 
     // for each cell, the cell whose content will be there
     private readonly BlockManager?[] _from = new BlockManager?[LevelDocument.MostRows * LevelDocument.MostColumns];
+    // for each cell, the colour of the groups that its content will belong to
+    private readonly PieceColour[] _colours = new PieceColour[LevelDocument.MostRows * LevelDocument.MostColumns];
     private readonly List<BlockManager> _group = [];
     private CellSet _gone;
     private CellSet _hit;
@@ -28,6 +30,12 @@ internal sealed class Outlook(GamePlay level, CellWorth worths)
         Strike(tap);
         for (var column = 0; column < level.Grid.Columns; column++)
             LetFall(column);
+        foreach (var cell in level.Grid.UsableCells)
+        {
+            _colours[cell.Index] = _from[cell.Index] is { Piece: { } piece } from
+                && (Targets.IsPlain(from) || from.Element is { Traits.JoinsGroups: true })
+                ? piece.Colour : PieceColour.None;
+        }
 
         double best = 0;
         CellSet seen = default;
@@ -37,7 +45,7 @@ internal sealed class Outlook(GamePlay level, CellWorth worths)
                 continue;
             if (piece.Power is not (PowerKind.None or PowerKind.Rainbow))
                 best = Math.Max(best, OfPower(cell, piece.Power));
-            else if (piece.IsPlain && seen.Add(cell))
+            else if (piece.IsPlain && HasPartner(cell) && seen.Add(cell))
                 best = Math.Max(best, OfGroup(cell, piece.Colour, ref seen));
         }
 
@@ -105,6 +113,17 @@ internal sealed class Outlook(GamePlay level, CellWorth worths)
         return worth;
     }
 
+    private bool HasPartner(BlockManager cell)
+    {
+        foreach (var side in Sides)
+        {
+            if (Targets.Beside(cell, side) is { } next && _colours[next.Index] == _from[cell.Index]!.Piece!.Colour)
+                return true;
+        }
+
+        return false;
+    }
+
     private double OfGroup(BlockManager first, PieceColour colour, ref CellSet seen)
     {
         double worth = 0;
@@ -115,18 +134,15 @@ internal sealed class Outlook(GamePlay level, CellWorth worths)
         {
             foreach (var side in Sides)
             {
-                if (Targets.Beside(_group[i], side) is not { } next || _from[next.Index] is not { } from)
+                if (Targets.Beside(_group[i], side) is not { } next || _from[next.Index] is null)
                     continue;
-                var joins = from.Piece?.Colour == colour
-                    && (Targets.IsPlain(from) || from.Element is { Traits.JoinsGroups: true });
+                var joins = _colours[next.Index] == colour;
                 if (joins && seen.Add(next))
                     _group.Add(next);
                 worth += OfHit(next, new(joins ? HitSource.Group : HitSource.Beside, colour), ref struck);
             }
         }
 
-        if (_group.Count < 2)
-            return 0;
         foreach (var cell in _group)
         {
             if (_from[cell.Index] is { Element: null } from)

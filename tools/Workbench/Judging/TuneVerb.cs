@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Players;
 using Marrowbloom.Board.Sketches.Books;
 
 namespace Marrowbloom.Workbench.Judging;
@@ -6,6 +7,9 @@ namespace Marrowbloom.Workbench.Judging;
 /// <summary>Plays drawn levels from their sources and writes their moves, forms and stars back there.</summary>
 internal sealed class TuneVerb : IVerb
 {
+    // points between the two players, with room for chance
+    private const int WishedLead = 23;
+
     public string Name => "tune";
 
     public string Usage => "--level 34 | --levels 31-60 [--keep-moves]";
@@ -61,6 +65,17 @@ internal sealed class TuneVerb : IVerb
         }
     }
 
-    private static int Needed(Aim aim, LevelDocument level) =>
-        Tuning.MovesFor(aim, Tuning.Unlimited(aim, level, aim.Games));
+    // where the careful player may win every game, there are as many moves as the casual one needs to keep up
+    private static int Needed(Aim aim, LevelDocument level)
+    {
+        var careful = Tuning.Unlimited(aim, level, aim.Games);
+        var moves = Tuning.MovesFor(aim, careful);
+        if (aim.Most < 100)
+            return moves;
+        var casual = Trial.Of<CasualPlayer>(
+            level with { Moves = Tuning.MostMoves }, aim.Number, aim.Games, Tuning.FirstSeed);
+        while (moves < Tuning.MostMoves && careful.WinsWithin(moves) - casual.WinsWithin(moves) > WishedLead)
+            moves++;
+        return moves;
+    }
 }
