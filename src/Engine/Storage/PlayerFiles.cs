@@ -110,6 +110,9 @@ public sealed class PlayerFiles
     /// </summary>
     public bool IsRefused(string name) => _writer?.IsRefused(name) ?? false;
 
+    /// <summary>Whether this start has found a copy of this file damaged.</summary>
+    public bool WasDamaged(string name) => Disk?.Damaged.Contains(name) ?? false;
+
     /// <summary>Waits until all saves are on the disk, or were refused by it once more.</summary>
     public void Flush()
     {

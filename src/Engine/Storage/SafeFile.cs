@@ -54,6 +54,7 @@ internal sealed class SafeFile(string path, SaveFolder folder)
             }
             catch (Exception error) when (error is not FileLockedException)
             {
+                folder.Damaged.Add(Path.GetFileName(path));
                 log($"{Path.GetFileName(copy)} is damaged and {SetAside(copy)}: {error.Message}");
             }
         }

@@ -16,10 +16,10 @@ public static class CloudPreferences
     /// <summary>The level taken over from the profile row, until the records up to it have come.</summary>
     public static readonly Preference<int> AdoptedLevel = new("AdoptedLevel", 0);
 
-    /// <summary>The row's CoinsToAdd that were paid, until the row has been cleared.</summary>
+    /// <summary>The row's CoinsToAdd that the device holds already, until the row has been cleared.</summary>
     public static readonly Preference<int> ExtraCoinsAdded = new("isExtraCoinsAdded", 0);
 
-    /// <summary>The balances that the cloud confirmed last.</summary>
+    /// <summary>The coins that the cloud confirmed last to a former version of the game.</summary>
     public static readonly Preference<string> ConfirmedCoins = new("ConfirmedCoins", "");
 
     /// <summary>1 when the device's own player has joined an account, 2 once the two were merged.</summary>

@@ -74,7 +74,9 @@ public sealed partial class UserProfile : Singleton<UserProfile>
         ("other games", () => _otherGamesList = new()),
         ("avatar and name", LoadIdentity),
         ("levels", LoadLevelData),
-        ("spent coins", () => _coins.SetSpent(LevelDetails.Total(level => level.TotalSpentCoin))),
+        // what was spent on other devices has no record here
+        ("spent coins", () => _coins.SetSpent(
+            Math.Max(_coins.Spent, LevelDetails.Total(level => level.TotalSpentCoin)))),
         ("levels of a new version", UpdateLevelIfCompelteAll),
         ("missing levels", FillMissingLevels),
         ("boosters of a new version", AddNewPowerElements),

@@ -13,8 +13,8 @@ public sealed class MergeTests
     private static readonly Balances Theirs = new(500, Free: 7, Purchased: 600, Spent: 200);
 
     [Theory]
-    // one player on two devices: nothing is added up
-    [InlineData(40, "me", true, MergeCase.CloudFurther, "me 40: 500 7 600 200")]
+    // one player on two devices: the merge leaves the coins, which they share, alone
+    [InlineData(40, "me", true, MergeCase.CloudFurther, "me 40: 80 5 100 30")]
     [InlineData(12, "me", true, MergeCase.Equal, "me 12: 80 5 100 30")]
     [InlineData(5, "me", true, MergeCase.DeviceFurther, "me 12: 80 5 100 30")]
     // two players become one, and a first login keeps what is left of the device's purchases
@@ -23,7 +23,7 @@ public sealed class MergeTests
     [InlineData(12, "other", true, MergeCase.Equal, "other 12: 80 5 100 30")]
     [InlineData(5, "other", true, MergeCase.DeviceFurther, "me 12: 80 5 700 230")]
     [InlineData(5, "other", false, MergeCase.DeviceFurther, "me 12: 80 5 100 30")]
-    [InlineData(9000, "me", false, MergeCase.CloudFurther, "me 2490: 500 7 600 200")]
+    [InlineData(9000, "me", false, MergeCase.CloudFurther, "me 2490: 80 5 100 30")]
     public void The_further_profile_wins(int level, string id, bool isFirstLogin, MergeCase how, string result)
     {
         var merge = ProfileMerge.Of(new("me", 12, Mine), new(id, level, Theirs), Total, false, isFirstLogin);

@@ -261,7 +261,7 @@ public sealed class SyncTests : IDisposable
         Assert.Equal((120, 120), Read(cloud: 120, () => { }));
         UserProfile.DeductCoins(20, shouldUpdateAWS: false);
         Assert.Equal((100, 100), Read(cloud: 120, () => { }));
-        Assert.Equal((105, 105), Read(cloud: 300, () => UserProfile.AddCoins(5, false, CoinType.Free)));
+        Assert.Equal((305, 305), Read(cloud: 300, () => UserProfile.AddCoins(5, false, CoinType.Free)));
 
         (int Device, int Cloud) Read(int cloud, Action meanwhile)
         {

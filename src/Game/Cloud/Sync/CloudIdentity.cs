@@ -42,7 +42,7 @@ public static class CloudIdentity
         CloudPreferences.UniqueIdToMerge.Delete();
         CloudPreferences.AdoptedLevel.Delete();
         CloudPreferences.ExtraCoinsAdded.Delete();
-        CloudPreferences.ConfirmedCoins.Delete();
+        ProfilePreferences.TotalInAppCount.Delete();
         foreach (var power in PowersOfTheRow)
             ProfilePreferences.TotalPowerUsed(power).Value = 0;
         UserProfile.Sessions.DeleteSessionData();

@@ -106,11 +106,11 @@ public sealed class DataBaseManager : Singleton<DataBaseManager>
         bool shouldUpdateRequest = false, Action<RequestStatus>? callback = null) =>
         Start(
             nameof(UpdateUserProfileCoins),
-            () => Instance._sync.WithRow(ProfileSync.WriteCoins),
+            () => Instance._sync.WithRow(Instance._profile.WriteCoins),
             EndingRequest(shouldUpdateRequest, callback));
 
     /// <summary>
-    /// Takes over the cloud's balances, unless the device has changes that the cloud has not confirmed.
+    /// Takes over the cloud's balances, with what this device has earned and spent since it sent its own.
     /// </summary>
     public static bool GetUserCoin(Action<RequestStatus>? callback = null) =>
         Start(nameof(GetUserCoin), ProfileSync.ReadCoins, callback);
@@ -126,7 +126,7 @@ public sealed class DataBaseManager : Singleton<DataBaseManager>
         return cloud._queue.Add(nameof(GetUserProfileData), cloud._sync.Run)
             .Next(_ => cloud._levels.Upload)
             .Next(_ => cloud._queue.Add(nameof(UpdateUserProfileData), cloud.WriteProfile))
-            .Next(_ => Balances.AreConfirmed ? Answer.Done() : Answer.Error<Done>("the cloud lacks the newest coins"));
+            .Next(_ => SharedGoods.AreSent ? Answer.Done() : Answer.Error<Done>("the cloud lacks the newest coins"));
     }
 
     public static void EndRunningEvents()

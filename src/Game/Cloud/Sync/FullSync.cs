@@ -68,5 +68,5 @@ internal sealed class FullSync(ProfileSync profile, LevelSync levels, SyncComple
     // what was won while the cloud was out of reach goes up now, not with the next win
     private static bool IsBehind(ProfileMerge? merge) =>
         merge is not null && (Math.Max(1, merge.Cloud.Level) < merge.Result.Level
-            || merge.Cloud.UniqueId != merge.Device.UniqueId || !Balances.AreConfirmed);
+            || merge.Cloud.UniqueId != merge.Device.UniqueId || !SharedGoods.AreSent);
 }

@@ -35,7 +35,7 @@ public sealed class SyncCompleted
         Step(SyncStep.PurchaseHistory, when: ProfilePreferences.TotalInAppCount.Value > 0);
         Step(SyncStep.UserId, TellUserId);
         Step(SyncStep.Tournaments, () => TestDevice.IsTestDevice());
-        Step(SyncStep.ExtraCoins, WriteProfile, when: CloudPreferences.ExtraCoinsAdded.IsSet);
+        Step(SyncStep.ExtraCoins, WriteProfile, when: CloudPreferences.ExtraCoinsAdded.Value != 0);
         Step(SyncStep.SpotAdBanners);
         Step(SyncStep.OfferBanners);
         Step(SyncStep.PendingPurchases);

@@ -21,6 +21,9 @@ internal sealed class PlayerFile(string name, string template)
     /// <summary>Whether this start found no such file.</summary>
     public bool IsNew { get; private set; }
 
+    /// <summary>Whether this start found the newest copy damaged and has read the one before it.</summary>
+    public bool IsRestored { get; private set; }
+
     public bool IsRefused => GameHost.Current.Files.IsRefused(name);
 
     /// <summary>Reads a file whole. A document of another kind is damage, however well it is formed.</summary>
@@ -43,7 +46,9 @@ internal sealed class PlayerFile(string name, string template)
     {
         var host = GameHost.Current;
         IsNew = !host.Files.Has(name);
-        return host.Files.Read(name, parse) ?? MakeNew(parse);
+        var found = host.Files.Read(name, parse);
+        IsRestored = found is not null && host.Files.WasDamaged(name);
+        return found ?? MakeNew(parse);
     }
 
     /// <summary>Starts anew from the template.</summary>

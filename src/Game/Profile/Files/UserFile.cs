@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Xml.Linq;
 using Marrowbloom.Game.App.Formats;
 
@@ -12,12 +13,30 @@ internal sealed class UserFile
     private readonly PlayerFile _file = new("UserData.xml", "UserData") { IsKeptFromCreator = true };
     private XElement _root;
 
-    public UserFile() => _root = _file.Open(PlayerFile.Parse);
+    public UserFile()
+    {
+        _root = _file.Open(Parse);
+        if (_file.IsRestored)
+            SharedByOthers = "?";
+        if (_file.IsRestored || DeviceId.Length == 0)
+            Name();
+    }
 
     public bool IsNew => _file.IsNew;
 
     /// <summary>The disk has not taken its last changes.</summary>
     public bool IsRefused => _file.IsRefused;
+
+    /// <summary>
+    /// Names the player's goods on this device among those on others. A file that had to be made anew has a new name.
+    /// </summary>
+    public string DeviceId => this["DeviceId"];
+
+    /// <summary>The part of the goods that other devices have brought; see the cloud's sync.</summary>
+    public string SharedByOthers { get => this["SharedByOthers"]; set => this["SharedByOthers"] = value; }
+
+    /// <summary>The part of this device that the cloud has confirmed last.</summary>
+    public string SharedPart { get => this["SharedPart"]; set => this["SharedPart"] = value; }
 
     public IEnumerable<XElement> Powers => _root.Elements("Power");
 
@@ -60,8 +79,23 @@ internal sealed class UserFile
     public void Reset()
     {
         var marks = _root.Elements(Granted).ToList();
-        _root = _file.MakeNew(PlayerFile.Parse);
+        _root = _file.MakeNew(Parse);
         _root.Add(marks);
+        Name();
+    }
+
+    private static XElement Parse(string text)
+    {
+        var root = PlayerFile.Parse(text);
+        return root.IsEmpty || root.Element("Power") is not null || root.Element("Coin") is not null
+            ? root
+            : throw new FormatException("it holds neither coins nor boosters");
+    }
+
+    private void Name()
+    {
+        if (DeviceId.Length == 0)
+            this["DeviceId"] = RandomNumberGenerator.GetHexString(12, lowercase: true);
         Save();
     }
 

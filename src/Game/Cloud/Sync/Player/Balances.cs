@@ -18,22 +18,6 @@ public readonly record struct Balances(int Coin, int Free = 0, int Purchased = 0
         }
     }
 
-    /// <summary>
-    /// Whether the cloud has confirmed the device's balances as they stand. The last confirmed ones are stored, so any
-    /// change is marked by itself, in the very write that keeps it.
-    /// </summary>
-    internal static bool AreConfirmed => OnDevice.WereConfirmed;
-
-    internal bool WereConfirmed => CloudPreferences.ConfirmedCoins.Value == Stored;
-
-    // the other two totals are counted anew from the device's records at every start
-    private string Stored => FormattableString.Invariant($"{Coin}_{Free}");
-
     internal static Balances Of(Row row) =>
         new(row.Int("Coin"), row.Int("FreeCoin"), row.Int("PurchasedCoin"), row.Int("SpentCoin"));
-
-    internal bool IsSameAs(Balances other) => Stored == other.Stored;
-
-    /// <summary>Notes that the cloud holds these balances.</summary>
-    internal void Confirm() => CloudPreferences.ConfirmedCoins.Value = Stored;
 }

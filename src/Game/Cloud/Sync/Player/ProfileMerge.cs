@@ -2,7 +2,10 @@ using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Cloud.Sync.Player;
 
-/// <summary>Which side wins when the device meets a profile row, and where the player stands after it.</summary>
+/// <summary>
+/// Which side wins when the device meets a profile row, and where the player stands after it. Of coins it decides only
+/// between two players: those of one are <see cref="SharedGoods"/>.
+/// </summary>
 /// <param name="Case">How they stood to each other.</param>
 /// <param name="Device">The device before the merge.</param>
 /// <param name="Cloud">The row.</param>
@@ -30,7 +33,7 @@ public sealed record ProfileMerge(MergeCase Case, Standing Device, Standing Clou
         if (level > device.Level)
         {
             var carry = carries && mine.Purchased > 0 ? Math.Max(0, mine.Purchased - mine.Spent) : 0;
-            var coins = areTwo ? new(theirs.Coin.Plus(carry), theirs.Free, purchased, spent) : theirs;
+            var coins = areTwo ? new(theirs.Coin.Plus(carry), theirs.Free, purchased, spent) : mine;
             return Ends(MergeCase.CloudFurther, new(cloud.UniqueId, level, coins));
         }
 

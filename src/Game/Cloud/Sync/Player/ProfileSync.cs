@@ -12,9 +12,7 @@ namespace Marrowbloom.Game.Cloud.Sync.Player;
 /// <summary>Reads, merges and writes the profile row and the balances in it.</summary>
 internal sealed class ProfileSync(ProfileRow profileRow)
 {
-    private static readonly string[] BalanceNames = ["Coin", "FreeCoin", "PurchasedCoin", "SpentCoin"];
-
-    private readonly Balances _atStart = Balances.OnDevice;
+    private const int MostTries = 10;
 
     /// <summary>The device's level, or the one that it has taken over and whose records are still to come.</summary>
     public static int Level => Math.Max(UserProfile.LastUnlokedLevel, CloudPreferences.AdoptedLevel.Value);
@@ -23,40 +21,15 @@ internal sealed class ProfileSync(ProfileRow profileRow)
 
     public static bool IsFurther(Row row) => Math.Min(row.Int("LastUnlockedLevel"), UserProfile.TotalLevels) > Level;
 
-    public static Answer<Done> WriteCoins(Row stored)
+    public static Answer<Done> ReadCoins() => CloudIdentity.FetchUserCognitoId().Next(Load).Do(row =>
     {
-        PayExtraCoins(stored, mayTake: false);
-        return Update(new Row
-        {
-            ["Unique_Id"] = stored["Unique_Id"],
-            ["Coin"] = UserProfile.CoinBalance,
-            ["FreeCoin"] = UserProfile.FreeCoin,
-            ["PurchasedCoin"] = UserProfile.PurchasedCoin,
-            ["SpentCoin"] = UserProfile.SpentCoin,
-            ["TotalInAppCount"] = ProfilePreferences.TotalInAppCount.Value,
-        });
-    }
-
-    public static Answer<Done> ReadCoins()
-    {
-        var asked = Balances.OnDevice;
-        return CloudIdentity.FetchUserCognitoId().Next(Load).Do(row =>
-        {
-            if (row is null)
-                return;
-            if (Balances.AreConfirmed && Balances.OnDevice == asked)
-            {
-                Balances.OnDevice = Balances.Of(row);
-                Balances.OnDevice.Confirm();
-            }
-            else
-            {
-                DataBaseManager.UpdateUserProfileCoins();
-            }
-
-            DataBaseManager.OnUserCoinDetailFetched.Emit();
-        });
-    }
+        if (row is null)
+            return;
+        SharedGoods.Take(row);
+        if (!SharedGoods.AreSent)
+            DataBaseManager.UpdateUserProfileCoins();
+        DataBaseManager.OnUserCoinDetailFetched.Emit();
+    });
 
     /// <summary>
     /// Merges a player's row into the device. Without one the device's own is made, and nothing is merged.
@@ -70,54 +43,19 @@ internal sealed class ProfileSync(ProfileRow profileRow)
         return uniqueId == UserProfile.UniqueId ? Insert() : Merge(UserProfile.UniqueId);
     });
 
+    /// <summary>Writes the whole row.</summary>
     public Answer<Done> Write(Row stored)
     {
         Notice(stored);
-        PayExtraCoins(stored, mayTake: false);
-        return Update(profileRow.Updated(stored));
+        return Write(stored, _ => true, tries: 1);
     }
+
+    /// <summary>Writes the goods alone.</summary>
+    public Answer<Done> WriteCoins(Row stored) =>
+        Write(stored, attribute => attribute == "Unique_Id" || SharedGoods.Has(attribute), tries: 1);
 
     private static Answer<Row?> Load(string uniqueId) =>
         Outside.Tables.Load(Tables.Profile, new(uniqueId)).ForThisPlayer();
-
-    // coins that the disk refuses stay at home: after a kill they would come back from the cloud and be given again
-    private static Answer<Done> Update(Row row)
-    {
-        if (!UserProfile.File.IsRefused)
-            return Save(row);
-        var rest = new Row(row.Where(attribute => !BalanceNames.Contains(attribute.Key)));
-        return Outside.Tables.Save(Tables.Profile, rest).ForThisPlayer();
-    }
-
-    // a balance that holds the row's CoinsToAdd clears them in the same write
-    private static Answer<Done> Save(Row row)
-    {
-        if (CloudPreferences.ExtraCoinsAdded.IsSet)
-            row["CoinsToAdd"] = 0;
-        return Outside.Tables.Save(Tables.Profile, row).ForThisPlayer().Do(_ =>
-        {
-            Balances.Of(row).Confirm();
-            CloudPreferences.ExtraCoinsAdded.Delete();
-        });
-    }
-
-    /// <summary>
-    /// Pays what an operator has put into the row, unless that very amount was paid and not yet cleared.
-    /// </summary>
-    private static void PayExtraCoins(Row row, bool mayTake)
-    {
-        var coins = row.Int("CoinsToAdd");
-        if (coins == CloudPreferences.ExtraCoinsAdded.Value)
-            return;
-        CloudPreferences.ExtraCoinsAdded.Delete();
-        if (coins == 0 || (coins < 0 && !mayTake))
-            return;
-        GameHost.Current.Files.SaveTogether();
-        CloudPreferences.ExtraCoinsAdded.Value = coins;
-        UserProfile.AddCoins(coins, shouldUpdateAWS: false, CoinType.Purchased);
-        if (coins > 0)
-            UserProfile.UpdateTotalInAppCount();
-    }
 
     private static void TakeIdentity(Row row, ProfileMerge merge)
     {
@@ -132,18 +70,44 @@ internal sealed class ProfileSync(ProfileRow profileRow)
             UserProfile.UpdateActiveDaysPrefs(lastDay, days);
     }
 
+    // another device may write between this one's look at the row and its own write: then it looks again
+    private Answer<Done> Write(Row stored, Func<string, bool> isWritten, int tries)
+    {
+        SharedGoods.Take(stored);
+        var row = new Row(profileRow.Updated(stored).Where(attribute => isWritten(attribute.Key)));
+        var written = new Answer<Done>();
+        Save(stored, row).Watch(reply =>
+        {
+            if (reply.IsRefused && tries < MostTries)
+                Load().Next(again => again is null ? Answer.Error<Done>("no row") : Write(again, isWritten, tries + 1))
+                    .Watch(written.Arrive);
+            else
+                written.Arrive(reply);
+        });
+        return written;
+    }
+
+    // goods that the disk refuses stay at home: after a kill they would come back from the cloud and be given again
+    private static Answer<Done> Save(Row? stored, Row row) => !UserProfile.File.IsRefused
+        ? SharedGoods.Save(stored, row)
+        : Outside.Tables.Save(
+            Tables.Profile, new(row.Where(attribute => !SharedGoods.Has(attribute.Key)))).ForThisPlayer();
+
     private Answer<ProfileMerge?> Insert()
     {
         // a row that is made from the device has nothing to give back to it
         if (DataBaseManager.IsUserChanged)
             CloudPreferences.UserChanged.Value = 2;
-        return Save(profileRow.New()).Map(_ => default(ProfileMerge));
+        return Save(stored: null, profileRow.New()).Map(_ => default(ProfileMerge));
     }
 
     private ProfileMerge Apply(Row row)
     {
         // who has not played yet is no match for the player whom they join, whose coins would else be lost
         var isBlank = !UsersProfileData.HasPlayed && row.Text("Unique_Id") != UserProfile.UniqueId;
+        var isOwn = row.Text("Unique_Id") == UserProfile.UniqueId;
+        if (isOwn)
+            SharedGoods.Take(row);
         var merge = ProfileMerge.Of(
             new(UserProfile.UniqueId, isBlank ? 0 : Level, Balances.OnDevice),
             new(row.Text("Unique_Id"), row.Int("LastUnlockedLevel"), Balances.Of(row)),
@@ -164,11 +128,14 @@ internal sealed class ProfileSync(ProfileRow profileRow)
 
         if (merge.Case != MergeCase.DeviceFurther)
             TakeIdentity(row, merge);
-        if (merge.Result.Coins != merge.Device.Coins && !BringsNoNewCoins(merge))
-            Balances.OnDevice = merge.Result.Coins;
+        if (!isOwn)
+            JoinGoods(row, merge);
         if (merge.IsAdopted)
-            Adopt(row, merge);
-        PayExtraCoins(row, mayTake: true);
+        {
+            CloudPreferences.AdoptedLevel.Value = merge.Result.Level;
+            profileRow.Adopt(row);
+        }
+
         foreach (var game in row.Text("InstalledGames").Split(',').Where(name => name is not ("" or "NA")))
             UserProfile.AddInstalledGames(game);
         GameHost.Current.Files.SaveTogether();
@@ -178,18 +145,24 @@ internal sealed class ProfileSync(ProfileRow profileRow)
         return merge;
     }
 
-    // the player's own row is further, with a balance that this device has had: what it did since then is the newer
-    private bool BringsNoNewCoins(ProfileMerge merge) =>
-        merge.Case == MergeCase.CloudFurther && merge.Cloud.UniqueId == merge.Device.UniqueId
-        && (merge.Cloud.Coins.WereConfirmed || merge.Cloud.Coins.IsSameAs(_atStart));
-
-    private void Adopt(Row row, ProfileMerge merge)
+    private static void JoinGoods(Row row, ProfileMerge merge)
     {
-        CloudPreferences.AdoptedLevel.Value = merge.Result.Level;
-        merge.Cloud.Coins.Confirm();
-        profileRow.Adopt(row);
-        // the row's balance never held what this device was paid and has not sent yet
-        CloudPreferences.ExtraCoinsAdded.Delete();
+        if (merge.Case != MergeCase.DeviceFurther)
+        {
+            SharedGoods.Join(row, merge.Result.Coins);
+            return;
+        }
+
+        // the row stays behind, and with it what an operator has put there for this player
+        Balances.OnDevice = merge.Result.Coins;
+        if (row.Int("CoinsToAdd") is > 0 and var coins)
+            Grants.Once("CoinsToAdd", $"{merge.Cloud.UniqueId} {coins}", () => PayExtraCoins(coins));
+    }
+
+    private static void PayExtraCoins(int coins)
+    {
+        UserProfile.AddCoins(coins, shouldUpdateAWS: false, CoinType.Purchased);
+        UserProfile.UpdateTotalInAppCount();
     }
 
     private void Notice(Row row)

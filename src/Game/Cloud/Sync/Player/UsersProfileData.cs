@@ -40,7 +40,7 @@ internal static class UsersProfileData
         Always("UserName", () => UserName),
         Always("AdvertisingId", () => CloudCall.AdvertisingId),
         Kept("PushWooshId"),
-        Counter("TotalInAppCount", () => ProfilePreferences.TotalInAppCount.Value, ProfilePreferences.TotalInAppCount),
+        Always("TotalInAppCount", () => ProfilePreferences.TotalInAppCount.Value),
         Always("Version", () => UserProfile.AppVersion),
         Always("PlatForm", () => UserProfile.PlatForm),
         Always("EmailId", () => ProfilePreferences.UserEmailId.Value),

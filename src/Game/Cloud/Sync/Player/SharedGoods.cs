@@ -1,0 +1,161 @@
+using System.Globalization;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Files;
+using Marrowbloom.Game.Profile.Progress;
+
+namespace Marrowbloom.Game.Cloud.Sync.Player;
+
+/// <summary>
+/// The coins and boosters of one player on several devices. The profile row holds the sums and, beside them, what each
+/// device has put in itself. So a device adds what the row lacks of its own part and takes the sum, and a write whose
+/// reply was lost, or a save that a kill took back, counts neither twice nor never.
+/// </summary>
+internal static class SharedGoods
+{
+    /// <summary>Counts the writes of goods: one that was overtaken is refused.</summary>
+    private const string Writes = "GoodsWrites";
+
+    private const string Unknown = "?";
+
+    // the totals come last: a user file that had to be made anew finds them again in other files
+    private static readonly Good[] Goods =
+    [
+        Number("Coin", () => UserProfile.CoinBalance, UserProfile.ResetCoins),
+        Number("FreeCoin", () => UserProfile.FreeCoin, coins => UserProfile.FreeCoin = coins),
+        Power("HammerPower", 1),
+        Power("HorizontalStripe", 2),
+        Power("ShufflePower", 3),
+        Power("VerticleStripe", 4),
+        Power("MovesPlusPower", 6),
+        Power("RainbowPower", 7),
+        Power("BombPower", 8),
+        Number("PurchasedCoin", () => UserProfile.PurchasedCoin, coins => UserProfile.PurchasedCoin = coins),
+        Number("SpentCoin", () => UserProfile.SpentCoin, coins => UserProfile.SpentCoin = coins),
+        Number("TotalInAppCount", () => ProfilePreferences.TotalInAppCount.Value, count => ProfilePreferences.TotalInAppCount.Value = count),
+    ];
+
+    /// <summary>Whether the row, as it was read or written last, holds all of this device's part.</summary>
+    public static bool AreSent => CountedIn(File.SharedPart).SequenceEqual(Own);
+
+    private static UserFile File => UserProfile.File;
+
+    private static string PartName => $"Goods_{File.DeviceId}";
+
+    /// <summary>What came from other devices; none where that is not known.</summary>
+    private static long?[] Others
+    {
+        get
+        {
+            if (File.SharedByOthers.Length > 0)
+                return Read(File.SharedByOthers);
+            // a former version kept the balance that the cloud had confirmed last
+            var confirmed = Read(CloudPreferences.ConfirmedCoins.Value);
+            confirmed[0] += CloudPreferences.ExtraCoinsAdded.Value;
+            return confirmed;
+        }
+    }
+
+    private static long[] Own => [.. Goods.Zip(Others, (good, others) => good.Held() - (others ?? 0))];
+
+    public static bool Has(string attribute) => Array.Exists(Goods, good => good.Name == attribute);
+
+    /// <summary>
+    /// Takes what the row holds now, with what it lacks of this device's part and what an operator puts on top.
+    /// </summary>
+    public static void Take(Row row)
+    {
+        var part = row.Text(PartName);
+        var counted = CountedIn(part);
+        // a row that was made anew no longer tells this device's part from the others'
+        var known = part.Length == 0 && File.SharedPart.Length > 0 ? Read(Unknown) : Others;
+        var others = new long[Goods.Length];
+        GameHost.Current.Files.SaveTogether();
+        foreach (var (i, good) in Goods.Index())
+        {
+            var (held, sum) = (good.Held(), good.In(row) + Extra(good.Name, row.Int("CoinsToAdd")));
+            others[i] = sum - counted[i];
+            // where the two can't be told apart, the greater one loses nothing
+            var now = 0.Plus(known[i] is { } before ? others[i] + held - before : Math.Max(held, sum));
+            if (now != held)
+                good.Hold(now);
+        }
+
+        Keep(others, part);
+        CloudPreferences.ExtraCoinsAdded.Value = row.Int("CoinsToAdd");
+    }
+
+    /// <summary>This device becomes another player, with these coins and the more of either's boosters.</summary>
+    public static void Join(Row row, Balances coins)
+    {
+        File.SharedByOthers = Unknown;
+        File.SharedPart = "";
+        Take(row);
+        var extra = row.Int("CoinsToAdd");
+        Balances.OnDevice = coins with { Coin = coins.Coin.Plus(extra), Purchased = coins.Purchased.Plus(extra) };
+    }
+
+    /// <summary>
+    /// Writes attributes among which the goods are, unless another device has written some since the row was taken.
+    /// </summary>
+    /// <param name="stored">The row as it was taken; none: it is to be made, and all goods are this device's part.</param>
+    /// <param name="row">What to write.</param>
+    public static Answer<Done> Save(Row? stored, Row row)
+    {
+        if (stored is null)
+            Keep(new long[Goods.Length], part: "");
+        var (writes, part) = (stored?.Int(Writes) ?? 0, TextOf(Own));
+        row[Writes] = writes + 1;
+        row[PartName] = part;
+        row["CoinsToAdd"] = 0;
+        var isStill = stored?.Has(Writes) == true ? Test.Equal(Writes, writes) : Test.Missing(Writes);
+        var (table, key) = (Tables.Profile, Tables.Profile.KeyOf(row));
+        return Outside.Tables.Update(table, key, Change.SetAll(table, row), isStill).ForThisPlayer().Do(_ =>
+        {
+            File.SharedPart = part;
+            File.Save();
+            CloudPreferences.ExtraCoinsAdded.Delete();
+        });
+    }
+
+    private static long Extra(string good, int coins) => good switch
+    {
+        "Coin" or "PurchasedCoin" => coins,
+        "TotalInAppCount" => coins > 0 ? 1 : 0,
+        _ => 0,
+    };
+
+    private static void Keep(long[] others, string part)
+    {
+        (File.SharedByOthers, File.SharedPart) = (TextOf(others), part);
+        File.Save();
+        CloudPreferences.ConfirmedCoins.Delete();
+    }
+
+    private static string TextOf(long[] amounts) =>
+        string.Join('_', amounts.Select(amount => amount.ToString(CultureInfo.InvariantCulture)));
+
+    private static long?[] Read(string text)
+    {
+        var amounts = new long?[Goods.Length];
+        foreach (var (i, amount) in text.Split('_').Take(amounts.Length).Index())
+            amounts[i] = int.TryParse(amount, CultureInfo.InvariantCulture, out var known) ? known : null;
+        return amounts;
+    }
+
+    private static long[] CountedIn(string part) => [.. Read(part).Select(amount => amount ?? 0)];
+
+    private static Good Number(string name, Func<int> held, Action<int> hold) =>
+        new(name, held, hold, row => row.Int(name));
+
+    // the row's text also tells how often it was used
+    private static Good Power(string name, int id) => new(
+        name,
+        () => UserProfile.GetPowerCount(id),
+        count => UserProfile.SetPowerCount(id, count, isPowerUsed: false),
+        row => PowerUse.Read(row.Text(name)).Held);
+
+    private sealed record Good(string Name, Func<int> Held, Action<int> Hold, Func<Row, int> In);
+}

@@ -1,0 +1,136 @@
+using Marrowbloom.Game.App.Formats;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Services.Testing;
+
+namespace Marrowbloom.Game.Tests.Cloud;
+
+/// <summary>One player with 100 coins and a hammer on two devices, "a" and "b", which share a cloud.</summary>
+public sealed class SharedGoodsTests : IDisposable
+{
+    private readonly Device _a = new();
+    private readonly Device _b;
+
+    public SharedGoodsTests()
+    {
+        _a.Start();
+        Device.Reach(12);
+        UserProfile.AddCoins(100, shouldUpdateAWS: false, CoinType.Free);
+        UserProfile.AddPowers(1, 1);
+        _a.Settle();
+        var id = UserProfile.UniqueId;
+        _b = new Device(_a).Start();
+        Device.Reach(12);
+        UserProfile.UniqueId = id;
+        _b.Settle();
+    }
+
+    public void Dispose()
+    {
+        _b.Dispose();
+        _a.Dispose();
+    }
+
+    // "a+5" gives device a 5 coins, "a-5" spends them, "ah" gives it a hammer; "a!" syncs it, "a?" syncs it without
+    // hearing that its writes arrive, "aR" starts it again
+    [Theory]
+    [InlineData("", 100, 1)]
+    [InlineData("a+1600 b+15 b! a! b!", 1715, 1)]
+    [InlineData("a+1600 ah a! bh b-20 b! a!", 1680, 3)]
+    [InlineData("a+1600 a? aR b-20 b! a! a! b!", 1680, 1)]
+    [InlineData("a+50 a? a-10 b+5 b? b! a! b! a!", 145, 1)]
+    [InlineData("a-100 b-100 a! b! a+40 a! b!", 40, 1)]
+    public void What_either_device_gains_and_spends_counts_once(string steps, int coins, int hammers)
+    {
+        foreach (var step in steps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var device = On(step[0]);
+            var amount = step.Length > 2 ? StoredText.Whole(step[2..]) : 0;
+            switch (step[1])
+            {
+                case '+':
+                    UserProfile.AddCoins(amount, shouldUpdateAWS: false, CoinType.Purchased);
+                    break;
+                case '-':
+                    Assert.True(UserProfile.DeductCoins(amount, shouldUpdateAWS: false));
+                    break;
+                case 'h':
+                    UserProfile.AddPowers(1, 1);
+                    break;
+                case 'R':
+                    device.Start();
+                    break;
+                default:
+                    device.Faults.Rule = call => step[1] == '?' && call.IsWrite ? Fault.FailReply : null;
+                    device.Sync();
+                    break;
+            }
+        }
+
+        foreach (var name in "ab")
+        {
+            var row = On(name).ProfileRow!;
+            Assert.Equal((coins, hammers), (UserProfile.CoinBalance, UserProfile.GetPowerCount(1)));
+            Assert.Equal((coins, $"{hammers}_0"), (row.Int("Coin"), row.Text("HammerPower")));
+        }
+    }
+
+    [Fact]
+    public void A_write_that_another_device_has_overtaken_is_made_anew()
+    {
+        On('a');
+        UserProfile.AddCoins(30, shouldUpdateAWS: false, CoinType.Free);
+        _a.Faults.Rule = call => call is { IsWrite: true, Target: "mw_userprofile" } ? Fault.Hold(5) : null;
+        DataBaseManager.UpdateUserProfileCoins();
+        _a.Host.Run(1);
+        On('b');
+        UserProfile.DeductCoins(20, shouldUpdateAWS: false);
+        _b.Sync();
+        On('a');
+        _a.Host.Run(12);
+        Assert.Equal((110, 110), (UserProfile.CoinBalance, _a.ProfileRow!.Int("Coin")));
+    }
+
+    [Fact]
+    public void An_operators_coins_come_once_to_two_devices()
+    {
+        _a.Put("CoinsToAdd", 500);
+        foreach (var name in "abab")
+        {
+            var device = On(name);
+            device.Faults.Rule = call => name == 'a' && call.IsWrite ? Fault.Fail : null;
+            device.Sync();
+            Assert.Equal((600, 1), (UserProfile.CoinBalance, ProfilePreferences.TotalInAppCount.Value));
+        }
+    }
+
+    [Theory]
+    [InlineData("gone")]
+    [InlineData("damaged")]
+    [InlineData("of another kind")]
+    public void A_user_file_that_is_lost_comes_back_from_the_cloud(string how)
+    {
+        On('a').Host.Quit();
+        var file = Path.Combine(_a.Folder, "UserData.xml");
+        var other = File.ReadAllText(Path.Combine(_a.Folder, "LevelData.xml"));
+        foreach (var copy in (string[])[file, file + ".old"])
+        {
+            if (how == "gone")
+                File.Delete(copy);
+            else if (how == "damaged" || copy == file)
+                File.WriteAllText(copy, how == "damaged" ? "xxxx" : other);
+        }
+
+        _a.Start().Settle();
+        Assert.Equal((12, 100, 1), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance, UserProfile.GetPowerCount(1)));
+        Assert.Equal((100, "1_0"), (_a.ProfileRow!.Int("Coin"), _a.ProfileRow!.Text("HammerPower")));
+    }
+
+    private Device On(char name)
+    {
+        var device = name == 'a' ? _a : _b;
+        device.Host.Run(0.1);
+        return device;
+    }
+}
