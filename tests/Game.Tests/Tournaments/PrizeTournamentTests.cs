@@ -120,6 +120,29 @@ public sealed class PrizeTournamentTests
     }
 
     [Fact]
+    public void A_prize_that_another_device_has_claimed_is_neither_paid_nor_offered_again()
+    {
+        using var game = Entered();
+        Earn(game, 700);
+        game.Restart(3 * RankingGame.Day + 100);
+        var hammers = UserProfile.GetPowerCount(1);
+        Assert.Equal(GameOnPhase.Won, Client.Phase);
+        game.Device.Cloud.Save(
+            Tables.PrizePlayers,
+            new Row
+            {
+                ["Unique_Id"] = UserProfile.UniqueId,
+                [$"Prize_{Client.Awarded[0].AwardedPrizeId}"] = "another",
+            });
+
+        // the service would take the claim, and can't tell whose it is
+        Client.ClaimRewardedGameOnPrizes(_ => { });
+        game.Run(1);
+        Assert.Equal((GameOnPhase.None, hammers), (Client.Phase, UserProfile.GetPowerCount(1)));
+        Assert.Empty(Client.Unclaimed);
+    }
+
+    [Fact]
     public void A_prize_outlives_broken_replies_and_is_paid_once()
     {
         using var game = Entered();

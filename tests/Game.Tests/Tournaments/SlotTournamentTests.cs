@@ -3,6 +3,7 @@ using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Events.LevelTournaments;
 using Marrowbloom.Game.Events.LevelTournaments.Windows;
@@ -122,6 +123,25 @@ public sealed class SlotTournamentTests
         game.Run(1);
         game.Restart();
         Assert.Equal(bombs + 1, UserProfile.GetPowerCount(8));
+    }
+
+    [Fact]
+    public void A_prize_that_another_device_has_claimed_is_neither_paid_nor_offered_again()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        Star.IncreamentTournamentScore(425);
+        game.Restart(3 * RankingGame.Day);
+        var powers = RankingGame.Powers;
+        game.OpenMap();
+        game.Await(Star.Kind.RankingScreen);
+        var claimed = OwnRow(game, Star);
+        (claimed["isClaim"], claimed["ClaimedBy"]) = (1, "another");
+        game.Device.Cloud.Save(Star.Kind.Entries, claimed);
+        Star.CallClaim(status => Assert.Equal(RequestStatus.Exception, status));
+        game.Run(1);
+        Assert.Equal((powers, false, false), (RankingGame.Powers, Star.DoShowRewardScreen, Star.IsRunning));
+        game.Restart();
+        Assert.Equal((powers, false), (RankingGame.Powers, Star.DoShowRewardScreen));
     }
 
     [Fact]

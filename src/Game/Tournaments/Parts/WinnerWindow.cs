@@ -37,6 +37,9 @@ public abstract class WinnerWindow : Window
 
     protected abstract string ShareTextId { get; }
 
+    /// <summary>Whether the prize can still be claimed: another device of the player may have it.</summary>
+    protected abstract bool IsOffered { get; }
+
     /// <summary>Stands in place of the medal.</summary>
     protected virtual string? PrizePicture => null;
 
@@ -69,8 +72,10 @@ public abstract class WinnerWindow : Window
             ShowButton(_button!.Parent!);
             if (_isClaimed)
                 OnClaimed();
-            else
+            else if (IsOffered)
                 Connection.TellOfFailure();
+            else
+                Close();
         });
     }
 

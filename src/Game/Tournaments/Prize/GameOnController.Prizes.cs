@@ -65,9 +65,17 @@ public sealed partial class GameOnController
         var ids = prizes.Select(prize => prize.AwardedPrizeId).ToList();
         OpenClaims.Add(prizes);
         var claim = Host.Preferences.TryKeep()
-            ? Service.ClaimPrice(ids)
-            : Answer.Error<JsonElement>("the claim was not saved");
-        claim.ForThisPlayer().Do(reply =>
+            ? GameOnPlayerRow.TakeClaims(ids).ForThisPlayer()
+            : Answer.Error<List<string>>("the claim was not saved");
+        claim.Next(own =>
+        {
+            OpenClaims.Remove(ids.Except(own));
+            prizes = [.. prizes.Where(prize => own.Contains(prize.AwardedPrizeId))];
+            if (own.Count > 0 || ids.Count == 0)
+                return Service.ClaimPrice(own).ForThisPlayer();
+            claimed();
+            return Answer.Error<JsonElement>("another device has claimed the prizes");
+        }).Do(reply =>
         {
             var failed = GameOnService.Ids(reply, "failedAwardedPrizeIds").Except(askedBefore).ToList();
             foreach (var (id, prize) in prizes.Where(prize => !failed.Contains(prize.AwardedPrizeId)))

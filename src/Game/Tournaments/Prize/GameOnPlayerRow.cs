@@ -5,6 +5,7 @@ using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Tournaments.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Prize;
 
@@ -56,6 +57,25 @@ internal static class GameOnPlayerRow
     public static void UpdateTournamentOnClaim() => Outside.Tables
         .Update(Tables.PrizePlayers, OwnKey, [Change.Remove("TournamentId"), Change.Remove("MatchId")])
         .Report(nameof(UpdateTournamentOnClaim));
+
+    /// <summary>Those of the prizes that this device may claim: the service doesn't tell which one has.</summary>
+    public static Answer<List<string>> TakeClaims(IReadOnlyList<string> prizeIds)
+    {
+        var own = new List<string>();
+        return Take(0);
+
+        Answer<List<string>> Take(int index) => index == prizeIds.Count
+            ? Answer.Of(own)
+            : TakeClaim($"Prize_{prizeIds[index]}").Next(isOwn =>
+            {
+                if (isOwn)
+                    own.Add(prizeIds[index]);
+                return Take(index + 1);
+            });
+
+        static Answer<bool> TakeClaim(string name) =>
+            DeviceClaim.Take(Tables.PrizePlayers, OwnKey, name, Test.Missing(name));
+    }
 
     private static AesGcm Cipher() => new(SHA256.HashData(Encoding.UTF8.GetBytes(KeyText)), TagSize);
 

@@ -11,6 +11,8 @@ namespace Marrowbloom.Game.Tournaments.Slot;
 /// <summary>The calls on a tournament's two tables. Each is about the player's own entry, or their slot.</summary>
 internal sealed class SlotTables(SlotKind kind)
 {
+    private const string Claimant = "ClaimedBy";
+
     /// <summary>List and claim go by way of <see cref="SlotScripts"/>, which only the star tournament has.</summary>
     public bool UsesScripts { get; set => field = value && kind.IsStar; }
 
@@ -20,6 +22,8 @@ internal sealed class SlotTables(SlotKind kind)
     public static int SlotFor(Row schedule) =>
         schedule.Int("SloatLimit", schedule.Has("SloatLimit") ? 15 : 0) is > 0 and var limit
             ? Joined(schedule) / limit + 1 : 1;
+
+    public static bool IsOwnClaim(Row entry) => DeviceClaim.IsOwn(entry, Claimant);
 
     public static bool HasRoom(Row schedule) =>
         Joined(schedule) < schedule.Int("UserLimit", schedule.Has("UserLimit") ? 1_000_000 : 0);
@@ -65,7 +69,10 @@ internal sealed class SlotTables(SlotKind kind)
     public Answer<Done> WriteScore(int score) =>
         Outside.Tables.Update(kind.Entries, OwnKey, [Change.Set("Score", score)], Test.AtMost("Score", score));
 
-    public Answer<Done> WriteClaim() => UsesScripts ? SlotScripts.Claim() : Write(Change.Set("isClaim", 1));
+    /// <summary>Whether this device has the prize: of several the first to ask, however often it asks.</summary>
+    public Answer<bool> TakeClaim() => UsesScripts
+        ? SlotScripts.Claim().Map(_ => true)
+        : DeviceClaim.Take(kind.Entries, OwnKey, Claimant, Test.Less("isClaim", 1), Change.Set("isClaim", 1));
 
     public Answer<Done> WriteName() =>
         Write(Change.Set("UserName", Ranks.PublicName), Change.Set("AvatarId", ProfilePreferences.AvatarId.Value));

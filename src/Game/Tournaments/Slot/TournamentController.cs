@@ -148,13 +148,15 @@ public sealed class TournamentController : Component, IContest
 
         var round = _round;
         Stored.RewardClaimStatus.Value = 1;
-        var claim = Host.Preferences.TryKeep() ? _tables.WriteClaim() : Answer.Error<Done>("the claim was not saved");
-        claim.Report($"Update{Kind.Word}TournamentClaimStatus", status =>
+        var claim = Host.Preferences.TryKeep() ? _tables.TakeClaim() : Answer.Error<bool>("the claim was not saved");
+        claim.Check(isOwn =>
         {
-            if (status == RequestStatus.Success && round == _round)
+            if (round == _round && isOwn)
                 PayAndReset();
-            EndClaim(status);
-        });
+            else if (round == _round)
+                ResetTournamentData();
+            return isOwn ? Reply<Done>.Of(default) : Reply<Done>.Failed("another device has claimed the prize");
+        }).Report($"Update{Kind.Word}TournamentClaimStatus", EndClaim);
     }
 
     public void ResetTournamentData()
@@ -192,7 +194,7 @@ public sealed class TournamentController : Component, IContest
             return;
         if (entry is null || entry.Int("isClaim") != 0)
         {
-            if (entry is not null && Stored.RewardClaimStatus.Value == 1)
+            if (entry is not null && Stored.RewardClaimStatus.Value == 1 && SlotTables.IsOwnClaim(entry))
                 PayAndReset();
             else
                 ResetTournamentData();
@@ -221,6 +223,13 @@ public sealed class TournamentController : Component, IContest
         var slot = rows.Where(row => row.Int("SlotNo") == Stored.SlotId.Value).DistinctBy(row => row.Text("Unique_Id"))
             .ToList();
         var own = slot.Find(row => row.Text("Unique_Id") == UserProfile.UniqueId);
+        if (own?.Int("isClaim") == 1 && Stored.RewardClaimStatus.Value == 0)
+        {
+            // another device was faster
+            ResetTournamentData();
+            return;
+        }
+
         if (own?.Int("Score") < Score)
             CallUpdateTournamentScore();
         Stored.TotalScore.Value = Math.Max(Score, own?.Int("Score") ?? 0);

@@ -24,6 +24,8 @@ public sealed class GameOnBlastTournament_winner : WinnerWindow, INamedWindow
 
     protected override string? PrizePicture => _isRealWorld ? "icons/gift-gold-closed" : null;
 
+    protected override bool IsOffered => Client.Phase == GameOnPhase.Won;
+
     private static GameOnController Client => GameOnController.Instance;
 
     protected override void Claim(Action<RequestStatus> callback) => Client.ClaimRewardedGameOnPrizes(callback);

@@ -55,6 +55,13 @@ public sealed class GameOnClaimPrizesScreen : Window, INamedWindow
             return;
         }
 
+        if (GameOnController.Instance.Unclaimed.Count == 0)
+        {
+            // another device of the player has them
+            Close();
+            return;
+        }
+
         Rebuild();
         Connection.TellOfFailure();
     }

@@ -22,6 +22,8 @@ public sealed class Tournament_winner : WinnerWindow
 
     protected override string ShareTextId => _tournament.Kind.ShareTextId;
 
+    protected override bool IsOffered => _tournament.DoShowRewardScreen;
+
     protected override void Claim(Action<RequestStatus> callback) => _tournament.CallClaim(callback);
 
     protected override void OnOpening()
