@@ -22,4 +22,7 @@ public sealed record DeviceFacts
     public string Country { get; init; } = "";
 
     public bool IsOnline { get; init; } = true;
+
+    /// <summary>Whether it can remind the player of a game that is closed. No desktop does.</summary>
+    public bool HasNotifications { get; init; }
 }

@@ -58,8 +58,11 @@ public sealed partial class UserProfile
             Instance._otherGames.Add(name);
     }
 
+    /// <summary>Whether this copy has a page in a store, where it can be rated.</summary>
+    public static bool HasStorePage => ReviewPage.Length > 0;
+
     /// <summary>Leads the player to the game's page in its store. False where there is none.</summary>
-    public static bool OpenStorePage() => ReviewPage.Length > 0 && Instance.Host.Shell.OpenLink(ReviewPage);
+    public static bool OpenStorePage() => HasStorePage && Instance.Host.Shell.OpenLink(ReviewPage);
 
     /// <summary>The same for a review. The player is not asked again, even where there is no page.</summary>
     public static bool OpenApplicationReviewPage()

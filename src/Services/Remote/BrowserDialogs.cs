@@ -38,7 +38,8 @@ internal sealed class BrowserDialogs(SideContext context, SiteClient client) : I
             ("code_challenge_method", "S256"))
             .Next(back => back.Query["code"] is { Length: > 0 } code
                 ? context.Network.Run(() => Exchange(code, verifier, back.Address))
-                : Answer.Error<string>("the login was cancelled"));
+                : Answer.Error<string>(
+                    back.Query.Count > 0 ? Answer.Cancelled : "nobody came back from the login page"));
     }
 
     public Answer<IReadOnlyList<string>> Request(AppRequest request, string token) => Show(

@@ -2,6 +2,7 @@ using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
@@ -28,6 +29,17 @@ internal sealed class PlayedGame : IDisposable
 
     /// <summary>The same with services, for a player who has consented to them.</summary>
     public PlayedGame(int newest, string sketch, IServices? services, params IEnumerable<Area> areas)
+        : this(newest, sketch, services, settings: [], areas)
+    {
+    }
+
+    /// <summary>The same in a build with settings of its own.</summary>
+    public PlayedGame(
+        int newest,
+        string sketch,
+        IServices? services,
+        IReadOnlyList<VerificationDetails> settings,
+        params IEnumerable<Area> areas)
     {
         Host = new GameHost(new HostOptions { Assets = Levels.Draw($"Level-{newest}", sketch).Assets() });
         if (services is not null)
@@ -36,7 +48,7 @@ internal sealed class PlayedGame : IDisposable
             SamplePlayer.TellAge();
         }
 
-        Managers.Make(Host, null, areas);
+        Managers.Make(Host, settings.Count > 0 ? new KeyManager(settings) : null, areas);
         if (services is not null)
             Consent.Instance.UserAgeFetched();
         for (var level = 1; level <= newest; level++)

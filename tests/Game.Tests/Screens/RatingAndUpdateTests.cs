@@ -10,9 +10,23 @@ namespace Marrowbloom.Game.Tests.Screens;
 public sealed class RatingAndUpdateTests
 {
     [Fact]
-    public void A_win_of_level_10_asks_for_a_rating_and_after_yes_level_29_does_not()
+    public void A_copy_without_a_store_page_never_asks_for_a_rating()
     {
         using var game = new PlayedGame(10, "moves 5\ngoals 2 blue\n\n112\n233");
+        Constants.IsAgeAbove13 = true;
+        game.Play();
+        game.Tap(new(0, 0));
+        game.Await("LevelComplete");
+        game.Host.Run(4);
+        Assert.Equal("LevelComplete", game.Top);
+        Assert.False(game.Host.Says("Yes"));
+    }
+
+    [Fact]
+    public void A_win_of_level_10_asks_for_a_rating_and_after_yes_level_29_does_not()
+    {
+        using var game = new PlayedGame(
+            10, "moves 5\ngoals 2 blue\n\n112\n233", services: null, settings: [new("RateUsURL", "https://store.example")]);
         Constants.IsAgeAbove13 = true;
         game.Play();
         game.Tap(new(0, 0));
@@ -22,8 +36,7 @@ public sealed class RatingAndUpdateTests
         game.Host.Run(1.2);
         game.Host.TapText("Yes");
         game.Host.Run(1);
-        Assert.Equal("This copy has no store page.", Toast.Shown?.Text.Text);
-        Assert.Equal("LevelComplete", game.Top);
+        Assert.Equal(("LevelComplete", 1), (game.Top, ProfilePreferences.RateUsDone.Value));
 
         StackManager.Instance.Take(StackManager.Instance.PeekScreen()!);
         UserProfile.CurrentLevel = UserProfile.LastUnlokedLevel = 29;

@@ -39,14 +39,13 @@ public sealed class LocalSocialTests() : SocialContract(new Device())
     }
 
     [Fact]
-    public void A_cancelled_login_fails_and_a_cancelled_share_is_recorded_when_its_window_goes()
+    public void A_cancelled_login_ends_without_a_word_and_a_cancelled_share_is_recorded_when_its_window_goes()
     {
         var connection = (LoginToFacebook)Game.StartAt(3).Open(LoginToFacebook.ScreenName);
         Assert.False(Game.Host.Gate.IsOpen);
         Game.Host.TapPicture("ui/round-close");
         Game.Host.Run(1);
-        Assert.Equal(LoginToFacebook.Stage.Failed, connection.State);
-        Game.Tap("OK");
+        Assert.Equal((false, true), (connection.IsOpen, Game.Host.Gate.IsOpen));
 
         Game.Connect("Ann");
         var window = Game.Open(FacebookAheadFriend.ScreenName);

@@ -264,7 +264,8 @@ public sealed class TutorialTests
         Assert.Single(Lesson.All<BlackBgHelp>(lesson.Screen.Object));
         lesson.Follow();
         lesson.Host.Run(2);
-        Assert.Equal((2, null, null), (lesson.Tutorial!.Step, lesson.Box, lesson.Hand));
+        Assert.Equal((2, null), (lesson.Tutorial!.Step, lesson.Hand));
+        Assert.NotNull(lesson.Box);
 
         lesson.Tap(lesson.Level.Grid.UsableCells.First(Board.Model.MatchIndicator.IsMove));
         lesson.Host.Run(2);

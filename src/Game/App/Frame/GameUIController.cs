@@ -36,9 +36,16 @@ public sealed class GameUIController : Singleton<GameUIController>
         }
     }
 
+    /// <summary>Whether a loading picture is still to be seen.</summary>
+    public bool IsLoading => _loadingScreen.Object.IsOn || _loadingHintScreen.Object.IsOn;
+
     /// <summary>Covers the screen for so many seconds, on the way into a level with a hint for the player.</summary>
-    public void ShowLoading(double loadTime, bool withHint = false, bool fadesIn = false) =>
-        (withHint ? _loadingHintScreen : _loadingScreen).ShowLoadingScreen(loadTime, fadesIn);
+    public void ShowLoading(double loadTime, bool withHint = false, bool fadesIn = false)
+    {
+        var (shown, other) = withHint ? (_loadingHintScreen, _loadingScreen) : (_loadingScreen, _loadingHintScreen);
+        other.Object.IsOn = false;
+        shown.ShowLoadingScreen(loadTime, fadesIn);
+    }
 
     /// <summary>Covers the screen until <see cref="HideLoadingScreen"/>.</summary>
     public void ShowLoadingScreen() => _loadingScreen.ShowLoadingScreen(0, fadesIn: true);

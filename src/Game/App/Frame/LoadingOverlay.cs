@@ -9,6 +9,11 @@ public abstract class LoadingOverlay : Component
 {
     private const double FadeOutTime = 0.25;
 
+    private bool _isLoaded;
+
+    /// <summary>Seconds that the player needs for it. Who is done sooner taps.</summary>
+    protected virtual double TimeToRead => 0;
+
     /// <summary>Covers the screen. Shown again, it starts anew.</summary>
     /// <param name="loadTime">Seconds until its fade ends; 0: it stays until <see cref="HideLoadingScreen"/>.</param>
     /// <param name="fadesIn">Covers the screen softly instead of at once.</param>
@@ -24,12 +29,16 @@ public abstract class LoadingOverlay : Component
             Object.FadeTo(1, 0.15).SetEase(Ease.Linear);
         }
 
-        if (loadTime > 0)
-            After(loadTime - FadeOutTime, HideLoadingScreen, nameof(HideLoadingScreen));
+        if (loadTime <= 0)
+            return;
+        After(loadTime - FadeOutTime, () => _isLoaded = true, nameof(HideLoadingScreen));
+        After(Math.Max(loadTime, TimeToRead) - FadeOutTime, HideLoadingScreen, nameof(HideLoadingScreen));
     }
 
     public void HideLoadingScreen()
     {
+        Cancel(nameof(HideLoadingScreen));
+        _isLoaded = false;
         Object.FadeTo(0, FadeOutTime).SetEase(Ease.Linear);
         After(2 * FadeOutTime, () => Object.IsOn = false, nameof(HideLoadingScreen));
     }
@@ -40,9 +49,16 @@ public abstract class LoadingOverlay : Component
     protected sealed override void OnShow()
     {
         Host.Gate.Hold(this);
+        Listen(Host.Pointer.Pressed, Leave);
         Object.DestroyChildren();
         var root = new UiRect(Object, "Content");
         root.Fill();
         Build(root);
+    }
+
+    private void Leave()
+    {
+        if (_isLoaded)
+            HideLoadingScreen();
     }
 }

@@ -18,6 +18,10 @@ public static class Texts
     /// <summary>The text with a name in it.</summary>
     public static string Get(string id, string value) => Get(id).Replace(Placeholder, value, StringComparison.Ordinal);
 
+    /// <summary>Two sentences in one line. Chinese and Japanese set no blank between them.</summary>
+    public static string Join(string first, string second) =>
+        first is [.., '。' or '！' or '？'] ? first + second : $"{first} {second}";
+
     /// <summary>The text with a number in it.</summary>
     public static string Get(string id, int value) => Get(id, value.ToString(CultureInfo.InvariantCulture));
 }

@@ -6,6 +6,9 @@ public static class Answer
     /// <summary>The error of an update whose condition did not hold.</summary>
     public const string Refused = "the condition does not hold";
 
+    /// <summary>The error of what the player has called off, which is no failure.</summary>
+    public const string Cancelled = "the player cancelled";
+
     public static Answer<Done> Done() => Of(default(Done));
 
     public static Answer<T> Of<T>(T value) => Given(Reply<T>.Of(value));

@@ -28,10 +28,14 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     private int _attempts;
     private bool _isStarted;
     private bool _isLoggingIn;
+    private bool _isLoginCancelled;
     private bool _isInviteFriendAvaiable;
 
     /// <summary>A login has ended, well or not. When it went well, the device is linked to the account.</summary>
     public static Signal<bool> OnLoginCompleted => Instance._onLoginCompleted;
+
+    /// <summary>Whether the last login ended because the player closed it.</summary>
+    public static bool IsLoginCancelled => Instance._isLoginCancelled;
 
     public static Signal OnLogoutCompleted => Instance._onLogoutCompleted;
 
@@ -170,6 +174,8 @@ public sealed class FacebookManager : Singleton<FacebookManager>
         // a player who has lost the browser's page asks again, which ends the attempt before
         var attempt = ++_attempts;
         _isLoggingIn = true;
+        _isLoginCancelled = false;
+        atThePort.Watch(reply => _isLoginCancelled = reply.IsCancelled);
         atThePort.Next(_ => GetMeData()).Next(Link).Report(nameof(Login), status =>
         {
             if (attempt != _attempts)

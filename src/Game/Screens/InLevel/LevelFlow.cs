@@ -5,6 +5,7 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Places;
@@ -147,10 +148,11 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     public void OfferPower(PanelPower power) => StackManager.Instance.SpawnUIScreen<PowerPurchaseGameplay>(
         window => window.Power = power);
 
-    /// <summary>Shows the level's goals after a while.</summary>
+    /// <summary>Shows the level's goals after a while, and never before the loading picture has gone.</summary>
     internal IEnumerator<Wait> Introduce(double delay)
     {
         yield return Wait.Seconds(delay);
+        yield return Wait.Until(() => !GameUIController.Instance.IsLoading);
         StackManager.Instance.SpawnUIScreen<LevelObjective>(window => window.Display = display);
     }
 

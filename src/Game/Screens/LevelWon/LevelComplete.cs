@@ -44,8 +44,8 @@ public sealed partial class LevelComplete : Window, INamedWindow
     /// <summary>Its stars and its question wait for an advert above it.</summary>
     protected override bool RestsWhenHidden => true;
 
-    internal bool HasRateButton => UserProfile.IsMainMap && Constants.IsAgeAbove13 && LevelPrompts.HasRateButton(_level)
-        && !IsLast && ProfilePreferences.RateUsDone.Value == 0;
+    internal bool HasRateButton => UserProfile.HasStorePage && UserProfile.IsMainMap
+        && Constants.IsAgeAbove13 && LevelPrompts.HasRateButton(_level) && !IsLast && ProfilePreferences.RateUsDone.Value == 0;
 
     private bool IsLast => _level >= LevelPlan.LastLevel && !LevelPlan.IsUnbounded;
 
@@ -130,7 +130,7 @@ public sealed partial class LevelComplete : Window, INamedWindow
     {
         if (!Outside.IsOnline || !UserProfile.IsMainMap)
             return null;
-        var asksForRating = Constants.IsAgeAbove13 && LevelPrompts.AsksForRating(_level) && !_asked.Contains(_level)
+        var asksForRating = UserProfile.HasStorePage && Constants.IsAgeAbove13 && LevelPrompts.AsksForRating(_level) && !_asked.Contains(_level)
             && _level >= UserProfile.LastUnlokedLevel - 1 && ProfilePreferences.RateUsDone.Value == 0;
         var question = asksForRating
             ? ReviewScreen.ScreenName

@@ -12,44 +12,99 @@ namespace Marrowbloom.Game.Screens.Loading;
 public sealed class LoadingHint : LoadingOverlay
 {
     private const int BeginnersLevel = 10;
+    private const double NewTextTime = 3;
 
-    // so many pieces make a power, or two powers go off together; the first is for beginners
-    private static readonly (string TextId, string Left, string Count, string Right)[] Hints =
+    private static readonly Hint[] Hints =
     [
-        ("txt_loading_hint4", "board/piece-1", "5", "icons/reward-row-rocket"),
-        ("txt_loading_hint4", "board/piece-2", "7", "icons/reward-bomb"),
-        ("txt_loading_hint4", "board/piece-3", "9", "icons/reward-rainbow"),
-        ("txt_loading_hint5", "icons/reward-row-rocket", "", "icons/reward-bomb"),
-        ("txt_loading_hint5", "icons/reward-rainbow", "", "icons/reward-column-rocket"),
-        ("txt_loading_hint5", "icons/reward-bomb", "", "icons/reward-bomb"),
-        ("txt_loading_hint10", "board/piece-4", "9", "icons/reward-rainbow"),
-        ("txt_loading_hint2", "icons/order-flower", "", "icons/reward-moves"),
+        new("txt_loading_hint4", "board/piece-1", "icons/reward-row-rocket") { Count = "5" },
+        new("txt_loading_hint4", "board/piece-2", "icons/reward-bomb") { Count = "7" },
+        new("txt_loading_hint4", "board/piece-3", "icons/reward-rainbow") { Count = "9" },
+        new("txt_loading_hint5", "icons/reward-row-rocket", "icons/reward-bomb"),
+        new("txt_loading_hint5", "icons/reward-rainbow", "icons/reward-column-rocket"),
+        new("txt_loading_hint5", "icons/reward-bomb", "icons/reward-bomb"),
+        new("txt_loading_hint10", "board/piece-4", "icons/reward-rainbow") { Count = "9" },
+        new("txt_loading_hint2", "icons/order-flower", "icons/reward-moves"),
     ];
+
+    // beginners always see one picture, and each time other words
+    private static readonly string[] BeginnersTexts =
+    [
+        "txt_loading_hint2", "txt_beginner_below", "txt_beginner_sign", "txt_beginner_wait", "txt_beginner_moves", "txt_beginner_keep",
+        "txt_beginner_again", "txt_beginner_mix", "txt_beginner_lives",
+    ];
+
+    private static readonly string[] BeginnersPictures =
+        ["icons/reward-row-rocket", "icons/reward-rainbow", "icons/reward-bomb"];
+
+    // what comes for the first time and has no lesson
+    private static readonly Dictionary<int, Hint> NewThings = new()
+    {
+        [12] = new("txt_meet_walnut", "board/walnut-whole"),
+        [24] = new("txt_meet_wire", "board/piece-1", "board/wire", "board/piece-1"),
+        [59] = new("txt_meet_gift", "icons/order-gift"),
+        [99] = new("txt_meet_cloud", "blocks/cloud-3"),
+        [229] = new("txt_meet_bag", "icons/order-candy-bag"),
+        [449] = new("txt_meet_mixer", "blocks/colour-generator-1"),
+        [1104] = new("txt_meet_spider", "board/spider"),
+        [1144] = new("txt_meet_bowl", "blocks/counter-block-bowl"),
+        [1184] = new("txt_meet_robot", "icons/order-robot"),
+    };
+
+    private readonly HashSet<string> _told = [];
+    private int _beginnersText = -1;
+    private bool _isNew;
+
+    /// <summary>A text that the player has read before needs no time, and nobody waits for the very first level.</summary>
+    protected override double TimeToRead => _isNew && UserProfile.CurrentLevel > 1 ? NewTextTime : 0;
 
     protected override void Build(UiRect root)
     {
         _ = new Scenery(root, "scenes/menu");
         if (LevelPlaces.Instance.LoadingHint.FirstShown() is { } other)
         {
+            _isNew = false;
             other.Build(root);
             return;
         }
 
-        var isBeginner = UserProfile.CurrentLevel <= BeginnersLevel;
-        var (textId, left, count, right) = isBeginner ? Hints[0] : Host.Effects.Pick(Hints);
+        var hint = Pick();
+        _isNew = _told.Add(hint.TextId);
         var (x, y) = Host.View.IsPortrait ? (0, 165) : (130, -20);
         if (Host.View.IsPortrait)
             new Marlo(root, "cheering", 270).Place(At.Middle, -90, -200);
         else
             new Marlo(root, "cheering", 300).Place(At.Middle, -320, -150);
-        var bubble = new SpeechBubble(root, Texts.Get(textId), new(560, 200)).Place(At.Middle, x, y + 10);
+        var bubble = new SpeechBubble(root, Texts.Get(hint.TextId), new(560, 200)).Place(At.Middle, x, y + 10);
         if (Host.View.IsPortrait)
             bubble.PointDown(190);
         else
             bubble.PointLeft(76);
-        new CountedPicture(root, left, 130, count).Place(At.Middle, x - 130, y + 205);
-        if (count.Length > 0)
+
+        var gap = hint.Pictures.Length == 2 ? 260 : 170;
+        for (var i = 0; i < hint.Pictures.Length; i++)
+        {
+            new CountedPicture(root, hint.Pictures[i], 140, i == 0 ? hint.Count : "")
+                .Place(At.Middle, x + (i - (hint.Pictures.Length - 1) / 2f) * gap, y + 205);
+        }
+
+        if (hint.Count.Length > 0)
             new UiImage(root, "ui/arrow") { Size = new(80) }.Place(At.Middle, x, y + 205);
-        new CountedPicture(root, right, 150).Place(At.Middle, x + 130, y + 205);
+    }
+
+    private Hint Pick()
+    {
+        var level = UserProfile.CurrentLevel;
+        if (level > BeginnersLevel)
+            return (UserProfile.IsMainMap ? NewThings.GetValueOrDefault(level) : null) ?? Host.Effects.Pick(Hints);
+        _beginnersText = Math.Max(_beginnersText + 1, level - 1);
+        return new(BeginnersTexts[_beginnersText % BeginnersTexts.Length], BeginnersPictures);
+    }
+
+    /// <param name="TextId">What Marlo says.</param>
+    /// <param name="Pictures">What stands beside it.</param>
+    private sealed record Hint(string TextId, params string[] Pictures)
+    {
+        /// <summary>So many of the first picture make the second.</summary>
+        public string Count { get; init; } = "";
     }
 }

@@ -16,11 +16,14 @@ public sealed class LinkButton : GatedButton
     public LinkButton(GameObject parent, string textId, string addressField)
         : base(parent, "", new(400, 40), () => parent.Host.Shell.OpenLink(Address(addressField)))
     {
-        IsOn = Address(addressField).Length > 0;
+        IsOn = HasAddress(addressField);
         var label = new Label(Face, Texts.Get(textId), Ink.Plain with { Colour = Ink.Blue }, Size);
         var line = new UiPlain(label) { Tint = Ink.Blue, Size = new(label.Extent.X, 2) };
         line.Place(At.Middle, 0, -label.WrittenSize * 0.42f);
     }
+
+    /// <summary>Whether there is a page to open.</summary>
+    public static bool HasAddress(string field) => Address(field).Length > 0;
 
     private static string Address(string field) => KeyManager.Instance.GetFieldValue(field, "");
 }

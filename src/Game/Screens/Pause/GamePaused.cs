@@ -23,9 +23,7 @@ public sealed class GamePaused : PausingWindow, INamedWindow
 
     protected override void Build(UiRect root)
     {
-        var title = Texts.Get("txt_level")
-            .Replace($" {Texts.Placeholder}", $": {UserProfile.CurrentLevel}", StringComparison.Ordinal);
-        var sheet = Sheet.OfLevel(root, title);
+        var sheet = Sheet.OfLevel(root, Texts.Get("txt_level", UserProfile.CurrentLevel));
         sheet.Add<TapArea>();
         if (Flow?.Objectives is { Count: > 0 } goals)
             RewardRow.AddGoals(sheet.IsWide ? sheet.Choices : sheet.About, goals);

@@ -11,13 +11,16 @@ namespace Marrowbloom.Game.Screens.Privacy;
 /// </summary>
 public sealed class PersonalizeScreen : Window, INamedWindow
 {
+    private const string PolicyAddress = "PrivacyPolicyConsent";
+
     public static string ScreenName => "Personalize_New";
 
     protected override void Build(UiRect root)
     {
         var column = new Sheet(root, Texts.Get("txtPrivacyTitle"), canClose: false).About;
-        column.Text(Texts.Get("txtPrivacyText"), Ink.Heading);
-        _ = new LinkButton(column, "txtPrivacyPolicy", "PrivacyPolicyConsent");
+        var hasPolicy = LinkButton.HasAddress(PolicyAddress);
+        column.Text(Texts.Get(hasPolicy ? "txtPrivacyText" : "txt_privacy_data"), Ink.Heading);
+        _ = new LinkButton(column, "txtPrivacyPolicy", PolicyAddress);
         _ = new TextButton(column, ButtonLook.Green, Texts.Get("txtAgree"), YesIAgreePressed, TextButton.Main)
         { BlockTime = 1 };
     }

@@ -45,6 +45,8 @@ public sealed class SettingsPage(Action exit, Action? leaving = null)
     public static void AddSwitches(UiRect column)
     {
         PlayerSwitches.AddTo(column, RowHeight);
+        if (!column.Host.Device.HasNotifications)
+            return;
         var notifications = NotificationController.Instance.NotificationsEnabled;
         _ = new SwitchRow(column, "txtNotifications", "icons/bell", notifications, RowHeight);
     }

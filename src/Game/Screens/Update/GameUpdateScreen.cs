@@ -37,7 +37,7 @@ public sealed class GameUpdateScreen : Window, INamedWindow
             return;
         }
 
-        sheet.About.Text($"{text} {Texts.Get("txtUpdateRewards")}", Ink.Heading);
+        sheet.About.Text(Texts.Join(text, Texts.Get("txtUpdateRewards")), Ink.Heading);
         var gift = sheet.Choices.Well(sheet.IsWide ? 240 : 170);
         Motion.AddPop(new CountedPicture(gift, "ui/coins-3", gift.Size.Y * 0.8f, Numbers.Wide(Coins)));
         sheet.Choices.Main("txtClaim", OnUpdate).Breathe();

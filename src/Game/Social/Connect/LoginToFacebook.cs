@@ -87,6 +87,12 @@ public sealed class LoginToFacebook : Window, IConnectWindow, INamedWindow
         if (!IsOpen)
             return;
         Cancel(nameof(Patience));
+        if (!isSuccess && FacebookManager.IsLoginCancelled)
+        {
+            Close();
+            return;
+        }
+
         Show(isSuccess ? Stage.Done : Stage.Failed);
         Host.Sound.Play(isSuccess ? "rewardSound" : "ObjectShake");
     }

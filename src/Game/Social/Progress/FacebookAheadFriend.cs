@@ -53,10 +53,8 @@ public sealed class FacebookAheadFriend : Window, INamedWindow
         if (Passed is not null)
             new UiImage(stage, "ui/arrow") { Size = new(64) }.Place(At.Bottom, -24, 122);
         sheet.Choices.Text(Markup.Plain(News.Title));
-        _ = new TextButton(sheet.Choices, ButtonLook.Green, Texts.Get("txtShare"), OnShareButtonPressed, new(400, 125))
-        {
-            Icon = "icons/share",
-        };
+        sheet.Choices.Other("txtShare", OnShareButtonPressed).Icon = "icons/share";
+        sheet.Choices.Main("txtContinue", Close);
     }
 
     private SharedNews News => Passed is { } friend

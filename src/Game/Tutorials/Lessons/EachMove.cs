@@ -34,7 +34,7 @@ internal static class EachMove
         // A group beside a ring of worms; those that it misses fly on.
         new("movablewormhelp", 294,
         [
-            new("txt_help_Level_1_1") { Lit = "2-5,1", Hand = "5,1", Seen = "2,3-4 3-4,2 3-4,5 5,3-4", Shows = "worm" },
+            new("txt_lesson_flying_worm") { Lit = "2-5,1", Hand = "5,1", Seen = "2,3-4 3-4,2 3-4,5 5,3-4", Shows = "worm" },
         ]),
 
         // A pair beside a licorice machine. Then the player is free, until a window tells of the first jam.
@@ -62,7 +62,7 @@ internal static class EachMove
         // Two pairs on an egg generator: each lays an egg, and the second throws both.
         new("EggGeneratorhelp", 974,
         [
-            new("") { Lit = "1-6,4", Hand = "2,4", Shows = "egg-generator" },
+            new("txt_lesson_egg") { Lit = "1-6,4", Hand = "2,4", Shows = "egg-generator" },
             new("txtWormEggGenerator") { Lit = "1-6,4", Hand = "2,4", Shows = "egg-generator", After = 1 },
         ]),
     ];

@@ -35,7 +35,7 @@ internal static class Machines
         new("honeybeehelp", 584,
         [
             new("txtBigHit_help") { Lit = "2-4,4 4,1 4,7 7,4", Shows = "bee", InputAfter = 0.7 },
-            new("") { Reveals = true, SeenWhere = "honey-jar", After = 3.5, InputAfter = 1 },
+            new("txt_lesson_honey") { Reveals = true, SeenWhere = "honey-jar", After = 3.5, InputAfter = 1 },
         ]),
 
         // A window beside the lit machines tells where the jelly comes from.

@@ -46,7 +46,7 @@ internal sealed class LocalDialogs(LocalSide side, FriendsNetwork network, Reque
         {
             window.Known = known;
             window.Ended = name =>
-                answer.Give(name is null ? Reply<string>.Failed("the login was cancelled") : Reply<string>.Of(name));
+                answer.Give(name is null ? Reply<string>.Failed(Answer.Cancelled) : Reply<string>.Of(name));
         });
         return answer;
     }
