@@ -45,7 +45,8 @@ public sealed partial class LevelComplete : Window, INamedWindow
     protected override bool RestsWhenHidden => true;
 
     internal bool HasRateButton => UserProfile.HasStorePage && UserProfile.IsMainMap
-        && Constants.IsAgeAbove13 && LevelPrompts.HasRateButton(_level) && !IsLast && ProfilePreferences.RateUsDone.Value == 0;
+        && Constants.IsAgeAbove13 && LevelPrompts.HasRateButton(_level) && !IsLast
+        && ProfilePreferences.RateUsDone.Value == 0;
 
     private bool IsLast => _level >= LevelPlan.LastLevel && !LevelPlan.IsUnbounded;
 
@@ -130,7 +131,8 @@ public sealed partial class LevelComplete : Window, INamedWindow
     {
         if (!Outside.IsOnline || !UserProfile.IsMainMap)
             return null;
-        var asksForRating = UserProfile.HasStorePage && Constants.IsAgeAbove13 && LevelPrompts.AsksForRating(_level) && !_asked.Contains(_level)
+        var asksForRating = UserProfile.HasStorePage && Constants.IsAgeAbove13
+            && LevelPrompts.AsksForRating(_level) && !_asked.Contains(_level)
             && _level >= UserProfile.LastUnlokedLevel - 1 && ProfilePreferences.RateUsDone.Value == 0;
         var question = asksForRating
             ? ReviewScreen.ScreenName

@@ -29,8 +29,8 @@ public sealed class LoadingHint : LoadingOverlay
     // beginners always see one picture, and each time other words
     private static readonly string[] BeginnersTexts =
     [
-        "txt_loading_hint2", "txt_beginner_below", "txt_beginner_sign", "txt_beginner_wait", "txt_beginner_moves", "txt_beginner_keep",
-        "txt_beginner_again", "txt_beginner_mix", "txt_beginner_lives",
+        "txt_loading_hint2", "txt_beginner_below", "txt_beginner_sign", "txt_beginner_wait", "txt_beginner_moves",
+        "txt_beginner_keep", "txt_beginner_again", "txt_beginner_mix", "txt_beginner_lives",
     ];
 
     private static readonly string[] BeginnersPictures =
@@ -54,7 +54,9 @@ public sealed class LoadingHint : LoadingOverlay
     private int _beginnersText = -1;
     private bool _isNew;
 
-    /// <summary>A text that the player has read before needs no time, and nobody waits for the very first level.</summary>
+    /// <summary>
+    /// A text that the player has read before needs no time, and nobody waits for the very first level.
+    /// </summary>
     protected override double TimeToRead => _isNew && UserProfile.CurrentLevel > 1 ? NewTextTime : 0;
 
     protected override void Build(UiRect root)

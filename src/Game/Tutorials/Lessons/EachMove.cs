@@ -34,7 +34,10 @@ internal static class EachMove
         // A group beside a ring of worms; those that it misses fly on.
         new("movablewormhelp", 294,
         [
-            new("txt_lesson_flying_worm") { Lit = "2-5,1", Hand = "5,1", Seen = "2,3-4 3-4,2 3-4,5 5,3-4", Shows = "worm" },
+            new("txt_lesson_flying_worm")
+            {
+                Lit = "2-5,1", Hand = "5,1", Seen = "2,3-4 3-4,2 3-4,5 5,3-4", Shows = "worm",
+            },
         ]),
 
         // A pair beside a licorice machine. Then the player is free, until a window tells of the first jam.

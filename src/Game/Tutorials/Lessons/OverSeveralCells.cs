@@ -85,7 +85,10 @@ internal static class OverSeveralCells
         new("RotatingDishHelp", 914,
         [
             new("txtCakeSnackTray") { Lit = "1-2,4", Hand = "1,4", Seen = "3,3 6,3", Shows = "rotating-dish" },
-            new("txt_lesson_dish") { Lit = "2,3-4", Hand = "2,3", Seen = "3,3 6,3", Shows = "rotating-dish", After = 1.1 },
+            new("txt_lesson_dish")
+            {
+                Lit = "2,3-4", Hand = "2,3", Seen = "3,3 6,3", Shows = "rotating-dish", After = 1.1,
+            },
         ]),
 
         // The cage comes first, and its bars grow back.
