@@ -27,6 +27,8 @@ internal sealed class MainWindow : Game
     private long _frameStart;
     private DateTime _frameUtc;
     private bool _hasPicture;
+    private bool _isTouched;
+    private ulong _foreground;
     private volatile bool _isToldToEnd;
 
     public MainWindow(DesktopOptions options, Action<GameHost> start, Preparation preparation)
@@ -95,10 +97,16 @@ internal sealed class MainWindow : Game
         var shown = GraphicsDevice.PresentationParameters;
         if (shown.BackBufferWidth != _host.Device.Width || shown.BackBufferHeight != _host.Device.Height)
             _host.Device = _host.Device with { Width = shown.BackBufferWidth, Height = shown.BackBufferHeight };
+        _isTouched = _host.Input.HasWork;
         _host.Frame(TakeFrameTime());
     }
 
-    protected override void Draw(GameTime gameTime) => _renderer!.Draw(_host.Draw());
+    protected override void Draw(GameTime gameTime)
+    {
+        var picture = _host.Draw();
+        _foreground = picture.Foreground;
+        _renderer!.Draw(picture);
+    }
 
     protected override void EndDraw()
     {
@@ -114,8 +122,12 @@ internal sealed class MainWindow : Game
 
         // here and not before the frame's work, so that what the player does meanwhile is in the next picture
         var now = Stopwatch.GetElapsedTime(0).TotalSeconds;
-        var wait = _pace.TakeTurn(now, Sdl.RefreshRate(Window.Handle), Sdl.HasFocus(Window.Handle));
-        Thread.Sleep(TimeSpan.FromSeconds(wait));
+        var wait = _pace.TakeTurn(
+            now, Sdl.RefreshRate(Window.Handle), Sdl.HasFocus(Window.Handle), _isTouched, _foreground);
+        if (_pace.IsAtRest)
+            Sdl.AwaitEvent(wait);
+        else
+            Thread.Sleep(TimeSpan.FromSeconds(wait));
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)

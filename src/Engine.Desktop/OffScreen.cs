@@ -25,6 +25,9 @@ public sealed class OffScreen : IDisposable
         _renderer = new Renderer(Device);
     }
 
+    /// <inheritdoc cref="PageTextures.Made"/>
+    internal long TexturesMade => _renderer.TexturesMade;
+
     internal GraphicsDevice Device => _graphics!.GraphicsDevice;
 
     internal RenderTarget2D Target => _target ?? throw new InvalidOperationException("nothing is drawn yet");

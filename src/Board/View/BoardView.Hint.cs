@@ -1,6 +1,7 @@
 namespace Marrowbloom.Board.View;
 
-// The group that lights up for a player who does not move: three seconds on, three off.
+// The group that lights up for a player who does not move: three seconds on, three off. From then on all that moves on
+// the board breathes, sways or glows for ever.
 public sealed partial class BoardView
 {
     private const double HintTime = 3;
@@ -28,6 +29,7 @@ public sealed partial class BoardView
     private void StopHint()
     {
         _hintTurnsAt = double.PositiveInfinity;
+        Object.IsScenery = false;
         ClearHint();
     }
 
@@ -36,6 +38,7 @@ public sealed partial class BoardView
         if (Host.Clock.Game < Math.Max(_hintTurnsAt, _hintWaitsUntil))
             return;
         _hintTurnsAt = Host.Clock.Game + HintTime;
+        Object.IsScenery = _level.Input.IsOpen;
         if (_hint.Cells.Count > 0)
             ClearHint();
         else if (_level is { Input.IsOpen: true, PanelPowers.IsPowerInUse: false, IsTaught: false })

@@ -10,8 +10,8 @@ namespace Marrowbloom.Engine.Desktop.Drawing;
 /// </summary>
 internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : IDisposable
 {
-    // Enough for a level or for the map with all that is seen there, not for both.
-    private const long Room = 144 << 20;
+    // Enough for the map and a level with all that is seen there: else each tap on Play would wait for 50 MB.
+    private const long Room = 192 << 20;
 
     // a texture up to this size that was not drawn for so many pictures may be given to another page
     private const long LargestSpare = 4 << 20;
@@ -21,6 +21,9 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
     private readonly PageStrips _strips = new();
     private long _size;
     private int _picture;
+
+    /// <summary>Bytes of all textures that were ever made: what pictures had to wait for.</summary>
+    public long Made { get; private set; }
 
     private sealed record Entry(Texture2D Texture, long Size, bool IsHalved)
     {
@@ -42,6 +45,7 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
         {
             _textures[page] = entry = Make(page, isSmall);
             _size += entry.Size;
+            Made += entry.Size;
         }
         else if (count > 0)
         {

@@ -26,6 +26,9 @@ internal sealed class Renderer(GraphicsDevice device, PagesAhead? ahead = null) 
     private IndexBuffer? _indices;
     private int _room;
 
+    /// <inheritdoc cref="PageTextures.Made"/>
+    public long TexturesMade => _textures.Made;
+
     /// <summary>Of a texture's smaller copies takes the nearest, rather a larger one: outlines stay crisp.</summary>
     public static SamplerState MakeSampling() => new()
     {

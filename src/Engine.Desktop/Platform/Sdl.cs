@@ -69,6 +69,13 @@ internal static unsafe partial class Sdl
     public static float? DisplayDpi() =>
         GetDisplayDPI(0, out var diagonal, out _, out _) == 0 && diagonal > 0 ? diagonal : null;
 
+    /// <summary>Waits so many seconds, but no longer than until something comes in, which stays to be read.</summary>
+    public static void AwaitEvent(double seconds)
+    {
+        if (seconds >= 0.001)
+            _ = WaitEventTimeout(0, (int)(seconds * 1000));
+    }
+
     public static string ClipboardText
     {
         get
@@ -137,6 +144,9 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetClipboardText(string text);
+
+    [LibraryImport(Library, EntryPoint = "SDL_WaitEventTimeout")]
+    private static partial int WaitEventTimeout(nint nowhere, int milliseconds);
 
     [LibraryImport(Library, EntryPoint = "SDL_free")]
     private static partial void Free(nint memory);

@@ -77,6 +77,7 @@ public sealed class ClipPlayer<T> : Posed
     {
         Cancel(Timers);
         (Current, _start, _done) = (clip, start, done);
+        Object.IsScenery = clip is { Loops: true };
         if (clip is null || (clip.Loops && clip.Events.Count == 0))
             return;
         foreach (var (at, call) in clip.Events)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Marrowbloom.Engine.Drawing;
 
@@ -36,6 +37,9 @@ public sealed class DrawList
 
     public int QuadCount => _addedQuads;
 
+    /// <summary>The same in two frames that differ in nothing but their scenery.</summary>
+    public ulong Foreground { get; private set; }
+
     public ReadOnlySpan<Batch> Batches => _batches.AsSpan(0, _batchCount);
 
     /// <summary>Starts a new frame of so many pixels.</summary>
@@ -48,6 +52,17 @@ public sealed class DrawList
             _newest = new int[_columns * _rows];
         _addedQuads = _itemCount = _batchCount = 0;
         _isSorted = true;
+        Foreground = 0;
+    }
+
+    /// <summary>Counts the quads from this one on as no scenery.</summary>
+    internal void AddForeground(int firstQuad)
+    {
+        var print = Foreground;
+        var corners = _added.AsSpan(firstQuad * 4, (_addedQuads - firstQuad) * 4);
+        foreach (var part in MemoryMarshal.Cast<Vertex, ulong>(corners))
+            print = BitOperations.RotateLeft((print ^ part) * 0x9E3779B97F4A7C15, 29);
+        Foreground = print;
     }
 
     /// <summary>

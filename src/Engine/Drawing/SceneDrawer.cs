@@ -39,10 +39,11 @@ internal sealed class SceneDrawer
         _list.Begin(host.Device.Width, host.Device.Height);
         _painter.ClipTo(host.View.Picture);
         _hasMargins = host.View.HasMargins;
-        Draw(host.Root, host.View.Matrix, 1, 0, new DrawKey(Layer.Default, 0, 0));
+        Draw(host.Root, host.View.Matrix, 1, 0, new DrawKey(Layer.Default, 0, 0), isScenery: false);
     }
 
-    private void Draw(GameObject thing, in Matrix3x2 parent, float alpha, float depth, DrawKey key)
+    private void Draw(
+        GameObject thing, in Matrix3x2 parent, float alpha, float depth, DrawKey key, bool isScenery)
     {
         alpha *= thing.Alpha;
         if (alpha < FaintestAlpha)
@@ -50,11 +51,15 @@ internal sealed class SceneDrawer
         depth += thing.Depth;
         key = thing.KeyBelow(key, depth);
         var matrix = thing.PictureMatrix * parent;
+        isScenery = isScenery || thing.MovesForEver;
+        var first = _list.QuadCount;
         _painter.Begin(matrix, alpha, key);
         if (_hasMargins && thing is UiRect { CoversWindow: true } backdrop)
             DrawOverWindow(backdrop, matrix, alpha, key);
         else
             DrawItself(thing);
+        if (!isScenery)
+            _list.AddForeground(first);
         if (thing.Children.Count == 0)
             return;
 
@@ -62,7 +67,7 @@ internal sealed class SceneDrawer
         foreach (var child in thing.Children)
         {
             if (child is { IsOn: true, IsSeen: true })
-                Draw(child, matrix, alpha, depth, key);
+                Draw(child, matrix, alpha, depth, key, isScenery);
         }
 
         if (clip is { } before)

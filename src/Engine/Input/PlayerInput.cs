@@ -48,7 +48,8 @@ public sealed class PlayerInput
     /// <summary>The field that takes what is typed, or none.</summary>
     public UiField? Focused { get; internal set; }
 
-    internal bool HasWork => _events.Count > 0 || _move is not null;
+    /// <summary>Something has come in of which the game has not heard yet.</summary>
+    public bool HasWork => _events.Count > 0 || _move is not null;
 
     /// <summary>The mouse button or a finger goes down at a pixel of the window, counted from the top left.</summary>
     public void Press(float x, float y) => Add(Kind.Press, new(x, y));

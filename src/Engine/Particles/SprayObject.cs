@@ -20,6 +20,7 @@ public sealed class SprayObject : GameObject
         : base(parent)
     {
         _spray = spray;
+        IsScenery = spray.Loops;
         _sprites = [.. spray.Pictures.Select(Host.Assets.Sprite)];
         Restart();
     }

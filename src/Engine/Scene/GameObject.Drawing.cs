@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Tweens;
 
 namespace Marrowbloom.Engine.Scene;
 
@@ -14,6 +15,27 @@ public partial class GameObject
 
     /// <inheritdoc cref="Layer"/>
     public int? Order { get; set; }
+
+    /// <summary>
+    /// It drifts, sways or breathes for ever, with all below it. While nothing else moves, the window may save pictures.
+    /// What runs an endless tween, clip or spray counts so by itself.
+    /// </summary>
+    public bool IsScenery { get; set; }
+
+    /// <summary>Whether it counts as scenery now.</summary>
+    protected internal virtual bool MovesForEver
+    {
+        get
+        {
+            for (var work = FirstWork; work is not null; work = work.Next)
+            {
+                if (work is Tween { IsEndless: true })
+                    return true;
+            }
+
+            return IsScenery;
+        }
+    }
 
     /// <summary>Whether it is drawn at all while it is on; it counts as shown either way.</summary>
     protected internal virtual bool IsSeen => true;

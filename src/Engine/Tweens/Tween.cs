@@ -30,6 +30,8 @@ public abstract class Tween : Work
     /// <summary>Calls that must be made in every step keep the host from skipping idle ones.</summary>
     internal virtual bool WantsSteps => _onStep is not null;
 
+    internal bool IsEndless => _laps < 0;
+
     /// <summary>When its next call is due.</summary>
     internal double NextDue => HasBegun ? LapEnd : _born + _delay;
 

@@ -48,6 +48,33 @@ public sealed class SceneDrawerTests
     }
 
     [Fact]
+    public void The_foreground_changes_with_all_but_what_moves_for_ever()
+    {
+        var host = new GameHost();
+        var swaying = new SpriteObject(host.Root) { Sprite = Art };
+        swaying.TurnTo(5, 1).SetLoops(-1, back: true);
+        _ = new SpriteObject(swaying) { Sprite = Art };
+        var still = new SpriteObject(host.Root) { Sprite = Art };
+        Assert.False(Changes(0.3));
+
+        still.FadeTo(0.5f, 0.4);
+        Assert.True(Changes(0.3));
+        Assert.True(Changes(0.3));
+        Assert.False(Changes(0.3));
+        swaying.StopTweens();
+        swaying.TurnTo(0, 1);
+        Assert.True(Changes(0.3));
+
+        bool Changes(double seconds)
+        {
+            host.Step();
+            var before = host.Draw().Foreground;
+            host.Run(seconds);
+            return host.Draw().Foreground != before;
+        }
+    }
+
+    [Fact]
     public void A_clip_cuts_turned_quads_and_keeps_one_batch()
     {
         var host = new GameHost();

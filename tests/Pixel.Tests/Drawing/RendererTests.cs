@@ -92,12 +92,12 @@ public sealed class RendererTests(RenderThread thread)
     [Fact]
     public void Pages_not_drawn_for_long_make_room_and_come_back()
     {
-        var pages = Enumerable.Range(0, 10).Select(_ => new LargePage(2048, isScaled: false)).ToList(); // 16 MB each
+        var pages = Enumerable.Range(0, 13).Select(_ => new LargePage(2048, isScaled: false)).ToList(); // 16 MB each
         foreach (var page in pages)
             Draw(page);
-        Draw(pages[9]);
+        Draw(pages[12]);
         Assert.Equal("#FFFFFF", Draw(pages[0])[0, 0]);
-        Assert.Equal((2, 1), (pages[0].Loads, pages[9].Loads));
+        Assert.Equal((2, 1), (pages[0].Loads, pages[12].Loads));
 
         Pixels Draw(TexturePage page)
         {

@@ -11,6 +11,8 @@ internal sealed class BenchVerb : IVerb
         Pace.Measure,
         Playing.Measure,
         LevelOnScreen.Measure,
+        Resting.Measure,
+        GoingToPlay.Measure,
         Saving.Measure,
         Syncing.Measure,
         Downloading.Measure,

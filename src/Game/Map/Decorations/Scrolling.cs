@@ -38,6 +38,8 @@ internal sealed class Scrolling : UiRect
         Anchor = At.BottomLeft;
     }
 
+    protected override bool MovesForEver => true;
+
     protected override void Draw(Painter painter)
     {
         if (_cloud is null)

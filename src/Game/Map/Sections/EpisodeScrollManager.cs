@@ -56,7 +56,8 @@ internal sealed class EpisodeScrollManager : UiRect
             _content.Add(new Scrolling_Event(this, Pollen.Strew(AddLayer("Pollen"), Map.Height)));
         // PERF: the bee is on the page of the garden and the marker on that of the buttons. Above the levels' numbers
         // either would cost further batches whenever it touches one.
-        _picture.Add(new HoneyBee(this, _picture, AddLayer("Air")));
+        var air = AddLayer("Air");
+        _picture.Add(new HoneyBee(this, _picture, air));
         LevelContainer = AddLayer("LevelContainer");
         CurrentLevelParticle = new LevelMarker(LevelContainer) { IsOn = false };
         for (var i = 0; i < _sections.Length; i++)
@@ -66,6 +67,7 @@ internal sealed class EpisodeScrollManager : UiRect
         else
             _next = AddNextArrow();
         _particles = AddLayer("EnvironmentParticle");
+        _picture.IsScenery = air.IsScenery = _particles.IsScenery = true;
         _picture.Add(new MapLife(this, _picture, _particles));
         _scroll.Changed.Connect(this, _ => GetEpisodeInScrollRange());
     }

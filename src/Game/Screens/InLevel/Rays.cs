@@ -17,6 +17,8 @@ internal sealed class Rays(GameObject parent, float length) : UiRect(parent)
 
     private readonly Sprite _beam = parent.Host.Assets.SpriteOrBlank("effects/beam");
 
+    protected override bool MovesForEver => true;
+
     protected override void Draw(Painter painter)
     {
         var light = painter.Shade(Gold.WithAlpha(0.75f), isLight: true);

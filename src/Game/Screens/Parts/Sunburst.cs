@@ -34,6 +34,8 @@ public sealed class Sunburst(GameObject parent, float radius) : UiRect(parent, "
         return burst;
     }
 
+    protected override bool MovesForEver => true;
+
     protected override void Draw(Painter painter)
     {
         var hub = _follows is null ? Vector2.Zero : ToLocal(_follows.WorldPosition);
