@@ -10,6 +10,7 @@ public sealed record GoalSlot(GoalKind Kind, string Icon, int Count)
 {
     private const int MostSlots = 4;
     private const int LastFlagBeforeOrders = 3;
+    private const int FlagOfBirds = 4;
 
     /// <summary>Whom it asks to beat; such a goal shows no count.</summary>
     public Foe? Foe { get; init; }
@@ -18,6 +19,17 @@ public sealed record GoalSlot(GoalKind Kind, string Icon, int Count)
     /// The goals that are shown, in their order. A score to reach has no slot: the star bar shows it.
     /// </summary>
     public static IReadOnlyList<GoalSlot> Of(LevelDocument level) => [.. All(level).Take(MostSlots)];
+
+    /// <summary>
+    /// The goal whose picture stands for the whole level once it is won: the last one, birds only where they are alone.
+    /// None in a level that asks for a score.
+    /// </summary>
+    public static GoalSlot? EmblemOf(LevelDocument level)
+    {
+        var slots = Of(level);
+        return slots.LastOrDefault(static slot => slot.Kind.IsOrder || slot.Kind.Number != FlagOfBirds)
+            ?? slots.LastOrDefault();
+    }
 
     /// <summary>Nothing in a level that asks to beat nobody.</summary>
     public static Foe? FoeAmong(IEnumerable<GoalSlot> slots) => slots.FirstOrDefault(slot => slot.Foe is not null)?.Foe;

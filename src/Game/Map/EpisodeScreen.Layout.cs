@@ -19,6 +19,7 @@ public sealed partial class EpisodeScreen
     private static readonly Colour Dusk = Colour.Hex("#41196E80");
 
     private UiRect _buttons = null!;
+    private SettingsPanel _gear = null!;
 
     protected override void Build(UiRect root)
     {
@@ -41,7 +42,7 @@ public sealed partial class EpisodeScreen
         new LivesCounter(_buttons, OpenLifeScreen).Place(At.TopLeft, 108, -50);
         new CoinCounter(_buttons, () => StackManager.Instance.OpenCoinShopScreen(Name)).Place(At.TopLeft, 322, -50);
         AddTopButtons(_buttons);
-        new SettingsPanel(_buttons, exit: Close);
+        _gear = new SettingsPanel(_buttons, exit: Close);
     }
 
     /// <summary>Wide views look out from between two clouds.</summary>

@@ -34,9 +34,14 @@ public sealed partial class EpisodeScreen : Window, IMapScreen, INamedWindow
     /// <summary>Where a life that flies to its counter lands, in the world.</summary>
     internal Vector2 LivesPlace => _buttons.Children.OfType<LivesCounter>().First().IconPlace;
 
-    /// <summary>The back key leads from an event to the main map, and from there to the main menu.</summary>
+    /// <summary>
+    /// The back key folds the gear's buttons in. Else it leads from an event to the main map, and from there to the main
+    /// menu.
+    /// </summary>
     public override bool OnBackButton()
     {
+        if (_gear.DeactivateSettingsPanel())
+            return false;
         var isMainMap = MapPlaces.EventMap is null;
         LeaveEvent();
         return isMainMap;

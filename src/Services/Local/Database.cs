@@ -1,4 +1,3 @@
-using Marrowbloom.Services.Common;
 using Microsoft.Data.Sqlite;
 
 namespace Marrowbloom.Services.Local;
@@ -103,9 +102,6 @@ internal sealed class Database(string? folder) : IDisposable
         var source = folder is null ? ":memory:" : Path.Combine(Directory.CreateDirectory(folder).FullName, FileName);
         try
         {
-            // it holds the hashes of passwords; the files that come beside it take over its rights
-            if (folder is not null)
-                PrivateFile.Claim(source);
             _connection = new(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false }.ToString());
             _connection.Open();
             Execute("PRAGMA busy_timeout = 10000; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");

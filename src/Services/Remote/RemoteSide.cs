@@ -22,9 +22,7 @@ internal sealed class RemoteSide
             Objects = new ObjectsPort(context.Network, cloud.Objects),
             Identity = identity,
             Web = new WebPort(context, sites),
-            Social = BrowserDialogs.AreSet(context)
-                ? new SocialPort(context, context.Network, sites.Client, () => dialogs.Graph, dialogs)
-                : null,
+            Social = new SocialPort(context, context.Network, sites.Client, () => dialogs.Graph, dialogs),
         };
     }
 

@@ -35,6 +35,15 @@ public sealed class ObjectReadingTests
         Assert.Equal(count, GoalSlot.Of(level).Single().Count);
     }
 
+    [Theory]
+    [InlineData("jelly, 5 blue, 4 red", "red")]
+    [InlineData("birds, jelly", "jelly")]
+    [InlineData("birds, 5 blue", "blue")]
+    [InlineData("birds", "birds")]
+    [InlineData("birds, 5 blue, 3 ingredients", "ingredients")]
+    public void The_last_goal_stands_for_the_won_level_and_birds_only_alone(string goals, string emblem) => Assert.Equal(
+        emblem, GoalSlot.EmblemOf(LevelSketch.Read($"goals {goals}\nlegend P bird{Square}"))!.Kind.Word);
+
     [Fact]
     public void What_lies_under_a_big_worm_does_not_count()
     {

@@ -32,6 +32,21 @@ public sealed class MapButtonsTests
     }
 
     [Fact]
+    public void The_back_key_folds_the_gear_in_before_it_leaves_the_map()
+    {
+        var game = new MapGame();
+        StackManager.Instance.SpawnUIScreen("MainMenu");
+        game.Arrive();
+        game.Host.TapPicture("ui/round-settings");
+        game.Host.Run(0.7);
+        game.Host.Back();
+        game.Host.Run(1);
+        Assert.Equal(("EpisodeScreen", false), (MapGame.Top, game.Host.TryTapPicture("icons/quit")));
+        game.Host.Back();
+        Assert.Equal("MainMenu", MapGame.Top);
+    }
+
+    [Fact]
     public void The_buttons_stay_away_until_the_last_window_with_a_counter_is_closed()
     {
         var game = new MapGame();

@@ -58,7 +58,7 @@ public sealed class SectionTests
     }
 
     [Fact]
-    public void Buttons_show_the_players_records_and_locked_ones_take_no_taps()
+    public void Buttons_show_the_players_records_and_locked_ones_only_shake_their_head()
     {
         var game = new MapGame(lastUnlocked: 20);
         UserProfile.GetLevelData(19)!.LevelStar = 2;
@@ -73,6 +73,8 @@ public sealed class SectionTests
         Assert.Equal((true, game.Scroll.Map.PlaceOf(20).Y + 35), (marker.IsOn, marker.Position.Y));
 
         game.Tap(21);
+        game.Host.Run(0.03);
+        Assert.NotEqual(Vector2.Zero, game.Scroll.ButtonOf(21)!.ShakeOffset);
         game.Host.Run(1);
         Assert.Equal("EpisodeScreen", MapGame.Top);
         game.Tap(19);

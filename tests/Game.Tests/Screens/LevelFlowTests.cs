@@ -74,8 +74,8 @@ public sealed class LevelFlowTests : IDisposable
             _game.Host.Run(0.05);
         }
 
-        Assert.Equal("PowerUnlock 1", _game.Top);
-        _game.Await(() => _game.Host.Gate.IsOpen);
+        Assert.Equal(("PowerUnlock 1", false), (_game.Top, _game.Host.Says("Great")));
+        _game.Await(() => _game.Host.Says("Great"));
         _game.Host.TapText("Great");
         Assert.Equal("BoostScreen", _game.Top);
         Assert.Equal(5, LifeController.Instance.LivesCount);

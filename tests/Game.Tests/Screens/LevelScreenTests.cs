@@ -1,5 +1,7 @@
 using System.Numerics;
 using Marrowbloom.Board;
+using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Board.Sketches;
 using Marrowbloom.Board.View;
@@ -126,6 +128,26 @@ public sealed class LevelScreenTests
         Assert.Equal(0, order!.CompletedCount);
         host.Run(3);
         Assert.Equal(order.TotalCompletedCount, order.CompletedCount);
+    }
+
+    [Fact]
+    public void Praise_leaves_the_board_to_the_finger_that_plays_on()
+    {
+        var (host, screen) = Open(14);
+        var level = screen.Level!;
+        var bomb = level.Grid.UsableCells.First(cell => Targets.IsPlain(cell)
+            && cell[Direction.Right] is { } next && Targets.IsPlain(next));
+        level.Powers.AddPowerEffectToCandy(bomb, PowerKind.Bomb);
+        level.Powers.AddPowerEffectToCandy(bomb[Direction.Right]!, PowerKind.Bomb);
+        Tap(host, level, cell => cell == bomb);
+        Assert.True(host.RunUntil(() => IsPraised() && level.Input.IsOpen, 10));
+
+        host.Input.Press(5, 5);
+        host.Run(0.2);
+        Assert.False(IsPraised());
+
+        bool IsPraised() => screen.Object.All<UiText>().Exists(
+            text => text.Text is "Energetic!" or "Fruitylicious!" or "Refreshing!");
     }
 
     [Fact]

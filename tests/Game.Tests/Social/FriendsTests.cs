@@ -3,6 +3,7 @@ using System.Text.Json;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
@@ -15,6 +16,7 @@ using Marrowbloom.Game.Screens.LevelWon;
 using Marrowbloom.Game.Screens.MainMenu;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Social.Connect;
+using Marrowbloom.Game.Social.Inbox;
 using Marrowbloom.Game.Social.Picker;
 using Marrowbloom.Game.Social.Progress;
 using Marrowbloom.Game.Social.Scores;
@@ -42,14 +44,11 @@ public sealed class FriendsTests : IDisposable
     [InlineData("none", 30, "1")]
     [InlineData("local", 16, "1")]
     [InlineData("local", 30, "0")]
-    [InlineData("local", 30, "no network")]
     public void Switched_off_there_is_no_social_button_and_no_social_call(string side, int age, string constant)
     {
         _game.Settings.Add(new("Services", side));
-        if (constant == "no network")
-            _game.Rewire = static (ports, _) => ports with { Social = null };
         _game.Start(age);
-        if (constant == "0")
+        if (side == "local")
             _game.SetConstant("IsEnableFaceBook", constant);
         Device.Reach(12);
         _game.Settle().OpenMap();
@@ -58,7 +57,7 @@ public sealed class FriendsTests : IDisposable
         Assert.DoesNotContain(
             Host.Root.All<UiImage>(), image => image.Sprite?.Name is "icons/friends" or "icons/inbox" or "icons/share");
         Assert.DoesNotContain(_game.Faults.Calls, call => call.Port == "Social");
-        Assert.Equal(constant != "1", DataBaseManager.IsSyncBefore);
+        Assert.Equal(constant == "0", DataBaseManager.IsSyncBefore);
     }
 
     [Fact]
@@ -189,6 +188,24 @@ public sealed class FriendsTests : IDisposable
         _game.Start().Settle().ReadInbox();
         Assert.Equal((0, 2), (FacebookManager.Requests.Received.Count, LifeController.Instance.LivesCount));
         Assert.Equal("", FriendsPreferences.AcceptedRequests(SocialIdentity.MeId).Value);
+    }
+
+    [Fact]
+    public void Accepted_lives_fly_to_the_hearts_on_the_map()
+    {
+        _game.StartAt(3).Connect("Ann");
+        _game.OpenMap();
+        _game.Open(FacebookInbox.ScreenName);
+        var gifts = FacebookManager.Requests.Received.Count(request => request.Kind == RequestKind.SendLife);
+        Assert.InRange(gifts, 1, 9);
+        Host.TapText("Accept");
+        Host.Run(0.5);
+        Assert.Equal(gifts, Flying());
+        Host.Run(1);
+        Assert.Equal(0, Flying());
+
+        int Flying() => GameUIController.Instance.Canvas.Children.OfType<UiImage>()
+            .Count(picture => picture.Sprite?.Name == "ui/heart-full");
     }
 
     [Theory]

@@ -11,7 +11,7 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Map.Sections;
 
-/// <summary>A level on the map: its number, and its stars once it was won. A locked one takes no taps.</summary>
+/// <summary>A level on the map: its number, and its stars once it was won. A locked one only shakes its head.</summary>
 internal sealed class LevelButton : GatedButton
 {
     private const float StarsHeight = -34;
@@ -72,7 +72,7 @@ internal sealed class LevelButton : GatedButton
     public void ShowStep(int level, int reached, bool isHard)
     {
         Show(level, isUnlocked: level <= reached, isCurrent: level == reached, isHard, stars: 0);
-        Get<TapArea>()!.IsTappable = level == reached;
+        Get<TapArea>()!.IsTappable = level >= reached;
         _check.IsOn = level < reached;
     }
 
@@ -94,7 +94,8 @@ internal sealed class LevelButton : GatedButton
         var size = new Vector2(look.Width, look.Width * 116 / 120);
         Size = Face.Size = size;
         Face.Sprite = Host.Assets.Sprite(look.Picture);
-        Get<TapArea>()!.IsTappable = isUnlocked;
+        Get<TapArea>()!.IsTappable = true;
+        IsEnabled = isUnlocked;
         _lock.IsOn = !isUnlocked;
         Stars = stars;
 

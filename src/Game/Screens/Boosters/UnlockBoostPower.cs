@@ -7,7 +7,8 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.Boosters;
 
 /// <summary>
-/// Marlo introduces the boosters when they have just opened. They lie in the light and can be chosen.
+/// Marlo introduces the boosters when they have just opened. Once that can be read, they lie in the light and can be
+/// chosen.
 /// </summary>
 public sealed class UnlockBoostPower : Window, INamedWindow
 {
@@ -16,7 +17,6 @@ public sealed class UnlockBoostPower : Window, INamedWindow
     protected override void Build(UiRect root)
     {
         var screen = StackManager.Instance.Find("BoostScreen") as BoostScreen;
-        screen?.LiftBoosters(this);
         var (boosters, play) = screen?.Places is var (row, button)
             ? (root.ToLocal(row.WorldPosition), root.ToLocal(button.WorldPosition))
             : (new Vector2(0, -130), new Vector2(0, -300));
@@ -27,6 +27,6 @@ public sealed class UnlockBoostPower : Window, INamedWindow
         speech.Place(At.Middle, -boosters.X * 1.1f, isBeside ? 0 : boosters.Y + 100 + speech.Size.Y / 2);
         Motion.SetPanel(speech);
         new TextButton(root, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main) { Delay = 0 }
-            .Place(At.Middle, play.X, play.Y);
+            .Place(At.Middle, play.X, play.Y).AwaitInput(() => screen?.LiftBoosters(this));
     }
 }

@@ -22,6 +22,7 @@ internal sealed class Celebration : UiRect
     private const double GlassesMeetAfter = 1.13;
     private const double AnnouncedFor = 2.43;
     private const double VictoryTime = 2.2;
+    private const float PraiseMargin = 40;
     private const int Rockets = 13;
 
     // what an effect takes for a cell
@@ -46,8 +47,13 @@ internal sealed class Celebration : UiRect
         _fireworks = new EffectPlayer(_sky, BoardEffects.Kinds);
     }
 
-    /// <summary>A word for powers that went off together, in the languages that have one.</summary>
-    public void Praise(Combination combination)
+    /// <summary>
+    /// A word for powers that went off together, in the languages that have one. The player may go on already, so it
+    /// soon leaves the board to them, and at once when they touch it.
+    /// </summary>
+    /// <param name="combination">What went off.</param>
+    /// <param name="rim">The middle of the board's upper edge, in the world: there it makes room.</param>
+    public void Praise(Combination combination, Vector2 rim)
     {
         var word = Texts.Get($"txtCheer{Host.Effects.Next(1, 4) + (combination == Combination.Rockets ? 0 : 3)}");
         if (word.Length == 0)
@@ -62,9 +68,13 @@ internal sealed class Celebration : UiRect
         };
         text.ScaleTo(1, 0.45).SetEase(Ease.OutBack);
         text.TurnTo(-5, 0.45).SetEase(Ease.OutBack);
-        // the player may go on already: it soon makes way
-        text.MoveBy(new(0, 110), 1.2).SetDelay(0.3);
-        text.FadeTo(0, 0.3).SetDelay(1.2).OnEnd(text.Destroy);
+        const double shown = 0.75;
+        var place = ToLocal(rim);
+        text.MoveTo(place with { Y = MathF.Min(place.Y, Size.Y / 2 - PraiseMargin) }, 0.25).SetDelay(shown)
+            .SetEase(Ease.InOutSine);
+        text.ScaleTo(0.5f, 0.25).SetDelay(shown).SetEase(Ease.InOutSine);
+        text.FadeTo(0, 0.3).SetDelay(shown + 0.9).OnEnd(text.Destroy);
+        Host.Pointer.Pressed.Connect(text, () => text.FadeTo(0, 0.12).OnEnd(text.Destroy));
     }
 
     /// <summary>Extra moves show themselves before the board and fly to the counter.</summary>

@@ -53,7 +53,8 @@ public sealed partial class GamePlayUI : Window, INamedWindow
     /// <summary>The back key pauses; it never ends a level.</summary>
     public override bool OnBackButton()
     {
-        PauseGame();
+        if (_gear?.DeactivateSettingsPanel() != true)
+            PauseGame();
         return false;
     }
 

@@ -60,6 +60,9 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     public IReadOnlyList<(string Icon, int Left)> Objectives =>
         [.. GoalSlot.Of(level.Document).Select(slot => slot.Icon).Zip(level.Goals.Remaining())];
 
+    /// <summary>The picture that stands for the level once it is won.</summary>
+    public string Emblem => GoalSlot.EmblemOf(level.Document)?.Icon ?? "ui/star-full";
+
     /// <summary>The goals that aren't met yet, as a <see cref="RewardRow"/> shows them.</summary>
     public IReadOnlyList<(string Picture, string? Count)> Unmet =>
         [.. Objectives.Where(goal => goal.Left > 0).Select(goal => (goal.Icon, Numbers.Narrow(goal.Left)))];

@@ -23,7 +23,7 @@ public sealed partial class LevelComplete
 
         var well = sheet.Choices.Well(138);
         new Marlo(well, "cheering", 172).Place(At.BottomLeft, 84, 4);
-        Motion.AddPop(new CountedPicture(well, _objective, 70, count: null).Place(At.BottomLeft, 174, 52));
+        Motion.AddPop(new CountedPicture(well, _emblem, 70, count: null).Place(At.BottomLeft, 174, 52));
         if (_hasLifeBack)
         {
             new Label(well, Texts.Get("txtReward"), Ink.Heading, new(260, 50)).Place(At.Right, -158, 36);
@@ -47,7 +47,7 @@ public sealed partial class LevelComplete
             new TextButton(buttons, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, size).Breathe();
         }
 
-        WindowPlaces.Instance.Won.AddTo(sheet, buttons);
+        WindowPlaces.Instance.Won.AddTo(sheet, buttons, buttons.Children.OfType<TextButton>().LastOrDefault());
         buttons.IsOn = buttons.Children.Count > 0;
     }
 

@@ -33,7 +33,7 @@ public sealed partial class LevelComplete : Window, INamedWindow
     private bool _isHighScore;
     private bool _hasLifeBack;
     private string? _question;
-    private string _objective = "ui/star-full";
+    private string _emblem = "ui/star-full";
 
     public LevelComplete() => Motion.BackdropAlpha = 0.9f; // the stars stand right on it
 
@@ -59,7 +59,7 @@ public sealed partial class LevelComplete : Window, INamedWindow
             _score = flow.Level.Score.LevelScore;
             _stars = Math.Max(1, flow.Level.Score.StarsInLevel);
             _isHighScore = flow.IsHighScore;
-            _objective = flow.Objectives is [var first, ..] ? first.Icon : "ui/star-full";
+            _emblem = flow.Emblem;
         }
 
         UIAudioController.Instance.DisableBGSoundForUI();

@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Windows;
@@ -59,6 +60,24 @@ public class GatedButton : UiRect
     /// <summary>Draws the eye to the button after a rest.</summary>
     public void Breathe() =>
         _breath = Face.ScaleTo(1.03f, 0.9).SetEase(Ease.InOutSine).SetLoops(-1, back: true).SetDelay(3);
+
+    /// <summary>Lets it come only when taps count: what can't be pressed yet doesn't look as if it could.</summary>
+    /// <param name="come">Comes with it.</param>
+    public void AwaitInput(Action? come = null)
+    {
+        IsOn = false;
+        _owner.Run(Await());
+
+        IEnumerator<Wait> Await()
+        {
+            yield return Wait.Frame; // a window that opens may close the gate last of all
+            yield return Wait.Until(() => Host.Gate.IsOpen);
+            IsOn = true;
+            Scale = new(0.01f);
+            this.ScaleTo(1, 0.3).SetEase(Ease.OutBack);
+            come?.Invoke();
+        }
+    }
 
     private void Hover(bool isOver)
     {

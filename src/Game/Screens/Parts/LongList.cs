@@ -32,6 +32,9 @@ public sealed class LongList : UiRect
         Follow();
     }
 
+    /// <summary>The row of an index, if it is in view.</summary>
+    public UiRect? RowAt(int index) => _rows.GetValueOrDefault(index);
+
     /// <summary>Scrolls from the start just far enough that this row is seen whole.</summary>
     public void Reveal(int index)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Profile.Lives;
@@ -63,7 +64,7 @@ public sealed partial class RescueScreenNew
         _ = new TextButton(
             row, isFree ? ButtonLook.Green : ButtonLook.Blue, Texts.Get(isFree ? "txtFreeMoves" : "txtWinMoves"),
             OnSpinButtonPress, size - new Vector2(HelpSize + row.Gap, 0))
-        { Icon = "icons/spin", Delay = 0 };
+        { Icon = isFree ? "icons/spin" : "", Price = isFree ? 0 : RemoteConfig.Instance.SpinPurchaseCoin, Delay = 0 };
         var help = new RoundButton(row, "ui/round-plain", HelpSize, OnSpinHelpButtonClick);
         _ = new UiText(help.Face, "?", Ink.Count) { Hugs = true };
         if (!isFree)

@@ -61,12 +61,14 @@ internal sealed class SettingsPanel : UiRect
     /// <summary>It begins to fold out (true) or in.</summary>
     public Signal<bool> Toggled { get; } = new();
 
-    public void DeactivateSettingsPanel()
+    /// <returns>Whether it was open.</returns>
+    public bool DeactivateSettingsPanel()
     {
         if (!_isPanelOpen)
-            return;
+            return false;
         Fold(isOut: false);
         After(FoldTime, DisableSettingsContent, nameof(DisableSettingsContent));
+        return true;
     }
 
     private void AddButton(string icon, Action action)

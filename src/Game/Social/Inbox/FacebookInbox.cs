@@ -1,9 +1,12 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Text;
+using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
+using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.SidePanel;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Social.Connect;
@@ -20,8 +23,11 @@ public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
 {
     private const float ButtonsHeight = 250;
     private const float PictureSize = 190;
+    private const double FlightTime = 0.9;
+    private const double FlightGap = 0.12;
 
     private readonly Selection<AppRequestsData> _selection = new(() => FacebookManager.Requests.Received);
+    private LongList? _rows;
 
     public static string ScreenName => "Facebook-Inbox";
 
@@ -56,7 +62,7 @@ public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
         var rows = Math.Min(fitting, Math.Max(3, _selection.Entries.Count));
         if ((fitting - rows) * TickList.Step >= PictureSize + column.Gap)
             _ = new UiImage(column, "icons/inbox") { Size = new(PictureSize) };
-        TickList.Add(column, rows, _selection, LookOf);
+        _rows = TickList.Add(column, rows, _selection, LookOf);
         TickList.AddSelectAll(column, _selection);
         _ = new TextButton(column, ButtonLook.Green, Texts.Get("txtAccept"), AcceptButton, TextButton.Main);
     }
@@ -89,6 +95,31 @@ public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
         AppRequestsData[] ticked = [.. _selection.Ticked];
         if (ticked.Length > 0)
             GameHost.Current.Sound.Play("rewardSound");
+        SendHearts(ticked.Where(request => request.Kind == RequestKind.SendLife));
         FacebookManager.Requests.Accept(ticked);
+    }
+
+    /// <summary>Each life in view flies from its row to the map's counter, above this page.</summary>
+    private void SendHearts(IEnumerable<AppRequestsData> gifts)
+    {
+        if (StackManager.Instance.Find<EpisodeScreen>() is not { } map)
+            return;
+        var sent = 0;
+        foreach (var gift in gifts)
+        {
+            if (_rows?.RowAt(_selection.Entries.Index().First(entry => entry.Item == gift).Index) is not { } row)
+                continue;
+            var heart = new UiImage(GameUIController.Instance.Canvas, "ui/heart-full") { Size = new(80) };
+            heart.WorldPosition = row.WorldPosition;
+            heart.ScaleTo(0.6f, FlightTime).SetDelay(sent * FlightGap);
+            heart.RiseTo(map.LivesPlace, FlightTime, Host.Effects.Next(-0.25f, 0.25f)).SetDelay(sent * FlightGap)
+                .SetEase(Ease.InOutSine).OnEnd(() =>
+            {
+                heart.Host.Sound.Play("LifeCollectSound");
+                Petals.SparkAt(GameUIController.Instance.Canvas, heart.WorldPosition, scale: 0.9f);
+                heart.Destroy();
+            });
+            sent++;
+        }
     }
 }

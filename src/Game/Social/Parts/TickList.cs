@@ -18,7 +18,8 @@ internal static class TickList
     /// <param name="rows">How many rows are seen at once.</param>
     /// <param name="selection">The entries.</param>
     /// <param name="look">Who stands in an entry's row, its words, and a small picture of what it is about.</param>
-    public static void Add<T>(
+    /// <returns>None where there is nobody.</returns>
+    public static LongList? Add<T>(
         UiRect column, float rows, Selection<T> selection, Func<T, (FriendData Who, string Text, string Mark)> look)
     {
         var well = new UiImage(column, "ui/well") { Size = new(Panel.ContentWidth, rows * Step + 2 * Rim) };
@@ -26,10 +27,10 @@ internal static class TickList
         if (entries.Length == 0)
         {
             AddNobody(well);
-            return;
+            return null;
         }
 
-        _ = new LongList(well, well.Size - new Vector2(2 * Rim), entries.Length, Step, (row, index) =>
+        return new LongList(well, well.Size - new Vector2(2 * Rim), entries.Length, Step, (row, index) =>
         {
             var entry = entries[index];
             var (who, text, mark) = look(entry);

@@ -9,10 +9,8 @@ public sealed partial class FreeGiftRewardPopup
 {
     private UiRect _root = null!;
     private GiftBox _gift = null!;
-    private TextButton _great = null!;
     private CoinCounter _coins = null!;
     private bool _isOpened;
-    private bool _isOver;
 
     protected override void Build(UiRect root)
     {
@@ -22,17 +20,8 @@ public sealed partial class FreeGiftRewardPopup
         Sunburst.Behind(root, sheet);
         _ = new Label(sheet.About, Texts.Get("txt_coins_TB", CoinsToAdd), Ink.BigNumber, new(Panel.ContentWidth, 110));
         var room = sheet.About.Room(TextButton.Main.Y);
-        _great = new TextButton(room, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main)
-        { Delay = 0, IsOn = _isOver };
+        new TextButton(room, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main) { Delay = 0 }.AwaitInput();
         _coins = CoinCounter.AddTo(root);
-    }
-
-    /// <summary>The button comes when it takes taps, not before.</summary>
-    private void ShowButton()
-    {
-        _isOver = _great.IsOn = true;
-        _great.Scale = new(0.01f);
-        _great.ScaleTo(1, 0.3).SetEase(Ease.OutBack);
     }
 
     private void Burst()

@@ -21,11 +21,7 @@ public sealed partial class FreeGiftRewardPopup : Window, INamedWindow
     protected override void OnShown()
     {
         if (!Pay())
-        {
-            ShowButton();
             return;
-        }
-
         InputController.DisableInputForDelay(4.5);
         Run(StartCoinAnimation());
     }
@@ -51,8 +47,5 @@ public sealed partial class FreeGiftRewardPopup : Window, INamedWindow
             SendCoin();
             yield return Wait.Seconds(0.05);
         }
-
-        yield return Wait.Seconds(1.2);
-        ShowButton();
     }
 }

@@ -56,8 +56,7 @@ public sealed class TournamentBoard : UiImage
 
     private void Show()
     {
-        var score = _base + LevelPoints.Instance.Earned(_contest);
-        var now = (Rank: LevelPoints.RankOf(_contest, score), Score: score);
+        var now = (Rank: _contest.UserRank, Score: _base + LevelPoints.Instance.Earned(_contest));
         if (now == _shown)
             return;
         _shown = now;

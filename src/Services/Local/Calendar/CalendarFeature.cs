@@ -1,4 +1,4 @@
-using Marrowbloom.Services.Common;
+using Marrowbloom.Game.App.Outside.Rows;
 
 namespace Marrowbloom.Services.Local.Calendar;
 
@@ -6,5 +6,9 @@ namespace Marrowbloom.Services.Local.Calendar;
 internal sealed class CalendarFeature : LocalFeature
 {
     public override void Join(LocalSide side) => side.Cloud.Keepers.AddRange(
-        EventCalendar.EventTables.Select(table => new CalendarKeeper(table)));
+        new[]
+        {
+            Tables.LevelTournaments, Tables.GiftTournaments, Tables.TrophyTournaments, Tables.BlastTournaments,
+            Tables.StarTournaments,
+        }.Select(table => new CalendarKeeper(table)));
 }

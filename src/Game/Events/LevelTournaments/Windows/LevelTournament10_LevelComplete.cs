@@ -38,14 +38,17 @@ public sealed class LevelTournament10_LevelComplete : Window, INamedWindow
         var left = kind.TotalLevels - _level;
         var well = sheet.Choices.Well(130);
         new UiImage(well, kind.Badge) { Size = new(108) }.Place(At.Left, 72);
+        if (_flow is not null)
+            Motion.AddPop(new CountedPicture(well, _flow.Emblem, 70, count: null).Place(At.Left, 166));
         new Label(
-            well, Texts.Get(left > 1 ? "txtEvent_LevelLeft_2" : "txtEvent_LevelLeft", left), Ink.Message, new(350, 110))
-            .Place(At.Right, -194);
+            well, Texts.Get(left > 1 ? "txtEvent_LevelLeft_2" : "txtEvent_LevelLeft", left), Ink.Message, new(290, 110))
+            .Place(At.Right, -160);
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
         ShareButton.AddTo(buttons, SharedNews.OfWonLevel(_level) with { IsGivingUpRecorded = false });
-        new TextButton(buttons, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, TextButton.Main)
-            .Breathe();
-        TournamentManager.Instance.Won.AddTo(sheet, buttons);
+        var next =
+            new TextButton(buttons, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, TextButton.Main);
+        next.Breathe();
+        TournamentManager.Instance.Won.AddTo(sheet, buttons, next);
     }
 
     protected override void OnOpening()

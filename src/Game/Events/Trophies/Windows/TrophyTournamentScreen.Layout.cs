@@ -32,16 +32,7 @@ public sealed partial class TrophyTournamentScreen
         }
 
         _barHead = new UiRect(ladder, "BarHead");
-        if (_isLost)
-        {
-            sheet.Choices.Text(Texts.Get("txtTrophyLost"), mostHeight: 200);
-        }
-        else
-        {
-            sheet.Choices.Text(Texts.Get("txtTrophyText"), Ink.Heading, mostHeight: sheet.IsWide ? 220 : 156);
-            sheet.Choices.Text(Texts.Get("txtTrophyRisk"), Ink.Plain, mostHeight: 80);
-        }
-
+        sheet.Choices.Text(Texts.Get("txtTrophyText"), Ink.Heading, mostHeight: sheet.IsWide ? 220 : 156);
         _ = new TimePlate(sheet.Choices, Event.Time);
         sheet.Choices.Main(IsTrophyBtnPressed ? "txtContinue" : "ok", OnOKButtonPressed);
         ShowFill();

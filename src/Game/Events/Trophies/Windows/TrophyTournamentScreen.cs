@@ -14,7 +14,6 @@ namespace Marrowbloom.Game.Events.Trophies.Windows;
 public sealed partial class TrophyTournamentScreen : Window, INamedWindow
 {
     private readonly int _status = TrophyTournamentManager.GetTrophyStatus();
-    private readonly bool _isLost = Event.JustLost != Trophy.None;
     private bool _isBarFill;
 
     public static string ScreenName => "TrophyTournament";

@@ -30,7 +30,9 @@ public sealed class Trophy_Reward : Window, INamedWindow
             sheet.About.Marlo("cheering", 180);
         sheet.About.Text(Texts.Get(textId), Ink.Message with { Size = 56 }, mostHeight: 130);
         var row = sheet.Choices.Rewards(TrophyTournamentManager.PowersOf(_trophy));
-        sheet.Choices.Main("txtGreat", Close).Breathe();
+        var great = sheet.Choices.Main("txtGreat", Close);
+        great.Breathe();
+        great.AwaitInput();
         if (_hasDropped)
             return;
         _hasDropped = true;
