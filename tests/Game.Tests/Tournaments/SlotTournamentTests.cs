@@ -1,4 +1,6 @@
 using System.Text.Json;
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Outside.Web;
@@ -12,6 +14,7 @@ using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.LevelWon;
+using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Game.Tests.Events;
 using Marrowbloom.Game.Tests.Profile;
 using Marrowbloom.Game.Tests.Screens;
@@ -195,6 +198,30 @@ public sealed class SlotTournamentTests
         Star.KeptPoints.Value = "3-12-0-0-0";
         game.Device.Start(secondsLater: 2.2 * RankingGame.Day).Settle();
         Assert.Equal((15, false), (Star.Score, Star.KeptPoints.IsSet));
+    }
+
+    [Fact]
+    public void A_ranking_that_begins_with_the_five_levels_is_announced_before_they_lead_away()
+    {
+        using var device = new Device { HasCalendar = true };
+        var begin = StoredText.Date(RankingGame.StarsBegin)!.Value;
+        device.Start(secondsLater: (begin - new HostOptions().StartUtc).TotalSeconds);
+        Device.Reach(40);
+        StackManager.Instance.SpawnUIScreen<EpisodeScreen>(); // the first sync is under way
+        var seen = new List<string>();
+        Assert.True(device.Host.RunUntil(
+            () =>
+            {
+                if (StackManager.Instance.PeekScreen() is not { IsScreen: false } top)
+                    return false;
+                seen.Add(top.Name);
+                top.Close();
+                return top.Name == TournamentKind.Five.ScreenName(LevelTournament_Status.StartSuffix);
+            },
+            60,
+            0.05));
+        Assert.Contains(Star.Kind.StartScreen, seen);
+        Assert.DoesNotContain(Star.Kind.RankingScreen, seen); // nobody has points yet
     }
 
     [Fact]

@@ -18,6 +18,8 @@ namespace Marrowbloom.Game.Events.LevelTournaments;
 /// </summary>
 public sealed partial class LevelTournamentManager : Singleton<LevelTournamentManager>
 {
+    private const double TimeForRankings = 3;
+
     public LevelTournamentManager()
     {
         (Time, RepeatTime) = (new(this), new(this));
@@ -38,6 +40,14 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
     /// <summary>There is a run whose levels can be played now.</summary>
     public bool IsOpen =>
         CurrentTournamentDetails is not null && Time.IsRunning && !TournamentPreferences.RepeatDetails.IsSet;
+
+    /// <summary>
+    /// The announcement leads away from the map, so it leaves rankings that begin with the run the time to be joined
+    /// and announced before.
+    /// </summary>
+    public bool IsAnnounceable { get; private set; }
+
+    public Signal Announceable { get; } = new();
 
     private static bool HasLevel => UserProfile.LastUnlokedLevel > RemoteConfig.Instance.LevelTournament_MinLevel;
 
@@ -131,5 +141,12 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
         Time.Start(end);
         Slots.GetHardLevelDetails(run.LevelSlot, run.Kind);
         OnTournamentStartEvent.Emit();
+        IsAnnounceable = false;
+        Cancel(nameof(Announceable));
+        After(TimeForRankings, () =>
+        {
+            IsAnnounceable = true;
+            Announceable.Emit();
+        }, nameof(Announceable));
     }
 }

@@ -92,11 +92,11 @@ internal sealed class LevelTournamentsArea : Area
         var start = new EventPopup(
             kind.ScreenName(LevelTournament_Status.StartSuffix),
             PopupPriority.LevelTournament,
-            () => IsOpen() && UserProfile.IsMainMap && !TournamentPreferences.Popup.IsSet
+            () => IsOpen() && Lifecycle.IsAnnounceable && UserProfile.IsMainMap && !TournamentPreferences.Popup.IsSet
                 && Lifecycle.Time.Left > LeastTimeToAnnounce);
         var stack = StackManager.Instance;
         start.Checked(row: 20, effect: () => stack.EpisodeData = stack.EpisodeData with { CallBoostScreen = false });
-        Lifecycle.OnTournamentStartEvent.Connect(managers, start.Offer);
+        Lifecycle.Announceable.Connect(managers, start.Offer);
 
         bool IsThisKind() => ReferenceEquals(Lifecycle.CurrentTournamentDetails?.Kind, kind);
 

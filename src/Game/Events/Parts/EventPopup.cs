@@ -27,6 +27,13 @@ public sealed class EventPopup(string name, PopupPriority priority, Func<bool> i
         return this;
     }
 
+    /// <summary>For what is worth a look but no wait: only if the player sees the bare map and nothing is due.</summary>
+    public void OfferIfIdle()
+    {
+        if (StackManager.Instance.PeekScreen() is EpisodeScreen && MapPopups.Instance.Waiting.Count == 0)
+            Offer();
+    }
+
     /// <summary>Something has happened: a player who is on the map need not wait for the next arrival.</summary>
     public void Offer()
     {

@@ -78,7 +78,7 @@ internal sealed class SlotArea : Area
             && tournament.DoShowLeaderboardAfterLevelComplete && tournament.IsFirstLevelCompleted)
             .Checked(firstRow + 3);
         var firstList = Popup(kind.RankingScreen, () => tournament.IsRunning && tournament.DoShowLeaderboardInEpisode);
-        tournament.OnTournamentUserListFetched.Connect(managers, firstList.Offer);
+        tournament.OnTournamentUserListFetched.Connect(managers, firstList.OfferIfIdle);
 
         static EventPopup Popup(string name, Func<bool> isDue) => new(name, PopupPriority.Blast, isDue);
     }

@@ -13,6 +13,8 @@ namespace Marrowbloom.Game.Events.Trophies.Windows;
 /// </summary>
 public sealed partial class TrophyTournamentScreen : Window, INamedWindow
 {
+    private const double TimeToLook = 1.5;
+
     private readonly int _status = TrophyTournamentManager.GetTrophyStatus();
     private bool _isBarFill;
 
@@ -83,7 +85,14 @@ public sealed partial class TrophyTournamentScreen : Window, INamedWindow
         yield return Wait.Seconds(0.5);
         input.Stop();
         if (!_isBarFill)
+        {
+            // it came by itself, and goes by itself: the player wants to play on
+            yield return Wait.Seconds(TimeToLook);
+            if (!IsTrophyBtnPressed)
+                TrophyProgressRemoveScreen();
             yield break;
+        }
+
         InputController.DisableInputForDelay(1);
         Close();
     }
