@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Files;
 using Marrowbloom.Game.App.Outside.Rows;
@@ -50,6 +51,29 @@ public sealed class CloudOperator(ICloud cloud)
         return cloud.Tables.Load(table, key)!;
     }
 
+    /// <summary>
+    /// Writes the events of the coming days, or none when the calendar has a fault. One that runs already stays as the
+    /// players know it.
+    /// </summary>
+    public IEnumerable<string> Schedule(EventCalendar calendar, DateTime now, int days)
+    {
+        if (calendar.Faults().ToList() is { Count: > 0 } faults)
+            throw new PortException($"The calendar is refused, and nothing was written:\n{string.Join('\n', faults)}");
+        var coming = EventCalendar.EventTables
+            .SelectMany(table => calendar.Between(table, now, now.AddDays(days)), (table, one) => (Table: table, Event: one))
+            .OrderBy(one => one.Event.Start).ToList();
+        foreach (var table in EventCalendar.EventTables)
+            CallOff(table, [.. coming.Where(one => one.Table == table).Select(one => one.Event.Row)], now);
+        foreach (var (table, (start, end, row)) in coming)
+        {
+            var runs = start <= now && cloud.Tables.Load(table, table.KeyOf(row)) is not null;
+            if (!runs)
+                cloud.Tables.Save(table, row);
+            var (first, last) = (DateOnly.FromDateTime(start), DateOnly.FromDateTime(end.AddDays(-1)));
+            yield return $"{first:O} to {last:O} UTC  {EventCalendar.Describe(table, row)}{(runs ? ", runs already" : "")}";
+        }
+    }
+
     /// <summary>Uploads all the files under their names, or none when the game would refuse one of them.</summary>
     public IEnumerable<string> Upload(Location where, IEnumerable<string> files)
     {
@@ -64,6 +88,17 @@ public sealed class CloudOperator(ICloud cloud)
         {
             cloud.Objects.Put(where.Bucket, where.KeyOf(name), bytes);
             yield return $"{where}/{name} {bytes.Length} bytes";
+        }
+    }
+
+    // what a former calendar planned and this one doesn't ends before it begins
+    private void CallOff(Table table, List<Row> planned, DateTime now)
+    {
+        foreach (var row in cloud.Tables.ScanAll(table))
+        {
+            if (StoredText.Date(row.Text("StartDate")) > now
+                && !planned.Exists(one => table.KeyOf(one).Equals(table.KeyOf(row))))
+                cloud.Tables.Save(table, new Row(row) { ["EndDate"] = row.Text("StartDate") });
         }
     }
 

@@ -69,11 +69,17 @@ public sealed class Installation
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
         Constants.GameName);
 
+    // whoever publishes the game may have put a file of their own before the packaged one
     private static IEnumerable<VerificationDetails> PackagedSettings()
     {
         try
         {
-            return ReadSettings(Path.Combine(ContentFolder.Find(), "config", "VerificationData.tsv"));
+            var folder = Path.Combine(ContentFolder.Find(), "config");
+            var own = Path.Combine(folder, "Settings.tsv");
+            return
+            [
+                .. File.Exists(own) ? ReadSettings(own) : [], .. ReadSettings(Path.Combine(folder, "VerificationData.tsv")),
+            ];
         }
         catch (Exception error) when (error is DirectoryNotFoundException or FileNotFoundException)
         {

@@ -23,9 +23,10 @@ public sealed partial class EpisodeScreen
     private EpisodeScreenManager Manager => _scroll!.Get<EpisodeScreenManager>()!;
 
     /// <summary>An event was entered: the player arrives on its map.</summary>
-    public static void ShowRunningMap()
+    /// <param name="opensLevel">The newest level's window opens then.</param>
+    public static void ShowRunningMap(bool opensLevel = false)
     {
-        StackManager.Instance.EpisodeData = default;
+        StackManager.Instance.EpisodeData = new(CallBoostScreen: opensLevel);
         UserProfile.CurrentLevel = LevelPlan.Newest;
         if (Seen is not { } screen)
             return;

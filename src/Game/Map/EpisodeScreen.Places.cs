@@ -40,6 +40,10 @@ public sealed partial class EpisodeScreen
         new RoundButton(root, "ui/round-back", 96 * scale, LeaveEvent).Place(At.TopLeft, middle, -LeftTop - 56);
         if (eventMap.Time is { } time)
             new TimePlate(root, time).Place(At.TopRight, -TimePlate.Width / 2 - 10, -126);
+        var chest = new Addition(
+            () => eventMap.Chest is not null && scroll.SideOf(scroll.Map.SectionLevels + 1) != 0,
+            place => _ = new EventButton(place, eventMap.Chest!, eventMap.OnChestPressed));
+        AddColumn([chest], cell.Y * scale, At.TopRight, -margin, -170);
 
         void AddColumn(IReadOnlyList<Addition> buttons, float height, Vector2 from, float x, float y) =>
             new Strip(root, buttons, cell, height / scale, isUpright: true, from) { Scale = new(scale) }

@@ -8,7 +8,7 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Map;
 
 /// <summary>
-/// A button at the map's side: a badge over a plate with a countdown or a word, and a number at its shoulder.
+/// A button at the map's side: a badge over a plate with a countdown or a word, and a rank at its shoulder.
 /// </summary>
 public sealed class EventButton : GatedButton
 {
@@ -57,10 +57,10 @@ public sealed class EventButton : GatedButton
     /// <summary>The picture, to which things may fly.</summary>
     public UiImage Badge { get; }
 
-    /// <summary>Shows a rank or a count from now on, while it is above 0.</summary>
-    public EventButton WithNumber(Func<int> number)
+    /// <summary>Shows the player's rank from now on, while it is above 0.</summary>
+    public EventButton WithRank(Func<int> rank)
     {
-        CountBadge.AddTo(Badge, number).Place(At.TopRight, -6, -10);
+        CountBadge.AddTo(Badge, rank, mark: "#").Place(At.TopRight, -6, -10);
         return this;
     }
 

@@ -19,6 +19,9 @@ public interface IContest
     /// <summary>From 1; 0 until a list was read.</summary>
     int UserRank { get; }
 
+    /// <summary>The rank of such a total in the list. Asked many times a second, so it makes nothing.</summary>
+    int RankOf(int score);
+
     /// <summary>The points of the five levels in a row, which wait there until those are over.</summary>
     Preference<string> KeptPoints { get; }
 

@@ -8,6 +8,7 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.LevelWon;
 using Marrowbloom.Game.Tournaments.Parts;
+using Marrowbloom.Game.Tournaments.Points;
 using Marrowbloom.Game.Tournaments.Prize;
 using Marrowbloom.Game.Tournaments.Slot;
 
@@ -30,7 +31,7 @@ internal static class RankingSamples
         new(EpisodeScreen.ScreenName, SampleStage.Empty) { Look = "prizes", Before = JoinPrizes, Seconds = 4 },
         new(GamePlayUI.ScreenName, SampleStage.Empty) { Look = "tournaments", Before = StartAll, Seconds = 8 },
         new(LevelComplete.ScreenName, SampleStage.Won)
-            { Look = "tournament", Before = () => Start(SlotTournaments.Star) },
+            { Look = "tournament", Before = EarnPoints, Seconds = 3 },
         new(TournamentKind.Five.ScreenName(LevelTournament_Boost.Suffix))
             { Look = "points", Before = KeepPoints, Seconds = 3 },
         new(EpisodeScreen.ScreenName, SampleStage.Empty) { Look = "handover", Before = WinAllFive, Seconds = 4.4 },
@@ -71,6 +72,12 @@ internal static class RankingSamples
         GameOnPreferences.Total.Value = 1280;
         GameOnPreferences.TimeEnd.Value = StoredText.Of(IpAddressManager.Now.AddHours(140));
         GameOnController.Instance.Resume();
+    }
+
+    private static void EarnPoints()
+    {
+        Start(SlotTournaments.Star);
+        LevelPoints.Instance.NoteGain(SlotTournaments.Star, 17);
     }
 
     private static void KeepPoints()

@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
@@ -50,10 +51,35 @@ internal sealed class TournamentsArea : Area
             cell => _ = new TournamentBoard(cell, contest()!, ((GamePlayUI)Window.Of(cell)!).Level!)));
         EventStakes.Instance.Add(_ => LevelPoints.Instance.StakeIn(contest()));
 
-        var total = new Addition(
-            () => contest() is not null, column => RankingHeads.AddPoints(column, contest()!.Badge, contest()!.Score));
+        var total = new Addition(() => contest() is not null, column => AddTotal(column, contest()!));
         WindowPlaces.Instance.Won.Rows.Add(total);
         TournamentManager.Instance.Won.Rows.Add(total);
+    }
+
+    /// <summary>What the level has brought stands beside the player's total, and is seen to fly into it.</summary>
+    private static void AddTotal(UiRect column, IContest contest)
+    {
+        const double LeavesAfter = 1.6;
+        var (total, gain) = (contest.Score, LevelPoints.Instance.GainIn(contest));
+        var pill = RankingHeads.AddPoints(column, contest.Badge, total - gain);
+        if (gain == 0)
+            return;
+        var number = pill.Children.OfType<UiText>().Single();
+        AddGain();
+        pill.After(LeavesAfter, () =>
+        {
+            var flier = AddGain();
+            flier.FlyTo(number.WorldPosition, 0.5, bow: 0.4f).SetEase(Ease.InSine).OnEnd(() =>
+            {
+                flier.Destroy();
+                number.Text = Numbers.Narrow(total);
+                pill.Punch(new(0.14f), 0.35, swings: 1);
+                Petals.SparkAt(pill, number.WorldPosition, scale: 0.8f);
+            });
+        });
+
+        UiText AddGain() => new UiText(pill, $"+{Numbers.Narrow(gain)}", Ink.Rimmed(50, 5, Ink.Green)) { Hugs = true }
+            .From(At.Left).Place(At.Right, 14, 4);
     }
 
     private static void AddStepMark(UiRect cell, int level)

@@ -7,7 +7,10 @@ namespace Marrowbloom.Services.Common;
 internal interface ISocialDialogs
 {
     /// <summary>Answers with the token; a cancelled login is an error.</summary>
-    Answer<string> LogIn(IReadOnlyList<string> permissions);
+    Answer<SocialToken> LogIn(IReadOnlyList<string> permissions);
+
+    /// <summary>Fetches the token that follows this one, without the player. Called on a worker.</summary>
+    SocialToken Renew(SocialToken token, DateTime now) => token;
 
     Answer<IReadOnlyList<string>> Request(AppRequest request, string token);
 

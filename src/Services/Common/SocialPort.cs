@@ -24,7 +24,8 @@ internal sealed class SocialPort(
 
     // one at a time, so that a logout never overtakes its login
     private readonly Worker _keeper = context.NewWorker(threads: 1);
-    private string? _token;
+    private SocialToken? _token;
+    private Answer<SocialToken>? _renewal;
 
     public SocialState State { get; private set; } = new();
 
@@ -37,13 +38,12 @@ internal sealed class SocialPort(
             return;
         State = new(IsInitialised: true);
         if (stored?.Split('\n') is [var token, .. var permissions])
-            Enter(token, permissions);
+            Enter(SocialToken.Read(token), permissions);
     });
 
     public Answer<Done> LogIn(IReadOnlyList<string> permissions) => dialogs.LogIn(permissions).Next(token =>
         worker.Run(() => PermissionsOf(token)).Next(granted =>
-            _keeper.Run(() => context.Secrets.Write(SecretName, string.Join('\n', [token, .. granted])))
-                .Do(_ => Enter(token, granted))));
+            _keeper.Run(() => Keep(token, granted)).Do(_ => Enter(token, granted))));
 
     public void LogOut()
     {
@@ -58,7 +58,13 @@ internal sealed class SocialPort(
     {
         if (_token is not { } token)
             return Answer.Error<string>(Nobody);
-        return worker.Run(() => Send(RequestFor(verb, path), token)).Check(reply =>
+        return token.IsDue(context.Host.Clock.Utc)
+            ? Renew(token).Next(next => Graph(verb, path, next))
+            : Graph(verb, path, token);
+    }
+
+    private Answer<string> Graph(Verb verb, string path, SocialToken token) =>
+        worker.Run(() => Send(RequestFor(verb, path), token)).Check(reply =>
         {
             if (reply.IsSuccess)
                 return Reply<string>.Of(reply.Text);
@@ -67,10 +73,41 @@ internal sealed class SocialPort(
                 LogOut();
             return Reply<string>.Failed($"status {reply.Status}");
         });
+
+    // one at a time; where none is to be had, the old one goes on until the network rejects it
+    private Answer<SocialToken> Renew(SocialToken token)
+    {
+        if (_renewal is { } running)
+            return running;
+        var (permissions, now) = (State.Permissions, context.Host.Clock.Utc);
+        _renewal = _keeper.Run(() =>
+        {
+            try
+            {
+                var next = dialogs.Renew(token, now);
+                Keep(next, permissions);
+                return next;
+            }
+            catch (PortException error)
+            {
+                context.Log($"The login to the friends' network was not renewed: {error.Message}");
+                return token with { RenewAt = now.AddHours(1) };
+            }
+        });
+        _renewal.Watch(reply =>
+        {
+            _renewal = null;
+            if (reply.IsOk && _token == token)
+                _token = reply.Value;
+        });
+        return _renewal;
     }
 
+    private void Keep(SocialToken token, IEnumerable<string> permissions) =>
+        context.Secrets.Write(SecretName, string.Join('\n', [$"{token}", .. permissions]));
+
     public Answer<IReadOnlyList<string>> Request(AppRequest request) =>
-        _token is null ? Answer.Error<IReadOnlyList<string>>(Nobody) : dialogs.Request(request, _token);
+        _token is null ? Answer.Error<IReadOnlyList<string>>(Nobody) : dialogs.Request(request, _token.Text);
 
     public Answer<bool> Share(Post post) => _token is null ? Answer.Error<bool>(Nobody) : dialogs.Share(post);
 
@@ -95,13 +132,13 @@ internal sealed class SocialPort(
         };
     }
 
-    private void Enter(string token, string[] permissions)
+    private void Enter(SocialToken token, string[] permissions)
     {
         _token = token;
         State = new(IsInitialised: true, IsLoggedIn: true) { Permissions = permissions };
     }
 
-    private string[] PermissionsOf(string token)
+    private string[] PermissionsOf(SocialToken token)
     {
         var reply = Send(RequestFor(Verb.Get, "me/permissions"), token);
         if (!reply.IsSuccess)
@@ -111,6 +148,6 @@ internal sealed class SocialPort(
             .Select(permission => permission.Text("permission"))];
     }
 
-    private WebReply Send(WebRequest request, string token) =>
-        client.Send(graph(), request with { Headers = [("Authorization", $"Bearer {token}")] });
+    private WebReply Send(WebRequest request, SocialToken token) =>
+        client.Send(graph(), request with { Headers = [("Authorization", $"Bearer {token.Text}")] });
 }

@@ -1,3 +1,4 @@
+using Marrowbloom.Services.Common;
 using Microsoft.Data.Sqlite;
 
 namespace Marrowbloom.Services.Local;
@@ -102,6 +103,9 @@ internal sealed class Database(string? folder) : IDisposable
         var source = folder is null ? ":memory:" : Path.Combine(Directory.CreateDirectory(folder).FullName, FileName);
         try
         {
+            // it holds the hashes of passwords; the files that come beside it take over its rights
+            if (folder is not null)
+                PrivateFile.Claim(source);
             _connection = new(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false }.ToString());
             _connection.Open();
             Execute("PRAGMA busy_timeout = 10000; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");

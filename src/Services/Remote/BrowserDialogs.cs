@@ -20,15 +20,27 @@ internal sealed class BrowserDialogs(SideContext context, SiteClient client) : I
 {
     private const double SecondsForADialog = 300;
 
+    // seconds, and the share of a token's life after which the next one is fetched
+    private const int LongestLife = 10 * 365 * 86400;
+    private const double RenewedAfter = 0.8;
+
+    private static readonly string[] Settings =
+        ["SocialAppId", "SocialLoginUrl", "SocialGraphUrl", "SocialDialogUrl"];
+
     private BrowserReturn? _open;
+
+    /// <summary>Whether the settings name a friends' network. Without one the game offers none.</summary>
+    public static bool AreSet(SideContext context) =>
+        Array.TrueForAll(Settings, name => context.Setting(name).Length > 0);
 
     public Uri Graph => context.Address("SocialGraphUrl");
 
     private string App => context.Needed("SocialAppId");
 
-    public Answer<string> LogIn(IReadOnlyList<string> permissions)
+    public Answer<SocialToken> LogIn(IReadOnlyList<string> permissions)
     {
         var verifier = BrowserReturn.RandomText();
+        var now = context.Host.Clock.Utc;
         var challenge = Base64Url.EncodeToString(SHA256.HashData(Encoding.ASCII.GetBytes(verifier)));
         return Show(
             () => context.Address("SocialLoginUrl").AbsoluteUri.TrimEnd('/'),
@@ -37,8 +49,8 @@ internal sealed class BrowserDialogs(SideContext context, SiteClient client) : I
             ("code_challenge", challenge),
             ("code_challenge_method", "S256"))
             .Next(back => back.Query["code"] is { Length: > 0 } code
-                ? context.Network.Run(() => Exchange(code, verifier, back.Address))
-                : Answer.Error<string>(
+                ? context.Network.Run(() => Exchange(code, verifier, back.Address, now))
+                : Answer.Error<SocialToken>(
                     back.Query.Count > 0 ? Answer.Cancelled : "nobody came back from the login page"));
     }
 
@@ -63,19 +75,33 @@ internal sealed class BrowserDialogs(SideContext context, SiteClient client) : I
 
     private string DialogNamed(string name) => context.Address("SocialDialogUrl").AbsoluteUri + name;
 
-    private string Exchange(string code, string verifier, string redirect)
+    public SocialToken Renew(SocialToken token, DateTime now) => FetchToken(
+        now,
+        token.Renewal,
+        ("grant_type", "refresh_token"),
+        ("client_id", App),
+        ("refresh_token", token.Renewal));
+
+    private SocialToken Exchange(string code, string verifier, string redirect, DateTime now) => FetchToken(
+        now,
+        renewal: "",
+        ("grant_type", "authorization_code"),
+        ("client_id", App),
+        ("redirect_uri", redirect),
+        ("code", code),
+        ("code_verifier", verifier));
+
+    // a network that gives no new means of renewal goes on taking the one before
+    private SocialToken FetchToken(DateTime now, string renewal, params (string Name, string Value)[] form)
     {
-        var reply = client.Send(Graph, new(default, Verb.Post, "oauth/access_token")
-        {
-            Form =
-            [
-                ("grant_type", "authorization_code"), ("client_id", App), ("redirect_uri", redirect), ("code", code),
-                ("code_verifier", verifier),
-            ],
-        });
-        return reply.IsSuccess && Json.Read(reply.Text).Text("access_token") is { Length: > 0 } token
-            ? token
-            : throw new PortException($"the code brought no token: status {reply.Status}");
+        var reply = client.Send(Graph, new(default, Verb.Post, "oauth/access_token") { Form = form });
+        var content = Json.Read(reply.Text);
+        if (!reply.IsSuccess || content.Text("access_token") is not { Length: > 0 } token)
+            throw new PortException($"no token came: status {reply.Status}");
+        var seconds = Math.Clamp(StoredText.Whole(content.Text("expires_in")), 0, LongestLife);
+        return seconds == 0
+            ? new(token)
+            : new(token, content.Text("refresh_token", renewal), now.AddSeconds(seconds * RenewedAfter));
     }
 
     private Answer<(NameValueCollection Query, string Address)> Show(

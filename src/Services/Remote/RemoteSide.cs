@@ -22,7 +22,9 @@ internal sealed class RemoteSide
             Objects = new ObjectsPort(context.Network, cloud.Objects),
             Identity = identity,
             Web = new WebPort(context, sites),
-            Social = new SocialPort(context, context.Network, sites.Client, () => dialogs.Graph, dialogs),
+            Social = BrowserDialogs.AreSet(context)
+                ? new SocialPort(context, context.Network, sites.Client, () => dialogs.Graph, dialogs)
+                : null,
         };
     }
 

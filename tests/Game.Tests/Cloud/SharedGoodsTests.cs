@@ -77,6 +77,19 @@ public sealed class SharedGoodsTests : IDisposable
     }
 
     [Fact]
+    public void An_operator_gives_a_new_installation_the_level_and_the_coins_of_the_old_one()
+    {
+        using var device = new Device().Start();
+        device.Settle();
+        device.Put("LastUnlockedLevel", 87);
+        device.Put("CoinsToAdd", 1200);
+        device.Start();
+        device.Sync();
+        Assert.Equal((87, 1200), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance));
+        Assert.InRange(UserProfile.GetLevelData(86)!.LevelStar, 1, 3);
+    }
+
+    [Fact]
     public void A_write_that_another_device_has_overtaken_is_made_anew()
     {
         On('a');

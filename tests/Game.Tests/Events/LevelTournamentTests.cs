@@ -76,6 +76,27 @@ public sealed class LevelTournamentTests : IDisposable
         int Ticks() => map.All<UiImage>().Count(image => image is { IsShown: true, Sprite.Name: "ui/check" });
     }
 
+    [Fact]
+    public void Each_win_of_the_five_is_counted_once_on_the_way_to_the_next()
+    {
+        Enter(5);
+        _game.Choose();
+        foreach (var count in (string[])["1/5", "2/5"])
+        {
+            _game.Win(Boost);
+            _game.Await(() => Shows(count));
+            _game.Await(Boost);
+            Assert.False(Shows(count));
+        }
+
+        StackManager.Instance.PeekScreen()!.Close();
+        EpisodeScreen.LeaveEvent();
+        _game.Run(1);
+        Assert.False(Shows("2/5"));
+
+        bool Shows(string count) => _game.Host.Root.All<UiText>().Exists(text => text.Text == count);
+    }
+
     [Theory]
     [InlineData(5, 1)]
     [InlineData(10, 3)]
@@ -247,7 +268,9 @@ public sealed class LevelTournamentTests : IDisposable
         _game = new EventGame(levels == 5 ? EventGame.FiveBegin : EventGame.TenBegin, 40, settings);
         _game.OpenMap();
         _game.Answer(_kind.ScreenName("Start"), "Play");
-        _game.Run(3);
+        _game.Await(Boost);
+        StackManager.Instance.PeekScreen()!.Close();
+        _game.Run(1);
     }
 
     private void WinUpTo(int last)

@@ -1,10 +1,12 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.Trophies;
 using Marrowbloom.Game.Events.Trophies.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Game.Tests.Tutorials;
 
 namespace Marrowbloom.Game.Tests.Events;
@@ -48,13 +50,18 @@ public sealed class TrophyTests : IDisposable
         Assert.Equal(3, UserProfile.GetLevelData(43)!.TrophyStatus);
 
         LevelFlow.Running!.OnLevelQuit();
+        _game.Await("LevelFail");
+        Assert.True(_game.Host.Says(Texts.Get("txtTrophyLost")));
         _game.Answer("LevelFail", "Try again");
         _game.Await(() => _game.Top == Window);
+        Assert.True(_game.Host.Says(Texts.Get("txtTrophyLost")));
         _game.Run(1.9);
         Assert.Equal(0.55, Fill, 0.001);
         _game.Run(1.2);
         Assert.Equal(0, Fill);
         _game.Answer(Window, "OK");
+        _game.Await("BoostScreen");
+        Assert.Equal(Trophy.None, TrophyTournamentManager.Instance.JustLost);
         Assert.DoesNotContain(_game.Play().Grid.Cells, cell => cell.HasPower);
     }
 

@@ -30,7 +30,7 @@ public sealed class MapPlacesTests
             {
                 (number <= 7 ? places.LeftButtons : places.RightButtons).Add(new(
                     () => number <= running,
-                    cell => new EventButton(cell, "icons/event-5", time, () => pressed = number).WithNumber(() => 300 + number)));
+                    cell => new EventButton(cell, "icons/event-5", time, () => pressed = number).WithRank(() => 300 + number)));
             }
 
             places.TopButtons.Add(new(() => true, cell => _ = new RoundButton(cell, "ui/round-plain", 78, () => { })));
@@ -47,7 +47,7 @@ public sealed class MapPlacesTests
         Assert.All(boxes, box => Assert.Single(boxes, other => other.Touches(box)));
         Assert.Empty(LayoutCheck.Faults(content));
 
-        game.Host.TapText("307");
+        game.Host.TapText("#307");
         game.Host.Run(0.2);
         Assert.Equal(7, pressed);
         UserProfile.TellRunningTheme(() => UserProfile.LevelFiveTheme);

@@ -123,7 +123,6 @@ public sealed class LevelPlacesTests : IDisposable
             {
                 places.Rows.Add(button);
                 places.Buttons.Add(button);
-                places.Marks.Add(new(() => isShown, cell => _ = new UiImage(cell, "icons/share") { Size = cell.Size }));
                 places.Below.Add(button);
                 places.Below.Add(button); // there is room for one
             }
@@ -131,7 +130,7 @@ public sealed class LevelPlacesTests : IDisposable
         _game.Host.Resize(width, height);
         foreach (var (name, count) in new[]
         {
-            ("MainMenu", 1), ("Settings", 1), ("BoostScreen", 4), ("LevelComplete", 4), ("LevelFail", 4),
+            ("MainMenu", 1), ("Settings", 1), ("BoostScreen", 3), ("LevelComplete", 3), ("LevelFail", 3),
             ("NewRescue-Objective", 3), ("Life-Refill", 3),
         })
         {

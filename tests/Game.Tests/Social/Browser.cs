@@ -34,6 +34,9 @@ internal sealed class Browser : IShell, IDisposable
     /// <summary>The player leaves the page alone.</summary>
     public bool IsIdle { get; set; }
 
+    /// <summary>Seconds that a token lasts; 0: for ever, and nothing renews it.</summary>
+    public int TokenLife { get; set; }
+
     public List<string> Links { get; } = [];
 
     public List<string> Tokens { get; } = [];
@@ -107,13 +110,22 @@ internal sealed class Browser : IShell, IDisposable
                 .Select(site => site.Answer(request)).FirstOrDefault(reply => reply is not null) ?? new(404, []);
         }
 
+        if (request.Form["grant_type"] == "refresh_token")
+            return request.Form["refresh_token"] == $"after {Tokens[^1]}" ? GiveToken() : new(400, []);
+
         var proof =
             Base64Url.EncodeToString(SHA256.HashData(Encoding.ASCII.GetBytes(request.Form["code_verifier"] ?? "")));
         if ((request.Form["code"], proof, request.Form["redirect_uri"])
             != (Code, _login["code_challenge"], _login["redirect_uri"]))
             return new(400, []);
+        return GiveToken();
+    }
+
+    private WebReply GiveToken()
+    {
         Tokens.Add(_device.Network().LogIn(Name, avatarId: 1));
-        return new(200, Encoding.UTF8.GetBytes($$"""{"access_token":"{{Tokens[^1]}}"}"""));
+        var more = TokenLife > 0 ? $", \"expires_in\": {TokenLife}, \"refresh_token\": \"after {Tokens[^1]}\"" : "";
+        return new(200, Encoding.UTF8.GetBytes($$"""{"access_token":"{{Tokens[^1]}}"{{more}}}"""));
     }
 
     private void Serve()

@@ -44,11 +44,14 @@ public sealed class FriendsTests : IDisposable
     [InlineData("none", 30, "1")]
     [InlineData("local", 16, "1")]
     [InlineData("local", 30, "0")]
+    [InlineData("local", 30, "no network")]
     public void Switched_off_there_is_no_social_button_and_no_social_call(string side, int age, string constant)
     {
         _game.Settings.Add(new("Services", side));
+        if (constant == "no network")
+            _game.Rewire = static (ports, _) => ports with { Social = null };
         _game.Start(age);
-        if (side == "local")
+        if (constant == "0")
             _game.SetConstant("IsEnableFaceBook", constant);
         Device.Reach(12);
         _game.Settle().OpenMap();
@@ -57,7 +60,7 @@ public sealed class FriendsTests : IDisposable
         Assert.DoesNotContain(
             Host.Root.All<UiImage>(), image => image.Sprite?.Name is "icons/friends" or "icons/inbox" or "icons/share");
         Assert.DoesNotContain(_game.Faults.Calls, call => call.Port == "Social");
-        Assert.Equal(constant == "0", DataBaseManager.IsSyncBefore);
+        Assert.Equal(constant != "1", DataBaseManager.IsSyncBefore);
     }
 
     [Fact]

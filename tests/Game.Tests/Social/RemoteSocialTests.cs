@@ -2,6 +2,7 @@ using System.Net;
 using System.Text;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Social.Connect;
 using Marrowbloom.Game.Social.Progress;
@@ -34,6 +35,33 @@ public sealed class RemoteSocialTests() : SocialContract(new Browser().MakeDevic
         Game.Settle();
         Assert.True(FacebookManager.IsUserLoggedIn);
         Assert.Null(Browser.Return(link, "code=one-time"));
+    }
+
+    [Fact]
+    public void A_login_is_renewed_before_it_ends_and_the_next_start_goes_on_with_it()
+    {
+        Browser.TokenLife = 100;
+        Game.StartAt(3).Connect("Ann");
+        var first = Browser.Tokens.Single();
+        Game.Host.Run(50);
+        Ask();
+        Assert.Single(Browser.Tokens);
+        Game.Host.Run(40);
+        Ask();
+        Assert.Equal(2, Browser.Tokens.Count);
+        Assert.NotEqual(first, Browser.Tokens[^1]);
+
+        Game.Start().Settle();
+        Ask();
+        Assert.True(FacebookManager.IsUserLoggedIn);
+        Assert.Equal(2, Browser.Tokens.Count);
+
+        void Ask()
+        {
+            var reply = Outside.Social.Graph(Verb.Get, "me");
+            Game.Settle();
+            Assert.True(reply.Reply.IsOk);
+        }
     }
 
     [Fact]

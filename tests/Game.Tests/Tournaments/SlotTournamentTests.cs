@@ -242,8 +242,10 @@ public sealed class SlotTournamentTests
         }
 
         var (kept, button) = (LevelPoints.Kept(Star).Sum(), SmallPicture.Of(Star.Badge));
+        var (before, rank) = (Star.UserRank, LevelPoints.RankOf(Star, kept));
+        Assert.True(rank < before, $"{kept} points that are kept show rank {rank}, none rank {before}");
         game.Await(() => game.Top == EpisodeScreen.ScreenName && game.Host.Count(button) == 1);
-        Assert.Equal(kept, Star.Score);
+        Assert.Equal((kept, rank), (Star.Score, Star.UserRank));
         game.Await(five.ScreenName(LevelTournament_Complete.Suffix));
         Assert.Equal((kept, 0), (Star.Score, game.Host.Count(button)));
     }

@@ -70,6 +70,8 @@ public sealed class LocalSideTests : IDisposable
         }
 
         var file = _folder[$"cloud/{Database.FileName}"];
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
         var bytes = File.ReadAllBytes(file);
         bytes.AsSpan(soundBytes).Fill(0x55);
         File.WriteAllBytes(file, bytes);

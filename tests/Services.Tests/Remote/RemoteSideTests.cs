@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
@@ -142,6 +143,25 @@ public sealed class RemoteSideTests(LoopbackCloud servers)
         var reply = game.ReplyTo(Outside.Tables.ScanAll(Tables.Constants));
         Assert.Contains(what == "pages" ? "no end" : "buffer", reply.Error);
         Assert.InRange(pages, 0, 1000);
+    }
+
+    [Fact]
+    public void The_makers_scripts_are_asked_as_their_operators_are_told()
+    {
+        var seen = new List<string>();
+        using var site = new LoopbackSite((request, body) =>
+        {
+            seen.Add($"{request.HttpMethod} {request.RawUrl} {body}".TrimEnd());
+            return (200, request.HttpMethod == "GET" ? "2027-01-05 12:30:00" : "true");
+        });
+        using var game = new ServedGame(settings: [new("Services", "remote"), new("WebHost", site.Address)]);
+        Assert.Equal("2027-01-05 12:30:00", game.Await(MakerScripts.ServerTime()));
+        Assert.True(game.Await(MakerScripts.VerificationMail("ann@example.com")));
+        Assert.True(game.Await(MakerScripts.NewPasswordMail("ann@example.com")));
+
+        var page = File.ReadAllText(Path.Combine(ContentFolder.Find(), "..", "..", "docs", "operating.md"));
+        Assert.Equal(3, seen.Count);
+        Assert.All(seen, request => Assert.Contains($"`{request}`", page));
     }
 
     [Theory]

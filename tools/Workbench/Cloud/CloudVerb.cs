@@ -15,10 +15,14 @@ namespace Marrowbloom.Workbench.Cloud;
 /// <summary>Looks after the cloud that the game would use in this environment, on either side.</summary>
 internal sealed class CloudVerb : IVerb
 {
+    // so many days of events are written at once: two rounds of the calendar
+    private const int DaysAhead = 28;
+
     public string Name => "cloud";
 
     public string Usage =>
-        "create | seed | show TABLE | put TABLE NAME=VALUE... | upload BUCKET[/FOLDER] FILE... | verify CODE";
+        "create | seed | events [CALENDAR.tsv] | show TABLE | put TABLE NAME=VALUE... "
+        + "| upload BUCKET[/FOLDER] FILE... | verify CODE";
 
     public bool TakesWords => true;
 
@@ -52,6 +56,10 @@ internal sealed class CloudVerb : IVerb
     {
         ["create"] => cloud.Create().Select(made => $"made {made}"),
         ["seed"] => new CloudOperator(cloud).Seed(new PackagedCloud()),
+        ["events", .. { Length: < 2 } file] => new CloudOperator(cloud).Schedule(
+            new(file is [var path] ? File.ReadAllText(path) : new PackagedCloud().Text("calendar.tsv") ?? ""),
+            DateTime.UtcNow,
+            DaysAhead),
         ["show", var table] => cloud.Tables.ScanAll(TableNamed(table)).Select(row => row.ToString()),
         ["put", var table, _, ..] => [new CloudOperator(cloud).Put(TableNamed(table), words[2..]).ToString()],
         ["upload", var where, _, ..] => new CloudOperator(cloud).Upload(Location.Parse(where), words[2..]),

@@ -37,6 +37,9 @@ public sealed class Outside : Singleton<Outside>
 
     public static bool HasStore => Instance._ports.Purchases is not null;
 
+    /// <summary>Whether the side has a friends' network to connect with.</summary>
+    public static bool HasSocial => Instance._ports.Social is not null;
+
     public static bool HasAdverts => Instance._ports is not { FirstAdverts: null, SecondAdverts: null };
 
     /// <summary>Whether the side can be reached: this computer always can.</summary>

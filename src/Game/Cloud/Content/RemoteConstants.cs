@@ -69,7 +69,8 @@ public sealed class RemoteConstants : Singleton<RemoteConstants>
     private static void SwitchFriends(string value)
     {
         TunedValues.IsEnableFaceBook.Value = StoredText.WholeOr(value, 1);
-        Constants.IsFacebookAvailable = TunedValues.IsEnableFaceBook.Value != 0 && Constants.IsAgeAbove13;
+        Constants.IsFacebookAvailable =
+            TunedValues.IsEnableFaceBook.Value != 0 && Constants.IsAgeAbove13 && Outside.HasSocial;
     }
 
     private IEnumerable<Constant> OfBothSources() =>

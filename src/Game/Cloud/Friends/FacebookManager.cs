@@ -93,7 +93,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
         if (_isStarted || !Outside.IsAllowed)
             return;
         _isStarted = true;
-        if (TunedValues.IsEnableFaceBook.Value != 0)
+        if (TunedValues.IsEnableFaceBook.Value != 0 && Outside.HasSocial)
         {
             Initialised().Then(this, _ => OnInitComplete());
             return;

@@ -117,6 +117,7 @@ internal sealed class LevelTournamentsArea : Area
         level.BoosterWindow.Add(_ => Hub.Entered?.ScreenName(LevelTournament_Boost.Suffix));
         var header = new Addition(() => Hub.IsTournamentLevelRunning, AddHeader);
         level.LoadingHint.Add(header);
+        WindowPlaces.Instance.LoadingPicture.Add(new(() => Hub.JustWon > 0, AddWin));
         WindowPlaces.Instance.LoadingPicture.Add(header);
         level.Created.Connect(managers, Hub.OnLevelCreated);
         level.Result.Add(Hub.ResultOf);
@@ -136,10 +137,23 @@ internal sealed class LevelTournamentsArea : Area
 
     private static void AddHeader(UiRect root)
     {
+        AddTitle(root);
+        if (Hub.Entered == TournamentKind.Five)
+            new LevelStrip(root, UserProfile.CurrentLevel).Place(At.Middle, 0, -140);
+    }
+
+    private static void AddTitle(UiRect root)
+    {
         var kind = Hub.Entered!;
         new UiImage(root, kind.Badge) { Size = new(250) }.Place(At.Middle, 0, 170);
         new TitleRibbon(root, Texts.Get(kind.TitleId), isHard: false).Place(At.Middle, 0, 0);
-        if (kind == TournamentKind.Five)
-            new LevelStrip(root, UserProfile.CurrentLevel).Place(At.Middle, 0, -140);
+    }
+
+    /// <summary>One of the five was won, and no result tells it: this picture celebrates instead.</summary>
+    private static void AddWin(UiRect root)
+    {
+        AddTitle(root);
+        new LevelStrip(root, Hub.JustWon).Place(At.Middle, 0, -140).StampWin();
+        Hub.JustWon = 0;
     }
 }

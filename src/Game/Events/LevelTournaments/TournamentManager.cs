@@ -31,6 +31,9 @@ public sealed class TournamentManager : Singleton<TournamentManager>
 
     public bool IsTournamentLevelRunning => Entered is not null;
 
+    /// <summary>The level of the five that was won a moment ago, until that is shown; else 0.</summary>
+    internal int JustWon { get; set; }
+
     /// <summary>The player is on a tournament's map and has won its last level.</summary>
     public bool IsComplete => Entered is { } kind && !_isConcluded
         && UserProfile.GetLevelData(kind.TotalLevels, kind.Theme) is { LevelScore: > 0 };
@@ -52,7 +55,8 @@ public sealed class TournamentManager : Singleton<TournamentManager>
     /// <summary>
     /// Leads onto the tournament's map. Who has left a level of the five unfinished begins them again.
     /// </summary>
-    public void StartTournamentLevels()
+    /// <param name="opensLevel">The next level's window opens on the map.</param>
+    public void StartTournamentLevels(bool opensLevel = false)
     {
         if (Lifecycle is not { IsOpen: true, CurrentTournamentDetails.Kind: var kind })
             return;
@@ -62,10 +66,10 @@ public sealed class TournamentManager : Singleton<TournamentManager>
         TournamentPreferences.Popup.Value = 1;
         Entered = kind;
         UserProfile.GetThemeLevelDetails(kind.Theme);
-        EpisodeScreen.ShowRunningMap();
+        EpisodeScreen.ShowRunningMap(opensLevel);
     }
 
-    internal void Leave() => (Entered, _resetEventProgress, _isConcluded) = (null, 0, false);
+    internal void Leave() => (Entered, JustWon, _resetEventProgress, _isConcluded) = (null, 0, 0, false);
 
     internal void OnButtonPressed()
     {
@@ -156,6 +160,7 @@ public sealed class TournamentManager : Singleton<TournamentManager>
         }
 
         UIAudioController.Instance.StopLevelCompleteMusic();
+        Instance.JustWon = kind == TournamentKind.Five ? level : 0;
         UserProfile.CurrentLevel = CurrentLevelProgress;
         Stack.EpisodeData = new(UnlockLevel: isOnward, CallBoostScreen: isOnward);
         LevelExit.ToMap();

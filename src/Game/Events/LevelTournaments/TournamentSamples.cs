@@ -21,6 +21,7 @@ internal static class TournamentSamples
     public static IEnumerable<WindowSample> All =>
     [
         .. TournamentKind.Both.SelectMany(Of),
+        Sample(EpisodeScreen.ScreenName, WinOfTheFive, SampleStage.Empty) with { Look = "won", Seconds = 1.1 },
         Sample(LevelTournament10_LevelComplete.ScreenName, WinOfTheTen, SampleStage.Won),
         Sample(LevelTournament_QuitConfirmLevel.ScreenName, () => Enter(TournamentKind.Five), SampleStage.Level),
         Sample(RescueScreenNew.ScreenName, () => Enter(TournamentKind.Five),
@@ -65,6 +66,12 @@ internal static class TournamentSamples
     }
 
     private static void OfferSharing() => Constants.IsFacebookAvailable = true;
+
+    private static void WinOfTheFive()
+    {
+        Enter(TournamentKind.Five);
+        TournamentManager.Instance.JustWon = 2;
+    }
 
     private static void WinOfTheTen()
     {

@@ -7,21 +7,28 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.Parts;
 
-/// <summary>The chest at the end of an event's map is open. Its rewards are paid before this shows them.</summary>
+/// <summary>
+/// The chest at the end of an event's map trembles, springs open and throws its rewards into their row. They are paid
+/// before this shows them.
+/// </summary>
 public abstract class EventCompleted : Window
 {
+    private const double TremblesAfter = 0.4;
+    private const double OpensAfter = 1.4;
+
     private bool _hasCelebrated;
 
     public override bool ShowsCounters => true;
 
     public IReadOnlyList<RewardDetails> Rewards { get; set; } = [];
 
-    protected abstract string OpenChest { get; }
+    /// <summary>What the chest is made of.</summary>
+    protected abstract string Metal { get; }
 
     protected abstract SharedNews News { get; }
 
-    /// <summary>Seconds until coins and lives leave for their counters.</summary>
-    protected virtual double FlightAfter => 1;
+    /// <summary>Seconds until coins and lives leave the row for their counters.</summary>
+    protected virtual double FlightAfter => OpensAfter + 1.6;
 
     protected override void Build(UiRect root)
     {
@@ -30,7 +37,7 @@ public abstract class EventCompleted : Window
         var stage = sheet.About.Stage(new(Panel.ContentWidth - 40, 260));
         var place = new UiRect(stage, "Chest").Place(At.Middle, 110, -4);
         EventSheet.Shine(place, 360);
-        var chest = new UiImage(place, OpenChest) { Size = new(220) };
+        var chest = new UiImage(place, PictureOf("open")) { Size = new(220) };
         new Marlo(stage, "cheering", 260).Place(At.Bottom, -120, 14);
         Sunburst.Behind(root, sheet);
         sheet.Choices.Heading(Texts.Get("txtReward"));
@@ -39,14 +46,37 @@ public abstract class EventCompleted : Window
         ShareButton.AddTo(buttons, News, shared: Close);
         _ = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
         var flight = new RewardFlight(root);
-        Petals.Shower(air, new(0, 160));
         if (_hasCelebrated)
             return;
         _hasCelebrated = true;
         flight.Send(row, Rewards, FlightAfter);
-        Celebrate(chest);
+        PlaySounds(chest);
+        Open(chest, [.. row.Children.OfType<CountedPicture>()], root, air);
     }
 
-    /// <summary>Sounds and motion, once, as the window opens.</summary>
-    protected abstract void Celebrate(UiImage chest);
+    /// <summary>The sounds of this event's end, timed by the chest.</summary>
+    protected abstract void PlaySounds(UiImage chest);
+
+    private void Open(UiImage chest, CountedPicture[] prizes, UiRect root, UiRect air)
+    {
+        chest.Sprite = Host.Assets.Sprite(PictureOf("closed"));
+        foreach (var prize in prizes)
+            prize.IsOn = false;
+        chest.After(TremblesAfter, () =>
+        {
+            Host.Sound.Play("BoxShakeSound");
+            chest.ShakeTurned(7, OpensAfter - TremblesAfter, swings: 8);
+        });
+        chest.After(OpensAfter, () =>
+        {
+            chest.Sprite = Host.Assets.Sprite(PictureOf("open"));
+            chest.Punch(new(0.15f), 0.4, swings: 1);
+            Petals.Spark(chest);
+            Petals.Shower(air, air.ToLocal(chest.WorldPosition));
+        });
+        foreach (var (i, prize) in prizes.Index())
+            chest.After(OpensAfter + 0.1 * (i + 1), () => PrizeArc.Throw(root, chest, prize));
+    }
+
+    private string PictureOf(string state) => $"icons/chest-{Metal}-{state}";
 }

@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
@@ -15,6 +16,7 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.LevelLost;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Screens.Quit;
 using Marrowbloom.Game.Store.Purchases;
@@ -30,7 +32,9 @@ internal sealed class TrophiesArea : Area
         new(TrophyTournamentScreen.ScreenName) { Look = "rising", Before = RaiseSample, Seconds = 1.2 },
         new(Trophy_Reward.ScreenName) { Before = () => StartSample(streak: 5), Seconds = 3 },
         new(Trophy_Loss.ScreenName) { Before = () => StartSample(streak: 5) },
+        new(TrophyTournamentScreen.ScreenName) { Look = "lost", Before = LoseSample, Seconds = 4 },
         new(BoostScreen.ScreenName) { Look = "trophy", Before = () => StartSample(streak: 3) },
+        new(LevelFail.ScreenName, SampleStage.OutOfMoves) { Look = "trophy", Before = LoseSample, Seconds = 3 },
         new(QuitConfirmLevel.ScreenName, SampleStage.Level) { Look = "trophy", Before = () => StartSample(streak: 3) },
         new(EpisodeScreen.ScreenName, SampleStage.Empty)
         { Look = "trophy", Before = () => StartSample(streak: 3), Seconds = 4 },
@@ -64,7 +68,7 @@ internal sealed class TrophiesArea : Area
     {
         MapPlaces.Instance.LeftButtons.Add(
             new(() => Event.IsTrophyRunning, cell =>
-                _ = new EventButton(cell, SmallPicture.Of(Trophy.Gold.Cup()), Event.Time, OnTrophyTournamentPressed)),
+                ShowCup(new EventButton(cell, EmblemOf(Trophy.Gold), Event.Time, OnTrophyTournamentPressed).Badge)),
             order: 1);
         foreach (var trophy in TrophyRules.Cups)
         {
@@ -89,9 +93,10 @@ internal sealed class TrophiesArea : Area
     {
         foreach (var trophy in TrophyRules.Cups)
         {
-            WindowPlaces.Instance.Booster.Marks.Add(
-                new(() => Event.AtStake == trophy,
-                    cell => _ = new UiImage(cell, trophy.Cup()) { Size = new(84), Turn = -10 }));
+            WindowPlaces.Instance.Booster.Rows.Add(
+                new(() => Event.AtStake == trophy, column => _ = new TrophyCard(column, trophy)));
+            WindowPlaces.Instance.Lost.Rows.Add(
+                new(() => Event.JustLost == trophy, column => _ = new TrophyCard(column, trophy, isLost: true)));
         }
 
         LevelPlaces.Instance.Created.Connect(managers, flow =>
@@ -106,6 +111,22 @@ internal sealed class TrophiesArea : Area
                 column, Panel.ContentWidth, RewardPictures.Of(TrophyTournamentManager.PowersOf(Event.AtStake)))));
     }
 
+    private static string EmblemOf(Trophy trophy) => SmallPicture.Of(trophy.Cup());
+
+    /// <summary>The cup that the player holds; the golden one in grey while they hold none.</summary>
+    private static void ShowCup(UiImage badge)
+    {
+        Trophy? shown = null;
+        badge.Add(new Watcher(() =>
+        {
+            if (Event.CupOnFrame == shown)
+                return;
+            shown = Event.CupOnFrame;
+            badge.Sprite = badge.Host.Assets.Sprite(EmblemOf(shown is Trophy.None ? Trophy.Gold : shown.Value));
+            badge.Tint = shown is Trophy.None ? Colour.Hex("#8D8496") : Colour.White;
+        }));
+    }
+
     private static void OnTrophyTournamentPressed() => StackManager.Instance.SpawnUIScreen<TrophyTournamentScreen>(
         window => window.IsTrophyBtnPressed = true);
 
@@ -113,6 +134,12 @@ internal sealed class TrophiesArea : Area
     {
         StartSample(streak: 4);
         Event.TrophyStatusCount = 3;
+    }
+
+    private static void LoseSample()
+    {
+        StartSample(streak: 4);
+        ProfilePreferences.TrophyStatus.Delete();
     }
 
     private static void StartSample(int streak)

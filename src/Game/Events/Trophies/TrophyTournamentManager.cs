@@ -45,6 +45,10 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
         && UserProfile.GetLevelData(UserProfile.CurrentLevel) is { LevelScore: < 1 }
             ? TrophyRules.TrophyOf(TrophyStatusCount) : Trophy.None;
 
+    /// <summary>The trophy that went with the last level. The trophy window has not told of it yet.</summary>
+    public Trophy JustLost => IsTrophyRunning && !ProfilePreferences.TrophyStatus.IsSet
+        ? TrophyRules.TrophyOf(TrophyStatusCount) : Trophy.None;
+
     private static bool HasLevel => UserProfile.LastUnlokedLevel > RemoteConfig.Instance.TrophyTournamentMinlevel;
 
     /// <summary>Levels count on the main map only, and from when the player was told of the event.</summary>

@@ -35,7 +35,7 @@ public partial class BoostScreen
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
         _play = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtPlay"), OnPlayButtonPressed, TextButton.Main);
         _play.Breathe();
-        WindowPlaces.Instance.Booster.AddTo(sheet, buttons, _play);
+        WindowPlaces.Instance.Booster.AddTo(sheet, buttons);
         CoinCounter.AddTo(root);
         UpdatePowerData();
     }

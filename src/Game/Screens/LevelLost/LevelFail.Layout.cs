@@ -23,10 +23,9 @@ public sealed partial class LevelFail
         RewardRow.AddGoals(sheet.Choices, _goals);
         AddHeart(sheet.Choices);
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
-        var again = new TextButton(
-            buttons, ButtonLook.Green, Texts.Get("txtTryAgain"), OnReplayButtonPressed, new(430, 125));
-        again.Breathe();
-        WindowPlaces.Instance.Lost.AddTo(sheet, buttons, again);
+        new TextButton(buttons, ButtonLook.Green, Texts.Get("txtTryAgain"), OnReplayButtonPressed, new(430, 125))
+            .Breathe();
+        WindowPlaces.Instance.Lost.AddTo(sheet, buttons);
     }
 
     /// <summary>The life that the level has cost: a full heart turns empty, unless lives are endless.</summary>

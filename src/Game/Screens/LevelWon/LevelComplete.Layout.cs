@@ -47,7 +47,7 @@ public sealed partial class LevelComplete
             new TextButton(buttons, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, size).Breathe();
         }
 
-        WindowPlaces.Instance.Won.AddTo(sheet, buttons, buttons.Children.OfType<TextButton>().LastOrDefault());
+        WindowPlaces.Instance.Won.AddTo(sheet, buttons);
         buttons.IsOn = buttons.Children.Count > 0;
     }
 

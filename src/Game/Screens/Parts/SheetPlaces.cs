@@ -16,17 +16,13 @@ public sealed class SheetPlaces
     /// <summary>With the window's own buttons.</summary>
     public Place<Addition> Buttons { get; } = new();
 
-    /// <summary>Small pictures at the main button's upper right corner, in cells of 72 by 72.</summary>
-    public Place<Addition> Marks { get; } = new();
-
     /// <summary>A panel that hangs under the frame, as wide as that at most. The first that is shown counts.</summary>
     public Place<Addition> Below { get; } = new();
 
     /// <summary>Adds all that is shown now to a window that is being built.</summary>
     /// <param name="sheet">The window's frame.</param>
     /// <param name="buttons">A column, or a row, which shrinks if it gets too long.</param>
-    /// <param name="main">The button that takes the marks.</param>
-    public void AddTo(Sheet sheet, UiRect buttons, GatedButton? main = null)
+    public void AddTo(Sheet sheet, UiRect buttons)
     {
         foreach (var row in Rows.Shown())
             row.Build(sheet.About);
@@ -34,8 +30,6 @@ public sealed class SheetPlaces
             button.Build(buttons);
         if (buttons.Size.X > Panel.ContentWidth)
             buttons.Scale = new(Panel.ContentWidth / buttons.Size.X);
-        if (main is not null && Marks.Count > 0)
-            new Strip(main, Marks, new(72), main.Size.X, isUpright: false, At.Right).Place(At.TopRight, 20, -10);
         Below.FirstShown()?.Build(sheet.Below);
         Follow(sheet, [.. Rows, .. Buttons, .. Below]);
     }

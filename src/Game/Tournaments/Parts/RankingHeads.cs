@@ -9,7 +9,7 @@ namespace Marrowbloom.Game.Tournaments.Parts;
 /// <summary>What stands above a ranking, or beside it.</summary>
 public static class RankingHeads
 {
-    /// <summary>The badge with the time that is left; a wide screen has room to explain, too.</summary>
+    /// <summary>The badge, the time that is left, and what to do for which prize.</summary>
     public static void AddBadge(this Sheet sheet, string badge, Countdown time, string textId)
     {
         if (sheet.IsWide)
@@ -23,6 +23,8 @@ public static class RankingHeads
         var row = sheet.About.Room(100);
         new UiImage(row, badge) { Size = new(116) }.Place(At.Middle, -140);
         AddTime(row, time).Place(At.Middle, 66);
+        if (time.IsRunning)
+            sheet.About.Text(Texts.Get(textId), Ink.Plain, mostHeight: 120);
     }
 
     public static void Shining(this SheetColumn column, string picture, float size)

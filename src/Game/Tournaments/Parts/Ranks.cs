@@ -33,6 +33,15 @@ public static class Ranks
         return ranked;
     }
 
+    /// <summary>The same rule for a score that is no entry yet.</summary>
+    public static int RankOf(int score, IReadOnlyList<RankEntry> others)
+    {
+        var rank = 1;
+        for (var i = 0; i < others.Count; i++)
+            rank += others[i].Score > score ? 1 : 0;
+        return rank;
+    }
+
     public static RankEntry? Own(this IEnumerable<RankEntry> entries) => entries.FirstOrDefault(entry => entry.IsOwn);
 
     /// <summary>"gold", "silver" or "bronze"; none from the fourth place on.</summary>

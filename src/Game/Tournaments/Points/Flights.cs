@@ -43,7 +43,7 @@ internal static class Flights
     {
         yield return Wait.Seconds(2); // the map's loading picture
         var button = new EventButton(map.Object, SmallPicture.Of(contest.Badge), contest.Time, () => { })
-            .WithNumber(() => contest.UserRank).Place(At.TopLeft, -80, -420);
+            .WithRank(() => contest.UserRank).Place(At.TopLeft, -80, -420);
         button.Add(new Fleeting());
         button.Run(Gather(button, contest == SlotTournaments.Star ? Star : contest.Badge, points));
 

@@ -20,6 +20,7 @@ public sealed class LevelPoints : Singleton<LevelPoints>
     private const int PerStar = 5;
     private const int MostForMoves = 5;
 
+    private readonly Dictionary<IContest, int> _gains = [];
     private GamePlay? _level;
     private int _previousLevelStars;
     private int _bestScore;
@@ -74,6 +75,10 @@ public sealed class LevelPoints : Singleton<LevelPoints>
     /// <summary>What a level's board counts on from.</summary>
     public static int BaseOf(IContest contest) => IsKeeping ? Kept(contest).Total(points => points) : contest.Score;
 
+    /// <summary>The rank that belongs to the points on a level's board, also to those that are kept.</summary>
+    public static int RankOf(IContest contest, int shown) =>
+        contest.RankOf(IsKeeping ? contest.Score + shown : shown);
+
     /// <summary>Whether this star of the level is one that the player did not have.</summary>
     public bool IsNewStar(int number) => number > _previousLevelStars;
 
@@ -89,14 +94,20 @@ public sealed class LevelPoints : Singleton<LevelPoints>
             : StarPoints(level.Score.StarsInLevel - _previousLevelStars, 0);
     }
 
+    /// <summary>What the last level has added to the player's total.</summary>
+    public int GainIn(IContest contest) => _gains.GetValueOrDefault(contest);
+
     /// <summary>What would be lost with the level.</summary>
     internal (string Picture, string? Count)? StakeIn(IContest? contest) =>
         contest is not null && Earned(contest) + (IsKeeping ? BaseOf(contest) : 0) is > 0 and var points
             ? (contest.Badge, Numbers.Narrow(points))
             : null;
 
+    internal void NoteGain(IContest contest, int points) => _gains[contest] = points;
+
     internal void Begin(LevelFlow flow)
     {
+        _gains.Clear();
         var level = _level = flow.Level;
         var record = UserProfile.GetLevelData(level.Number, UserProfile.GetCurrentRunningSpecialTheme());
         _bestScore = record?.LevelScore ?? 0;
@@ -119,10 +130,12 @@ public sealed class LevelPoints : Singleton<LevelPoints>
             contest.IsFirstLevelCompleted = true;
             if (level.Score.LevelScore <= _bestScore)
                 continue;
+            var before = contest.Score;
             if (IsKeeping && _bestScore == 0)
                 Keep(contest, level.Number, Earned(contest));
             else
                 contest.IncreamentTournamentScore(Earned(contest));
+            NoteGain(contest, contest.Score - before);
         }
 
         _level = null;

@@ -56,7 +56,8 @@ public sealed class TournamentBoard : UiImage
 
     private void Show()
     {
-        var now = (Rank: _contest.UserRank, Score: _base + LevelPoints.Instance.Earned(_contest));
+        var score = _base + LevelPoints.Instance.Earned(_contest);
+        var now = (Rank: LevelPoints.RankOf(_contest, score), Score: score);
         if (now == _shown)
             return;
         _shown = now;

@@ -96,7 +96,7 @@ internal sealed class GameOnArea : Area
 
         static void Add(Func<bool> isShown, Func<UiRect, EventButton> make) =>
             MapPlaces.Instance.LeftButtons.Add(
-                new(isShown, cell => make(cell).WithNumber(() => Client.Score > 0 ? Client.UserRank : 0)));
+                new(isShown, cell => make(cell).WithRank(() => Client.Score > 0 ? Client.UserRank : 0)));
     }
 
     private static void AnnounceButton()

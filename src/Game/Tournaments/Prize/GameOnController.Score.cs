@@ -11,6 +11,7 @@ namespace Marrowbloom.Game.Tournaments.Prize;
 public sealed partial class GameOnController
 {
     private bool _isSending;
+    private IReadOnlyList<RankEntry> _others = [];
 
     public int Score => GameOnPreferences.Total.Value;
 
@@ -19,6 +20,8 @@ public sealed partial class GameOnController
     public Preference<string> KeptPoints => ProfilePreferences.LevelFivePrizeBlasts;
 
     private static int Unsent => GameOnPreferences.Total.Value - GameOnPreferences.Confirmed.Value;
+
+    public int RankOf(int score) => _others.Count > 0 ? Ranks.RankOf(score, _others) : UserRank;
 
     /// <summary>Points that change the player's place go at once; others wait for the map.</summary>
     public void IncreamentTournamentScore(int points)
@@ -85,6 +88,7 @@ public sealed partial class GameOnController
         if (list.Own() is not { } own)
             return list;
         Confirm(own.Score);
+        _others = [.. list.Where(entry => !entry.IsOwn)];
         UserRank = own.Rank;
         if (!GameOnPreferences.UserRank.IsSet)
             GameOnPreferences.UserRank.Value = UserRank;

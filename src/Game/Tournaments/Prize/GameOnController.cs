@@ -237,7 +237,7 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
         UpcomingTime.Stop();
         Cancel(nameof(GetMatchDetailFromId));
         ForgetPrizes();
-        (UserRank, Awarded) = (0, []);
+        (UserRank, Awarded, _others) = (0, [], []);
         _isKnown = DoShowStartScreen = IsFirstLevelCompleted = false;
         Become(GameOnPhase.None);
     }

@@ -86,7 +86,7 @@ internal sealed class SlotArea : Area
     private static void AddButton(UiRect cell, TournamentController tournament)
     {
         var button = new EventButton(cell, SmallPicture.Of(tournament.Badge), tournament.Time, Press)
-            .WithNumber(() => tournament.UserRank);
+            .WithRank(() => tournament.UserRank);
         if (tournament.Kind.IsStar)
             MapPlaces.Instance.StarLanded.Connect(
                 button,

@@ -120,10 +120,11 @@ public sealed class TournamentController : Component, IContest
         if (!IsRunning || points <= 0)
             return;
         Stored.TotalScore.Value = Score.Plus(points);
-        if (_others.Count > 0)
-            UserRank = Players.Own()!.Rank;
+        UserRank = RankOf(Score);
         CallUpdateTournamentScore();
     }
+
+    public int RankOf(int score) => _others.Count > 0 ? Ranks.RankOf(score, _others) : UserRank;
 
     public void UpdateUserName()
     {

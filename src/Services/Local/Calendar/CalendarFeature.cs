@@ -1,4 +1,4 @@
-using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services.Local.Calendar;
 
@@ -6,9 +6,5 @@ namespace Marrowbloom.Services.Local.Calendar;
 internal sealed class CalendarFeature : LocalFeature
 {
     public override void Join(LocalSide side) => side.Cloud.Keepers.AddRange(
-        new[]
-        {
-            Tables.LevelTournaments, Tables.GiftTournaments, Tables.TrophyTournaments, Tables.BlastTournaments,
-            Tables.StarTournaments,
-        }.Select(table => new CalendarKeeper(table)));
+        EventCalendar.EventTables.Select(table => new CalendarKeeper(table)));
 }

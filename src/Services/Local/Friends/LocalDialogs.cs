@@ -11,11 +11,11 @@ namespace Marrowbloom.Services.Local.Friends;
 /// <summary>The local network's dialogs: two windows in the game's look. Requests leave without one.</summary>
 internal sealed class LocalDialogs(LocalSide side, FriendsNetwork network, RequestPost post) : ISocialDialogs
 {
-    public Answer<string> LogIn(IReadOnlyList<string> permissions) =>
+    public Answer<SocialToken> LogIn(IReadOnlyList<string> permissions) =>
         side.Worker.Run(() => network.Players).Next(AskForName).Next(name =>
         {
             var avatar = ProfilePreferences.AvatarId.Value;
-            return side.Worker.Run(() => network.LogIn(name, avatar));
+            return side.Worker.Run(() => new SocialToken(network.LogIn(name, avatar)));
         });
 
     public Answer<IReadOnlyList<string>> Request(AppRequest request, string token) =>

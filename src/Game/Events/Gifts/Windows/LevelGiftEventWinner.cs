@@ -1,10 +1,9 @@
-using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tasks;
-using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
+using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.Gifts.Windows;
@@ -15,11 +14,6 @@ namespace Marrowbloom.Game.Events.Gifts.Windows;
 /// </summary>
 public sealed class LevelGiftEventWinner : LevelGiftEventScreen, INamedWindow
 {
-    private const double FlightTime = 0.9;
-
-    // in units of the world
-    private const float ArcHeight = 2.5f;
-
     private UiRect _root = null!;
     private bool _isOpened;
     private bool _isOver;
@@ -75,8 +69,7 @@ public sealed class LevelGiftEventWinner : LevelGiftEventScreen, INamedWindow
         Host.Effects.Shuffle(order);
         foreach (var reward in order)
         {
-            Fountain(
-                Row.Children.OfType<CountedPicture>().ElementAt(reward), RewardPictures.Of(Gift.Rewards[reward].Id));
+            PrizeArc.Throw(_root, Box, Row.Children.OfType<CountedPicture>().ElementAt(reward));
             yield return Wait.Seconds(0.1);
         }
 
@@ -101,21 +94,5 @@ public sealed class LevelGiftEventWinner : LevelGiftEventScreen, INamedWindow
         lid.MoveTo(new(70, 170), 0.6);
         lid.TurnTo(-40, 0.6);
         lid.FadeTo(0, 0.3).SetDelay(0.3);
-    }
-
-    private void Fountain(CountedPicture target, string picture)
-    {
-        var (from, to) = (Box.ToWorld(new(0, Box.Size.Y * 0.5f)), target.WorldPosition);
-        var piece = new UiImage(_root, picture) { Size = target.Size, Scale = new(0.5f), WorldPosition = from };
-        piece.ScaleTo(1, FlightTime).SetEase(Ease.Linear);
-        piece.Count(0, 1, FlightTime, share => piece.WorldPosition =
-            Vector2.Lerp(from, to, (float)share) + new Vector2(0, ArcHeight * MathF.Sin(MathF.PI * (float)share)))
-            .SetEase(Ease.Linear).OnEnd(() =>
-            {
-                target.IsOn = true;
-                Host.Sound.Play("collectPunch1");
-                target.Punch(new(0.2f), 0.3, swings: 1);
-                piece.Destroy();
-            });
     }
 }

@@ -45,10 +45,9 @@ public sealed class LevelTournament10_LevelComplete : Window, INamedWindow
             .Place(At.Right, -160);
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
         ShareButton.AddTo(buttons, SharedNews.OfWonLevel(_level) with { IsGivingUpRecorded = false });
-        var next =
-            new TextButton(buttons, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, TextButton.Main);
-        next.Breathe();
-        TournamentManager.Instance.Won.AddTo(sheet, buttons, next);
+        new TextButton(buttons, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, TextButton.Main)
+            .Breathe();
+        TournamentManager.Instance.Won.AddTo(sheet, buttons);
     }
 
     protected override void OnOpening()

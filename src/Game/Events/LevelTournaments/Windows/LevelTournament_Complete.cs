@@ -3,7 +3,6 @@ using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Map;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
 
@@ -12,17 +11,13 @@ public sealed class LevelTournament_Complete(TournamentKind kind) : EventComplet
 {
     public const string Suffix = "Complete";
 
-    protected override string OpenChest => $"icons/chest-{kind.Metal}-open";
+    protected override string Metal => kind.Metal;
 
     protected override SharedNews News =>
         new(Name, Texts.Get($"txtShareEvent{kind.TotalLevels}Title"), Texts.Get("txtShareEventMsg"))
         { IsRecorded = false };
 
-    protected override void Celebrate(UiImage chest)
-    {
-        Host.Sound.Play("TournamentCompleteSound");
-        chest.After(0.4, () => Petals.Spark(chest));
-    }
+    protected override void PlaySounds(UiImage chest) => Host.Sound.Play("TournamentCompleteSound");
 
     protected internal override void FollowUp() => EpisodeScreen.LeaveEvent();
 }

@@ -32,7 +32,16 @@ public sealed partial class TrophyTournamentScreen
         }
 
         _barHead = new UiRect(ladder, "BarHead");
-        sheet.Choices.Text(Texts.Get("txtTrophyText"), Ink.Heading, mostHeight: sheet.IsWide ? 220 : 156);
+        if (_isLost)
+        {
+            sheet.Choices.Text(Texts.Get("txtTrophyLost"), mostHeight: 200);
+        }
+        else
+        {
+            sheet.Choices.Text(Texts.Get("txtTrophyText"), Ink.Heading, mostHeight: sheet.IsWide ? 220 : 156);
+            sheet.Choices.Text(Texts.Get("txtTrophyRisk"), Ink.Plain, mostHeight: 80);
+        }
+
         _ = new TimePlate(sheet.Choices, Event.Time);
         sheet.Choices.Main(IsTrophyBtnPressed ? "txtContinue" : "ok", OnOKButtonPressed);
         ShowFill();

@@ -16,6 +16,7 @@ public sealed partial class TrophyTournamentScreen : Window, INamedWindow
     private const double TimeToLook = 1.5;
 
     private readonly int _status = TrophyTournamentManager.GetTrophyStatus();
+    private readonly bool _isLost = Event.JustLost != Trophy.None;
     private bool _isBarFill;
 
     public static string ScreenName => "TrophyTournament";

@@ -25,7 +25,7 @@ public sealed class TournamentScreen(TournamentController tournament) : RankingW
             column.Main("txtNext", Close).Breathe();
     }
 
-    protected override float UprightHeight => tournament.DoShowRewardScreen ? 560 : base.UprightHeight;
+    protected override float UprightHeight => tournament.IsRunning ? 540 : 560;
 
     protected override void OnOpening()
     {
