@@ -53,9 +53,10 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
         if (Careful.WithDeadField > MostWithDeadField + slack)
             yield return $"in {Careful.WithDeadField:0} % of games a field that the goals need lies dead";
         if (Random.Buried > MostBuried + slack) yield return $"{Random.Buried:0} % of random games end without a move";
+        // both players may miss, each to its own side
         var gain = Careful.Wins - Casual.Wins;
-        if (gain > MostGain + slack) yield return $"casual play wins only {Casual.Wins:0} %";
-        if (Aim.NeedsThought && gain <= LeastGain - slack) yield return $"thought gains {gain:0} points";
+        if (gain > MostGain + 1.5 * slack) yield return $"casual play wins only {Casual.Wins:0} %";
+        if (Aim.NeedsThought && gain <= LeastGain - 1.5 * slack) yield return $"thought gains {gain:0} points";
         // who has not understood the game yet should not lose at once
         if (Aim is { IsEarly: true, Number: <= LastLevelForLuck } && Random.Wins < 85 - slack)
             yield return $"random taps win only {Random.Wins:0} %";
