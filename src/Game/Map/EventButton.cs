@@ -19,7 +19,11 @@ public sealed class EventButton : GatedButton
     private const double TimeTurn = 4;
     private const double WordTurn = 2;
 
+    // the clock's eight figures, so that they can be high enough to read on a small screen
+    private const float Narrow = 0.8f;
+
     private static readonly Vector2 Writing = new(88, 30);
+    private static readonly TextStyle Clock = Ink.Plain with { Size = 34, Colour = Ink.Cream };
     private static readonly TextStyle Style = Ink.Plain with { Size = 26, Colour = Ink.Cream };
 
     private readonly UiImage _plate;
@@ -30,7 +34,11 @@ public sealed class EventButton : GatedButton
         : this(parent, picture, action, word)
     {
         _plate.IsOn = true;
-        var time = new CountdownText(_plate, countdown, Style, Writing) { LeastSize = 16 };
+        var time = new CountdownText(_plate, countdown, Clock, new(100 / Narrow, 34))
+        {
+            LeastSize = 16,
+            Scale = new(Narrow, 1),
+        };
         if (_word is null)
             return;
         var madeAt = Host.Clock.Game;

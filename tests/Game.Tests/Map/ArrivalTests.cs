@@ -23,7 +23,7 @@ public sealed class ArrivalTests
         game.Host.Run(0.9);
         Assert.Equal(game.Frame.StandBeside(8), game.Frame.Position);
         var button = game.Scroll.Map.PlaceOf(8);
-        Assert.Equal(new Vector2(90, 82), Vector2.Abs(game.Frame.Position - button));
+        Assert.Equal(new Vector2(38, 32), Vector2.Abs(game.Frame.Position - button));
 
         game.Host.Run(1.5);
         Assert.Equal("EpisodeScreen", MapGame.Top);

@@ -45,14 +45,17 @@ public sealed class ShapeTests
     [InlineData(1040, 1000, 9, 9, 0.6f)]
     [InlineData(1000, 1040, 9, 9, 0.6f)]
     [InlineData(540, 960, 9, 9, 0.9f)]
+    [InlineData(768, 1024, 9, 9, 0.6f)]
     [InlineData(1900, 1040, 7, 6, 0.9f)]
-    public void The_panels_leave_the_board_most_of_the_shorter_side(
+    public void The_panels_leave_the_board_most_of_the_shorter_side_and_are_no_narrower(
         int width, int height, int columns, int rows, float least)
     {
         var host = new GameHost(new HostOptions { Device = new DeviceFacts { Width = width, Height = height } });
         var (screen, board) = (new UiCanvas(host.Root).Size, new Vector2(columns, rows));
-        var share = DisplayShape.For(screen, board).Fit(screen, board).Cell * board / screen;
-        Assert.InRange(Math.Max(share.X, share.Y), least, 1);
+        var shape = DisplayShape.For(screen);
+        var room = shape.Fit(screen, board).Cell * board;
+        Assert.InRange(Math.Max(room.X / screen.X, room.Y / screen.Y), least, 1);
+        Assert.True(!shape.IsUpright || shape.Bar.X * shape.Scale >= room.X);
     }
 
     [Fact]

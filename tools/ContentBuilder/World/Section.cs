@@ -124,11 +124,13 @@ internal sealed class Section
         }
     }
 
-    /// <summary>The side of a level's button on which the player's frame has room: -1 left, 1 right.</summary>
+    /// <summary>
+    /// The shoulder of a level's button on which the player's pin stands, away from the next button: -1 left, 1 right.
+    /// </summary>
     public int FrameSide(int place)
     {
-        var inwards = Places[place].X > Width / 2 ? -1 : 1;
-        return Crowd(place, inwards) <= Crowd(place, -inwards) ? inwards : -inwards;
+        var next = place + 1 < Places.Length ? Places[place + 1].X : Width / 2;
+        return next > Places[place].X ? -1 : 1;
     }
 
     private static string WayEnds => Invariant($"a way begins at {Width / 2},0 and ends at {Width / 2},{Height}");
@@ -217,39 +219,64 @@ internal sealed class Section
         using var brush = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 90 };
         using var lane = brush.GetFillPath(path);
         var chance = new Random(Number);
-        var frames = Places.Select((place, i) => FrameRoom(place, FrameSide(i))).ToArray();
-        Sow(_settings["groves"], 240, -400, -50, inGroves: true);
-        Sow(_settings["groves"], 240, 690, 1040, inGroves: true);
-        Sow(_settings["plants"], 480, -390, 1030, inGroves: false);
+        Plant(-380, -20);
+        Plant((int)Width + 20, 1020);
+        Sow(_settings["plants"], 420, -390, 1030);
 
-        void Sow(string[] plants, int tries, int left, int right, bool inGroves)
+        // Beyond the edges trees stand together, with something small before them, and there is calm in between.
+        void Plant(int left, int right)
         {
-            var (plant, x, y) = (Array.Empty<string>(), 0, 0);
-            for (; tries > 0; tries--)
+            const int Glade = 130;
+            var groves = _settings["groves"];
+            var trees = groves.Where(plant => _stock.Box(plant.Split('/')[0]).Height > 100)
+                .DefaultIfEmpty(groves[0]).ToArray();
+            var finds = _things.Where(thing => thing is { Line: > 0, Box: { Width: < 120, Height: < 110 } }
+                && thing.Prop.StartsWith("things-", StringComparison.Ordinal)).ToArray();
+            for (var y = 150 + chance.Next(Glade); y < 2980; y += 300 + chance.Next(Glade))
             {
-                if (inGroves && plant.Length > 0 && chance.Next(3) > 0)
+                var x = chance.Next(left + 90, right - 90);
+                string[] kinds = [trees[chance.Next(trees.Length)], groves[chance.Next(groves.Length)]];
+                var feet = new List<SKPoint>();
+                for (var tries = 0; tries < 24 && feet.Count < 6; tries++)
                 {
-                    (x, y) = (x + chance.Next(-120, 120), y + chance.Next(-60, 60));
-                }
-                else
-                {
-                    plant = plants[chance.Next(plants.Length)].Split('/');
-                    (x, y) = (chance.Next(left, right), chance.Next(90, 3110));
+                    var foot = new SKPoint(x + chance.Next(-130, 131), y + chance.Next(-52, 53));
+                    if (feet.Any(other => Math.Abs(other.X - foot.X) < 46 && Math.Abs(other.Y - foot.Y) < 24))
+                        continue;
+                    if (TryPut(kinds[feet.Count % 3 / 2], foot, within: feet.Count))
+                        feet.Add(foot);
                 }
 
-                var box = SKRect.Inflate(_stock.Box(plant[0]), 12, 8);
-                box.Offset(x, -y);
-                if (x >= left && x <= right && y >= 90 && box.Top > 20 - Painted && IsFree(box, x, y))
-                    Put(plant[0], x, y, 1, plant.ElementAtOrDefault(1) ?? "", 0);
+                if (feet.Count > 1 && finds.Length > 0)
+                {
+                    var find = finds[chance.Next(finds.Length)];
+                    _ = TryPut($"{find.Prop}/{find.Hue}", new(x + chance.Next(-40, 41), y - 96), within: 0);
+                }
             }
         }
 
-        bool IsFree(SKRect box, int x, int y) =>
-            !_things.Any(thing => thing.Box.IntersectsWith(box))
-            && !lane.Contains(x, -y) && !lane.Contains(box.Left, -y) && !lane.Contains(box.Right, -y)
+        void Sow(string[] plants, int tries, int left, int right)
+        {
+            for (; tries > 0; tries--)
+                _ = TryPut(plants[chance.Next(plants.Length)], new(chance.Next(left, right), chance.Next(90, 3110)), 0);
+        }
+
+        // the last things, as many as are within the same grove, may stand close
+        bool TryPut(string plant, SKPoint foot, int within)
+        {
+            var (prop, hue) = plant.Split('/') is [var name, var dye] ? (name, dye) : (plant, "");
+            var box = SKRect.Inflate(_stock.Box(prop), 12, 8);
+            box.Offset(foot.X, -foot.Y);
+            if (foot.Y < 90 || foot.Y > 3110 || box.Top <= 20 - Painted || !IsFree(box, foot, within))
+                return false;
+            Put(prop, foot.X, foot.Y, 1, hue, 0);
+            return true;
+        }
+
+        bool IsFree(SKRect box, SKPoint foot, int within) =>
+            !_things.SkipLast(within).Any(thing => thing.Box.IntersectsWith(box))
+            && !new[] { foot.X, box.Left, box.Right }.Any(x => lane.Contains(x, -foot.Y))
             && !Places.Any(place => ButtonRoom(place).IntersectsWith(box))
-            && !(box.Height > 56 && frames.Any(frame => frame.IntersectsWith(box)))
-            && !Way.Any(bend => bend.IsCrossing && y > bend.Y - 76 && y < bend.Y + 64);
+            && !Way.Any(bend => bend.IsCrossing && foot.Y > bend.Y - 76 && foot.Y < bend.Y + 64);
     }
 
     // The path runs straight up where it turns, over steps and over bridges, and swings through its other points.
@@ -300,31 +327,13 @@ internal sealed class Section
         {
             foreach (var thing in _things.Where(thing => thing.Covers(ButtonRoom(Places[i]))))
                 yield return (thing.Line, $"{thing.Prop} covers the button of level {i + 1}");
-            if (Crowd(i, FrameSide(i)) >= 1)
-                yield return (0, $"the player's frame has no room beside the button of level {i + 1}");
         }
 
         foreach (var thing in _things.Where(thing => thing.Box.Top < 4 - Height || thing.Box.Bottom > -4))
             yield return (thing.Line, $"{thing.Prop} crosses the section's edge");
     }
 
-    // What would be in the way of the player's frame on one side of a button; 1 and more is too much.
-    private float Crowd(int place, int side)
-    {
-        var at = Places[place];
-        var room = FrameRoom(at, side);
-        // the frame is round above and ends in a tip, which may come nearer
-        var (middle, tip) = (new SKPoint(at.X + side * 90, at.Y - 20), new SKPoint(at.X + side * 90, at.Y - 82));
-        var nextButton = Places.Where(other => other != at)
-            .Min(other => Math.Min(SKPoint.Distance(other, middle), SKPoint.Distance(other, tip) + 35));
-        return (_things.Any(thing => thing.Box.Height > 40 && thing.Covers(room)) ? 0.7f : 0)
-            + (room.Left < -8 || room.Right > Width + 8 ? 3 : 0) + Math.Max(0, (84 - nextButton) / 17);
-    }
-
     private static SKRect ButtonRoom(SKPoint place) => new(place.X - 50, -place.Y - 44, place.X + 50, -place.Y + 52);
-
-    private static SKRect FrameRoom(SKPoint place, int side) =>
-        new(place.X + (side > 0 ? 50 : -140), -place.Y - 20, place.X + (side > 0 ? 140 : -50), -place.Y + 90);
 
     private static float? ToNumber(string? word) =>
         float.TryParse(word, CultureInfo.InvariantCulture, out var value) ? value : null;

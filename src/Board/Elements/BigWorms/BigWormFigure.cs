@@ -170,6 +170,6 @@ internal sealed class BigWormFigure(BigWorm worm) : BigFigure(worm)
         }
 
         if (Layers > slots)
-            brush.Number(Layers, new(0.7f, -0.7f));
+            brush.Left(Layers, new(2));
     }
 }

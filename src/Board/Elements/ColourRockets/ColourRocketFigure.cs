@@ -15,8 +15,6 @@ internal sealed class ColourRocketFigure(ColourRocket rocket) : Figure(rocket)
     private const float GrowTime = 0.25f;
     private const int KnotsPerStage = 5;
 
-    // the shape on its body tells its colour to those who can't see that, so the number leaves it free
-    private static readonly Vector2 BesideNose = new(0.31f, 0.29f);
     private static readonly Curve Straight = new(0.75, (0, 0), (0, 0));
 
     // where the fuse of a rocket that points up ends with one to five hits left
@@ -55,7 +53,7 @@ internal sealed class ColourRocketFigure(ColourRocket rocket) : Figure(rocket)
         brush.Part(Picture, shake, Size * grown);
         if (stage > 0)
             DrawFuse(brush, stage, grown);
-        brush.Number(Number!.Value, Turned(BesideNose), 0.8f * grown);
+        brush.Left(Number!.Value, swell: grown - 1);
     }
 
     private void DrawFlame(Brush brush)

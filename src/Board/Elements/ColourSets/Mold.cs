@@ -32,7 +32,7 @@ internal sealed class Mold(Origin origin, PieceColour[] colours) : ColourSet(ori
         private const float FlipTime = 0.8f;
 
         private static readonly Vector2 Gleam = new(-0.07f, 0.07f);
-        private static readonly Vector2 CoinSeat = new(0.152f, -0.34f);
+        private static readonly Vector2 CoinSeat = new(0.152f, -0.4f);
 
         private readonly PieceColour[] _seen = [.. mold.Slots];
         private (int Slot, int Colour) _taken;
@@ -58,7 +58,7 @@ internal sealed class Mold(Origin origin, PieceColour[] colours) : ColourSet(ori
                 if (_seen[slot] == PieceColour.None)
                     continue;
                 var light = isLit ? Math.Max(0, 1 - MathF.Abs(age * 4 - slot % 3 - slot / 3 * 0.5f - 1)) : 0;
-                brush.Part(Stage.Picture(Sweet, (int)_seen[slot]), Hollow(slot), 0.33f + 0.04f * light);
+                brush.Part(Stage.Picture(Sweet, (int)_seen[slot]), Hollow(slot), 0.43f + 0.04f * light);
                 if (light > 0)
                     brush.Part(Stage.Picture("effects/spark"), Hollow(slot) + Gleam, 0.26f * light, 40 * age);
             }
@@ -69,6 +69,6 @@ internal sealed class Mold(Origin origin, PieceColour[] colours) : ColourSet(ori
             brush.Stretched(Stage.Picture("blocks/mold-coin"), stretch, CoinSeat + new Vector2(0, 0.4f * jump));
         }
 
-        private static Vector2 Hollow(int slot) => new((slot % 3 - 1) * 0.305f, slot < 3 ? 0.203f : -0.148f);
+        private static Vector2 Hollow(int slot) => new((slot % 3 - 1) * 0.305f, slot < 3 ? 0.234f : -0.172f);
     }
 }

@@ -64,7 +64,7 @@ internal sealed class Counter(Origin origin) : Element(origin)
             var tremble = left <= 1 ? 3 * MathF.Sin(Time * 40) : 0;
             brush.Part(Stage.Picture("blocks/counter-block-dough"), scale: risen, turn: tremble);
             brush.Part(Picture);
-            brush.Number(left, new(0, -0.24f), 0.85f + Math.Max(0, 0.4f - SinceAct));
+            brush.Left(left, swell: Math.Max(0, 0.4f - SinceAct));
         }
     }
 }

@@ -20,7 +20,6 @@ internal sealed class Gift(Origin origin, int count, int power, WeightedList? su
 
     private static readonly ElementLook Box = new("blocks/gift-box-?")
     {
-        NumberAt = new(0.31f, -0.3f),
         HitEffect = "gift_tug",
         HitSounds = ["BoxShakeSound"],
         LeaveEffect = "gift_open_?",
@@ -77,7 +76,7 @@ internal sealed class Gift(Origin origin, int count, int power, WeightedList? su
             brush.Part(Stage.Picture("blocks/gift-lid-?", (int)Element.Colour), new(0, 0.12f * share),
                 turn: -70 * share * share * share);
             if (Number is { } number)
-                brush.Number(number, Look.NumberAt, 0.8f);
+                brush.Left(number);
         }
     }
 }

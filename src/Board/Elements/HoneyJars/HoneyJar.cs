@@ -16,8 +16,6 @@ internal sealed class HoneyJar(Origin origin, int count) : Element(origin)
 
     private static readonly ElementLook Pot = new("blocks/honey-jar-?")
     {
-        // beside its emblem, which tells the colour to those who can't see it
-        NumberAt = new(0.27f, -0.3f),
         LeaveEffect = "honey_blast_?",
         LeaveSound = "honeyCombBlastSound",
         FlightPicture = "blocks/honey-jar-?",

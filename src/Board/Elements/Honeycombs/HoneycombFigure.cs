@@ -2,7 +2,6 @@ using System.Numerics;
 using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Board.View.Figures;
-using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Elements.Honeycombs;
 
@@ -12,10 +11,6 @@ internal sealed class HoneycombFigure(Honeycomb comb) : BigFigure(comb)
     private const double FlightTime = 0.45;
     private const double Gap = 0.05;
     private const double LongestWait = 0.4;
-
-    private static readonly Vector2 OnSign = new(35 * Unit, -41 * Unit);
-    private static readonly Vector2 Inward = new(-0.08f, 0);
-    private static readonly Colour Plum = Colour.Hex("#7A3A6E");
 
     private readonly BlockManager _sign = comb.Cells[HoneycombKind.SignOf(comb.Form)];
     private int _count = comb.Layers;
@@ -64,8 +59,7 @@ internal sealed class HoneycombFigure(Honeycomb comb) : BigFigure(comb)
                 1 - 0.1f * pulse);
         if (isFull)
             return;
-        brush.Part(Stage.Picture("creatures/comb-count"), Spot(_sign) + Inward, 1.3f, tint: Plum);
-        brush.Number(_count, Spot(_sign) + Inward + OnSign, 0.95f + 0.25f * pulse);
+        brush.Within(Matrix3x2.CreateTranslation(Spot(_sign))).Left(_count, swell: 0.25f * pulse);
     }
 
     private void Arrive()

@@ -77,7 +77,7 @@ internal sealed class PopsicleFigure : BigFigure
 
         var shine = Bump(Time % 7, 0.8f);
         posed.Part(Stage.Picture("effects/spark"), new(-0.6f, _length / 2f - 0.4f), 0.6f * shine, Time * 90);
-        brush.Number(Layers, new(Element.Shape.Columns / 2f - 0.42f, 0.4f - Element.Shape.Rows / 2f), 1.2f);
+        brush.Left(Layers, new(Element.Shape.Columns, Element.Shape.Rows));
     }
 
     private void DrawFree(Brush brush)

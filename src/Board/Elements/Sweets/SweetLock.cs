@@ -40,7 +40,7 @@ internal sealed class SweetLock(Origin origin) : Element(origin)
         {
             brush.Part(Picture, scale: 0.8f);
             brush.Part(Stage.Picture("board/cage"));
-            brush.Number(Number!.Value, new(0.27f, -0.3f), 0.8f);
+            brush.Left(Number!.Value);
         }
     }
 }

@@ -12,6 +12,7 @@ internal readonly struct Brush(Painter painter, IFigureStage stage, float size)
     private const float Unit = 1 / SpriteObject.PictureUnits;
     private const float DigitHeight = 0.5f;
     private const float DigitStep = 0.27f;
+    private const float BadgeSize = 0.44f;
 
     /// <summary>For what is more than a picture.</summary>
     public Painter Painter => painter;
@@ -59,8 +60,23 @@ internal readonly struct Brush(Painter painter, IFigureStage stage, float size)
     public void PartAbout(Vector2 joint, float turn, Sprite? picture, Vector2 place = default) =>
         Within(Matrix3x2.CreateRotation(float.DegreesToRadians(turn), joint)).Part(picture, place);
 
+    /// <summary>Tells how much is left to do: a cream badge in the lower right corner, wherever it is told.</summary>
+    /// <param name="number">Hits, pieces or moves.</param>
+    /// <param name="cells">The columns and rows of what it stands on; none: one cell.</param>
+    /// <param name="swell">How much larger it is for a moment.</param>
+    public void Left(int number, Vector2? cells = null, float swell = 0)
+    {
+        var place = (cells ?? Vector2.One) / 2 * new Vector2(1, -1) + new Vector2(-BadgeSize, BadgeSize) * 0.52f;
+        var size = 1 + swell;
+        Part(stage.Picture("blocks/left"), place, BadgeSize * size);
+        Write("blocks/left-?", number, place, (number > 9 ? 0.54f : 0.74f) * size);
+    }
+
     /// <summary>Writes a number around a place, white in a dark rim.</summary>
-    public void Number(int number, Vector2 place = default, float scale = 1)
+    public void Number(int number, Vector2 place = default, float scale = 1) =>
+        Write("blocks/digit-?", number, place, scale);
+
+    private void Write(string digit, int number, Vector2 place, float scale)
     {
         number = Math.Max(0, number);
         var digits = 1;
@@ -69,7 +85,7 @@ internal readonly struct Brush(Painter painter, IFigureStage stage, float size)
         for (var i = 0; i < digits; i++, number /= 10)
         {
             var across = ((digits - 1) / 2f - i) * DigitStep * scale;
-            Part(stage.Picture("blocks/digit-?", number % 10), place + new Vector2(across, 0), scale * DigitHeight);
+            Part(stage.Picture(digit, number % 10), place + new Vector2(across, 0), scale * DigitHeight);
         }
     }
 }

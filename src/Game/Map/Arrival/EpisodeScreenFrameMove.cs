@@ -9,19 +9,17 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Map.Arrival;
 
 /// <summary>
-/// The player's picture in its frame, beside the button of the last unlocked level. It travels to a level that was just
-/// unlocked.
+/// The player's picture in a pin on the button of the last unlocked level, with the name at the button's foot. It travels
+/// to a level that was just unlocked.
 /// </summary>
 internal sealed class EpisodeScreenFrameMove : UiRect
 {
     private const double TravelTime = 1.5;
 
-    // from the button's middle to the frame's tip
-    private const float Aside = 90;
-    private const float Below = 82;
-
-    // so that the map's foot doesn't cut it off on level 1
-    private const float LeastHeight = 12;
+    // the tip stands on the button's shoulder, away from the next one
+    private const float PinScale = 0.9f;
+    private const float NameBelow = 104;
+    private static readonly Vector2 Shoulder = new(38, 32);
 
     private readonly EpisodeScrollManager _scroll;
     private readonly EpisodeStarAnim _stars;
@@ -34,19 +32,16 @@ internal sealed class EpisodeScreenFrameMove : UiRect
         _scroll = scroll;
         _stars = new EpisodeStarAnim(scroll);
         Anchor = At.BottomLeft;
-        var pin = new PlayerPin(this);
-        _tag = new UiImage(pin, "ui/progress-frame") { Name = "user-tag", Size = new(108, 32) }.Place(At.Bottom, 0, 26);
+        var pin = new PlayerPin(this, PinScale);
+        _tag = new UiImage(this, "ui/progress-frame") { Name = "user-tag", Size = new(104, 30) };
         _ = new PlayerName(_tag, Ink.Plain with { Size = 24, Colour = Ink.Cream }, new(92, 28), doWrapName: true);
         new Strip(pin, MapPlaces.Instance.FrameMarks, new(56), 56, isUpright: false, At.Middle).Place(At.Top, 0, 12);
         pin.MoveYTo(6, 0.7).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
     }
 
-    /// <summary>Where the frame stands beside a level.</summary>
-    public Vector2 StandBeside(int level)
-    {
-        var place = _scroll.Map.PlaceOf(level) + new Vector2(_scroll.Map.FrameSideOf(level) * Aside, -Below);
-        return place with { Y = Math.Max(place.Y, LeastHeight) };
-    }
+    /// <summary>Where the pin's tip stands at a level.</summary>
+    public Vector2 StandBeside(int level) =>
+        _scroll.Map.PlaceOf(level) + Shoulder with { X = _scroll.Map.FrameSideOf(level) * Shoulder.X };
 
     /// <summary>Puts the frame beside a level at once.</summary>
     public void SetPositionForFrame(int level)
@@ -137,8 +132,8 @@ internal sealed class EpisodeScreenFrameMove : UiRect
         _scroll.SyncMapProgress();
     }
 
-    // away from the level's button
-    private void TurnTag(int level) => _tag.Position = _tag.Position with { X = _scroll.Map.FrameSideOf(level) * 10 };
+    // below the button's middle
+    private void TurnTag(int level) => _tag.Position = new(_scroll.Map.FrameSideOf(level) * -Shoulder.X, -NameBelow);
 
     private void TransitObject(int level, double seconds = TravelTime)
     {

@@ -65,18 +65,18 @@ internal sealed class EpisodeMap(AssetStore assets, int levels, IEventMap? event
     public Vector2 PlaceOf(int level) =>
         Find(level).Place + new Vector2(0, eventMap is null ? (SectionOf(level) - 1) * SectionHeight : 0);
 
-    /// <summary>The side of a level's button where the player's frame has room: -1 left, 1 right.</summary>
+    /// <summary>The shoulder of a level's button where the player's pin has room: -1 left, 1 right.</summary>
     public float FrameSideOf(int level) => Find(level).FrameSide;
 
     /// <summary>
-    /// From a level's button to the nearest spot for a round thing, clear of all buttons and the player's frame, and if
+    /// From a level's button to the nearest spot for a round thing, clear of all buttons and the player's pin, and if
     /// possible of the verges.
     /// </summary>
     public Vector2 SpotBeside(int level, float width, int playersLevel, bool isRatherAbove = false)
     {
         const float Button = 48;
         var (middle, side, reach) = (PlaceOf(level), FrameSideOf(level), Button + width / 2);
-        var player = PlaceOf(playersLevel) + new Vector2(FrameSideOf(playersLevel) * 90, -16);
+        var player = PlaceOf(playersLevel) + new Vector2(FrameSideOf(playersLevel) * 38, 86);
         var taken = Enumerable.Range(level - 4, 9).Where(other => other >= 1 && other <= Sections * EpisodeTotalLevels)
             .Select(PlaceOf).Append(player).ToList();
         float[] turns = isRatherAbove ? [1.57f, 1.2f, 0.8f, 0.4f, 0, -0.5f] : [0, 0.5f, -0.5f, 1, -1, 1.5f, -1.5f];

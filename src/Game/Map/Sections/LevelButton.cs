@@ -20,6 +20,7 @@ internal sealed class LevelButton : GatedButton
     private static readonly Look Played = new("ui/level-open", 94, Ink.Rimmed(50, 5, Ink.Blue));
     private static readonly Look Current = new("ui/level-current", 112, Ink.Rimmed(62, 5, Ink.Green));
     private static readonly Look Hard = new("ui/level-hard", 104, Ink.Rimmed(50, 5, Colour.Hex("#41136F")));
+    private static readonly Look HardCurrent = new("ui/level-hard-next", 122, Ink.Rimmed(58, 5, Ink.Green));
     private static readonly Look Locked = new("ui/level-locked", 94, Ink.Rimmed(50, 5, Ink.Grey));
 
     private readonly UiText _number;
@@ -90,7 +91,7 @@ internal sealed class LevelButton : GatedButton
 
     private void Show(int level, bool isUnlocked, bool isCurrent, bool isHard, int stars)
     {
-        var look = isHard ? Hard : isCurrent ? Current : isUnlocked ? Played : Locked;
+        var look = isCurrent ? isHard ? HardCurrent : Current : isHard ? Hard : isUnlocked ? Played : Locked;
         var size = new Vector2(look.Width, look.Width * 116 / 120);
         Size = Face.Size = size;
         Face.Sprite = Host.Assets.Sprite(look.Picture);

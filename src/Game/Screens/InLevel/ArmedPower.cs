@@ -20,30 +20,30 @@ internal sealed class ArmedPower : UiRect
     /// <param name="root">The level's display; the card covers its bar.</param>
     /// <param name="power">What is armed.</param>
     /// <param name="picture">Its picture.</param>
-    /// <param name="isUpright">The screen is higher than wide.</param>
-    public ArmedPower(UiRect root, PanelPower power, string picture, bool isUpright)
+    /// <param name="shape">How the display shares the screen with the board.</param>
+    public ArmedPower(UiRect root, PanelPower power, string picture, DisplayShape shape)
         : base(root)
     {
         Power = power;
         Fill();
         var dusk = new Dusk(this);
         dusk.FadeTo(0.6f, SlideTime);
-        _card = new UiImage(this, "ui/bar");
+        _card = new UiImage(this, "ui/bar") { Size = shape.Bar };
         var title = Texts.Get($"txt_pwrPurchseTitle{(int)power}");
         var text = Texts.Get(power == PanelPower.Swap ? "txt_help_swappower_3" : $"txt_pwrPurchse{(int)power}");
-        if (isUpright)
+        if (shape.IsUpright)
         {
-            _card.Size = new(608, 198);
-            _card.From(At.Top).Place(At.Top, 0, -32);
-            _ = new UiImage(_card, picture) { Size = new(128) }.Place(At.Left, 92, 6);
-            _ = new Label(_card, title, Ink.Rimmed(50, 5, Ink.Plum), new(400, 64)).Place(At.Top, 68, -48);
-            _ = new Label(_card, text, Ink.Plain, new(400, 90), isLong: true).Place(At.Top, 68, -122);
+            _card.From(At.Top).Place(At.Top, 0, -DisplayShape.Verge);
+            var (width, height) = (shape.Bar.X - 208, shape.Bar.Y);
+            _ = new UiImage(_card, picture) { Size = new(height * 0.65f) }.Place(At.Left, 92, 6);
+            _ = new Label(_card, title, Ink.Rimmed(50, 5, Ink.Plum), new(width, 64)).Place(At.Top, 68, height * -0.24f);
+            _ = new Label(_card, text, Ink.Plain, new(width, height * 0.46f), isLong: true)
+                .Place(At.Top, 68, height * -0.62f);
             _away = new(0, 260);
         }
         else
         {
-            _card.Size = new(264, 704);
-            _card.From(At.Left).Place(At.Left, 32, -2);
+            _card.From(At.BottomLeft).Place(At.BottomLeft, DisplayShape.Verge, 48);
             _ = new UiImage(_card, picture) { Size = new(160) }.Place(At.Top, 0, -160);
             _ = new Label(_card, title, Ink.Rimmed(46, 5, Ink.Plum), new(220, 110)).Place(At.Top, 0, -310);
             _ = new Label(_card, text, Ink.Plain, new(216, 240), isLong: true).Place(At.Top, 0, -480);

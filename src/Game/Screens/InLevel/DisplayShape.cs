@@ -1,55 +1,81 @@
 using System.Numerics;
-using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 
 /// <summary>
-/// How a level's display shares the screen with the board: its panels stand above and below it or at its sides,
-/// whichever leaves the larger cell, and the nearer the screen is to a square the smaller they are.
+/// How a level's display shares the screen with the board: its panels stand above and below it, in a wide window at its
+/// sides. The window alone decides, so that all levels look alike in it. Sizes are in the panels' units.
 /// </summary>
 /// <param name="IsUpright">The panels stand above and below the board.</param>
 /// <param name="Scale">The size of the panels.</param>
 internal readonly record struct DisplayShape(bool IsUpright, float Scale)
 {
-    /// <summary>What the panel of goals needs where it stands at the side.</summary>
-    private const float SideHeight = 790;
+    /// <summary>Between a panel and the screen's edge.</summary>
+    public const float Verge = 32;
 
-    private const float ScaleWhenSquare = 0.66f;
+    /// <summary>The panel of powers at the side.</summary>
+    public const float SideWidth = 164;
+
+    private const float WideFromRatio = 1.3f;
     private const float FullFromRatio = 1.7f;
+    private const float ScaleWhenSquare = 0.66f;
+
+    // what the panels need: at the side their height, above the board the height of a phone's screen
+    private const float SideHeight = 790;
+    private const float UprightHeight = 1136;
+
+    // what is wide enough has goals and stars in one row, and leaves the board more height
+    private const float OneRowFrom = 780;
+    private const float WidestBar = 880;
 
     // beyond these the pieces are no longer sharp
     private const float LargestUprightCell = 92;
     private const float LargestWideCell = 124;
 
-    /// <summary>What the small boards of events take above the board, in the panels' units.</summary>
+    /// <summary>The panel of moves, goals and stars.</summary>
+    public Vector2 Bar { get; private init; }
+
+    /// <summary>The panel of powers.</summary>
+    public Vector2 Powers { get; private init; }
+
+    /// <summary>Where Marlo's feet are, from the middle of the screen's foot or of its right side's foot.</summary>
+    public Vector2 MarlosFeet { get; private init; }
+
+    /// <summary>He fits into a square of this side.</summary>
+    public float MarlosSide { get; private init; }
+
+    /// <summary>What the small boards of events take above the board.</summary>
     public float BoardsHeight { get; init; }
 
-    /// <param name="screen">The screen's size.</param>
-    /// <param name="board">The board's size in cells.</param>
-    public static DisplayShape For(Vector2 screen, Vector2 board)
-    {
-        var ratio = Math.Max(screen.X / screen.Y, screen.Y / screen.X);
-        var scale = float.Lerp(ScaleWhenSquare, 1, Math.Min(1, (ratio - 1) / (FullFromRatio - 1)));
-        var upright = new DisplayShape(true, scale);
-        var wide = new DisplayShape(false, Math.Min(scale, screen.Y / SideHeight));
-        var gain = wide.Fit(screen, board).Cell - upright.Fit(screen, board).Cell;
-        return gain > 0 || (gain == 0 && screen.X > screen.Y) ? wide : upright;
-    }
+    public bool IsOneRow => IsUpright && Bar.X >= OneRowFrom;
 
-    /// <summary>
-    /// The square in which Marlo stands: its foot and its side, in the panels' units. Upright he has a place of his own
-    /// beside the powers; else he takes the wider gap between the board and a panel.
-    /// </summary>
-    public (Vector2 Foot, float Side) SpotBeside(Vector2 screen, Box board)
+    public static DisplayShape For(Vector2 screen)
     {
-        const float Largest = 200;
-        var (edge, least, most) = (screen / Scale / 2, board.Least / Scale, board.Most / Scale);
-        if (IsUpright)
-            return (new(-242, 30 - edge.Y), 150);
+        var ratio = screen.X / screen.Y;
+        if (ratio > WideFromRatio)
+        {
+            var size = Math.Min(1, (ratio - 1) / (FullFromRatio - 1));
+            var scale = Math.Min(float.Lerp(ScaleWhenSquare, 1, size), screen.Y / SideHeight);
+            var height = screen.Y / scale - 100;
+            return new(false, scale)
+            {
+                Bar = new(264, height),
+                Powers = new(SideWidth, height - 224),
+                MarlosFeet = new(-Verge - SideWidth / 2, 48),
+                MarlosSide = 150,
+            };
+        }
 
-        var (left, right) = (least.X + edge.X - 296, edge.X - 196 - most.X);
-        var middle = right >= left ? most.X + right / 2 : least.X - left / 2;
-        return (new(middle, 44 - edge.Y), Math.Min(Largest, Math.Max(left, right)));
+        var upright = new DisplayShape(true, Math.Min(1, screen.Y / UprightHeight));
+        var width = Math.Min(WidestBar, screen.X / upright.Scale - Verge);
+        var isOneRow = width >= OneRowFrom;
+        return upright with
+        {
+            Bar = new(width, isOneRow ? 150 : 198),
+            Powers = new(width - 136, isOneRow ? 122 : 142),
+            MarlosFeet = new(62 - width / 2, isOneRow ? 22 : 38),
+            MarlosSide = isOneRow ? 140 : 150,
+        };
     }
 
     /// <summary>Where the board's middle is and how large its cell, in the room that the panels leave.</summary>
@@ -58,12 +84,14 @@ internal readonly record struct DisplayShape(bool IsUpright, float Scale)
     /// <param name="isTaught">Marlo's words need more room than the powers do.</param>
     public (Vector2 Middle, float Cell) Fit(Vector2 screen, Vector2 board, bool isTaught = false)
     {
+        var (above, below) = IsOneRow ? (202, 184) : (244, 232);
         var (left, right, top, bottom) = IsUpright
-            ? (21, 21, 244 * Scale, (isTaught ? 284 : 232) * Scale)
+            ? (21, 21, above * Scale, (isTaught ? 284 : below) * Scale)
             : (322 * Scale, (isTaught ? 320 : 222) * Scale, 26f, 26f);
         top += BoardsHeight * Scale;
         var room = new Vector2(screen.X - left - right, screen.Y - top - bottom) / board;
-        var cell = Math.Min(IsUpright ? LargestUprightCell / Scale : LargestWideCell, Math.Min(room.X, room.Y));
+        var largest = IsUpright && !IsOneRow ? LargestUprightCell / Scale : LargestWideCell;
+        var cell = Math.Min(largest, Math.Min(room.X, room.Y));
         // in the middle, unless it comes too near to the goals
         var aside = Math.Max(0, left + (cell * board.X - screen.X) / 2);
         return (new(aside, (bottom - top) / 2), cell);

@@ -11,6 +11,8 @@ namespace Marrowbloom.Game.Screens.InLevel;
 
 public sealed partial class GamePlayUI
 {
+    private const float Verge = DisplayShape.Verge;
+
     private DisplayShape _shape;
     private UiRect? _scene;
     private UiRect _display = null!;
@@ -52,10 +54,10 @@ public sealed partial class GamePlayUI
         _scene.SetSiblingIndex(0);
         root.Size -= Foot;
         root.Position += Foot / 2;
-        _shape = DisplayShape.For(root.Size, BoardBox().Size);
+        _shape = DisplayShape.For(root.Size);
         root.Scale = new(_shape.Scale);
         root.Size /= _shape.Scale;
-        Mascot!.Enter(root);
+        Mascot!.Enter(root, _shape);
         _shape = _shape with { BoardsHeight = AddBoards(root) };
         PlaceBoard();
         var bar = _shape.IsUpright ? BuildUpright(root) : BuildWide(root);
@@ -76,31 +78,50 @@ public sealed partial class GamePlayUI
 
     private UiImage BuildUpright(UiRect root)
     {
-        var bar = new UiImage(root, "ui/bar") { Size = new(608, 198) }.From(At.Top).Place(At.Top, 0, -32);
+        var size = _shape.Bar;
+        var bar = new UiImage(root, "ui/bar") { Size = size }.From(At.Top).Place(At.Top, 0, -Verge);
         AddFlag(bar).Place(At.Top, 0, 1);
-        _moves = new MovesDisc(bar, Level!).Place(At.Left, 82, 6);
-        _goals = new GoalRow(bar, Level!, _sparks, isUpright: false) { Size = new(312, 88) }.Place(At.Middle, 12, 20);
-        _stars = new StarBar(bar, Level!, _sparks, 296).Place(At.Middle, 2, -56);
-        _pause = AddPause(bar).Place(At.Right, -66, 14);
-        _score = new Label(bar, "", Ink.Plain, new(116, 40)).Place(At.Right, -76, -54);
-        _panel = new PowerPanel(root, Level!, _sparks, isUpright: false);
+        _pause = AddPause(bar);
+        if (_shape.IsOneRow)
+        {
+            _moves = new MovesDisc(bar, Level!) { Scale = new(0.94f) }.Place(At.Left, 84, 5);
+            _goals = new GoalRow(bar, Level!, _sparks, new(size.X - 492, 100), isUpright: false)
+                .Place(At.Left, size.X / 2 - 80, -2);
+            _stars = new StarBar(bar, Level!, _sparks, 196).Place(At.Right, -212, 12);
+            _score = new Label(bar, "", Ink.Plain, new(160, 40)).Place(At.Right, -212, -30);
+            _pause.Place(At.Right, -62, 5);
+        }
+        else
+        {
+            _moves = new MovesDisc(bar, Level!).Place(At.Left, 82, 6);
+            _goals = new GoalRow(bar, Level!, _sparks, new(size.X - 280, 100), isUpright: false)
+                .Place(At.Middle, 22, 16);
+            _stars = new StarBar(bar, Level!, _sparks, size.X - 312).Place(At.Middle, 2, -58);
+            _pause.Place(At.Right, -66, 14);
+            _score = new Label(bar, "", Ink.Plain, new(116, 40)).Place(At.Right, -76, -56);
+        }
+
+        _panel = new PowerPanel(root, Level!, _sparks, _shape);
         return bar;
     }
 
     private UiImage BuildWide(UiRect root)
     {
-        var bar = new UiImage(root, "ui/bar") { Size = new(264, 704) }.From(At.Left).Place(At.Left, 32, -2);
+        var size = _shape.Bar;
+        var bar = new UiImage(root, "ui/bar") { Size = size }.From(At.BottomLeft).Place(At.BottomLeft, Verge, 48);
         AddFlag(bar).Place(At.Top, 0, 1).Scale = new(1.2f);
         _moves = new MovesDisc(bar, Level!) { Scale = new(1.22f) }.Place(At.Top, 0, -130);
-        _goals = new GoalRow(bar, Level!, _sparks, isUpright: true) { Size = new(200, 330) }.Place(At.Top, 0, -376);
-        _stars = new StarBar(bar, Level!, _sparks, 196).Place(At.Bottom, -4, 138);
-        _score = new Label(bar, "", Ink.Plain, new(130, 40)).Place(At.Bottom, -44, 68);
-        _panel = new PowerPanel(root, Level!, _sparks, isUpright: true);
-        _pause = AddPause(bar).Place(At.BottomRight, -60, 66);
+        _goals = new GoalRow(bar, Level!, _sparks, new(212, size.Y - 350), isUpright: true)
+            .Place(At.Middle, 0, -50);
+        _stars = new StarBar(bar, Level!, _sparks, 196).Place(At.Bottom, -4, 96);
+        _score = new Label(bar, "", Ink.Plain, new(180, 40)).Place(At.Bottom, 0, 52);
+        _panel = new PowerPanel(root, Level!, _sparks, _shape);
+        _pause = AddPause(root, 82).Place(At.TopRight, -Verge - DisplayShape.SideWidth / 2, -58);
         return bar;
     }
 
-    private RoundButton AddPause(UiRect bar) => new(bar, "ui/round-pause", 72, PauseGame) { Delay = 0, BlockTime = 0 };
+    private RoundButton AddPause(UiRect parent, float size = 72) =>
+        new(parent, "ui/round-pause", size, PauseGame) { Delay = 0, BlockTime = 0 };
 
     private UiImage AddFlag(UiRect bar)
     {
@@ -122,8 +143,6 @@ public sealed partial class GamePlayUI
         var (middle, cell) = _shape.Fit(room, box.Size, Level!.IsTaught);
         _board!.Position = _front.Position = middle + Foot / 2 - box.Middle * cell;
         _board.Scale = _front.Scale = new(cell);
-        var half = (box.Size / 2 + new Vector2(0.22f)) * cell; // with its border
-        Mascot!.Stand(_shape.SpotBeside(room, new Box(middle - half, middle + half)));
     }
 
     // gaps along an edge need no room

@@ -68,7 +68,7 @@ public sealed partial class GamePlayUI : ILevelDisplay
             return;
         _armed?.Leave();
         _armed = armed is { } power
-            ? new ArmedPower(_display, power, PowerPanel.PictureOf(power), _shape.IsUpright)
+            ? new ArmedPower(_display, power, PowerPanel.PictureOf(power), _shape)
             : null;
 
         // it would look out from behind the card

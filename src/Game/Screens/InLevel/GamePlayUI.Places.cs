@@ -21,7 +21,7 @@ public sealed partial class GamePlayUI
         if (boards.Count == 0)
             return 0;
         new Strip(root, boards, BoardCell, 608, isUpright: false, At.Top)
-            .Place(At.Top, 0, _shape.IsUpright ? -236 : -14);
+            .Place(At.Top, 0, _shape.IsUpright ? -38 - _shape.Bar.Y : -14);
         return BoardCell.Y;
     }
 }

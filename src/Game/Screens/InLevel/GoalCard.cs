@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Interface;
@@ -28,19 +29,32 @@ internal sealed class GoalCard : UiImage
     private Tween? _swell;
     private Tween? _nod;
 
+    /// <param name="parent">The row that it stands in.</param>
+    /// <param name="goals">The level's goals.</param>
+    /// <param name="goal">The one that it shows.</param>
+    /// <param name="sparks">Play where something arrives.</param>
+    /// <param name="size">The number stands beside the picture, or over its corner where there is less room.</param>
+    /// <param name="isCounted">Without a number the picture takes the middle.</param>
     public GoalCard(
-        GameObject parent, Goals goals, (GoalSlot Slot, OrderManager? Order) goal, EffectPlayer sparks)
+        GameObject parent, Goals goals, (GoalSlot Slot, OrderManager? Order) goal, EffectPlayer sparks, Vector2 size,
+        bool isCounted)
         : base(parent, "ui/goal-card")
     {
+        Size = size;
         _sparks = sparks;
         Kind = goal.Slot.Kind;
         _order = goal.Order;
         _counter = goals.CounterOf(Kind);
-        _picture = new UiImage(this, goal.Slot.Icon) { Size = new(67), Position = new(-4, 3) };
-        Front = new UiRect(parent) { Size = Size };
-        _count = new UiText(Front, "", Ink.Rimmed(45, 4.5f, Ink.Plum)) { Hugs = true }
-            .From(At.BottomRight).Place(At.BottomRight, 2, -12);
-        _check = new UiImage(this, "ui/check") { Size = new(46), IsOn = false }.Place(At.BottomRight, -14, 17);
+        var side = Math.Min(size.Y * 0.92f, size.X * 0.72f);
+        _picture = new UiImage(this, goal.Slot.Icon) { Size = new(side) }
+            .Place(At.Middle, isCounted ? (side - size.X) / 2 + 3 : 0, isCounted ? (size.Y - side) / 2 - 2 : 0);
+        Front = new UiRect(parent) { Size = size };
+        var height = Math.Min(side * 0.7f, Math.Max(42, size.X * 0.34f));
+        _count = new UiText(Front, "", Ink.Rimmed(height, height / 10, Ink.Plum)) { Hugs = true }
+            .From(At.BottomRight).Place(At.BottomRight, 2, -9);
+        var tick = Math.Max(44, side * 0.6f);
+        _check = new UiImage(this, "ui/check") { Size = new(tick), IsOn = false }
+            .Place(At.BottomRight, tick * -0.32f, tick * 0.36f);
         Refresh();
     }
 

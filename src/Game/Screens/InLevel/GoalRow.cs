@@ -10,34 +10,37 @@ namespace Marrowbloom.Game.Screens.InLevel;
 /// <summary>The goals of the level, side by side or one below the other.</summary>
 internal sealed class GoalRow : UiRect
 {
-    private const float Step = 106;
-    private const float WideStep = 132;
+    private const float Gap = 8;
+    private const float WidestInRow = 168;
+
+    // one or two goals grow into the room, but don't get lost in it
+    private static readonly Vector2 Largest = new(204, 186);
 
     private readonly List<GoalCard> _cards = [];
 
-    public GoalRow(GameObject parent, GamePlay level, EffectPlayer sparks, bool isUpright)
+    public GoalRow(GameObject parent, GamePlay level, EffectPlayer sparks, Vector2 room, bool isUpright)
         : base(parent)
     {
+        Size = room;
         var goals = level.Goals.Shown().ToList();
-        var step = isUpright
-            ? new Vector2(0, -Math.Min(WideStep, 312f / goals.Count))
-            : new Vector2(Math.Min(Step, 328f / goals.Count), 0);
-        var size = isUpright ? Math.Min(1.25f, step.Length() / 96) : Math.Min(1, step.Length() / 101);
+        var showsCounts = GoalSlot.FoeAmong(GoalSlot.Of(level.Document)) is null;
+        var cell = isUpright
+            ? Vector2.Min(Largest, new(room.X, room.Y / goals.Count))
+            : new(Math.Min(WidestInRow, room.X / goals.Count), room.Y);
+        var step = isUpright ? new Vector2(0, -cell.Y) : new Vector2(cell.X, 0);
         for (var i = 0; i < goals.Count; i++)
         {
-            _cards.Add(new GoalCard(this, level.Goals, goals[i], sparks)
+            _cards.Add(new GoalCard(this, level.Goals, goals[i], sparks, cell - new Vector2(Gap), showsCounts)
             {
                 Position = step * (i - (goals.Count - 1) / 2f),
-                Scale = new(size),
             });
         }
 
         // PERF: numbers reach over the next card; drawn card by card, each would cost two batches
-        var showsCounts = GoalSlot.FoeAmong(GoalSlot.Of(level.Document)) is null;
         foreach (var card in _cards)
         {
             card.Front.IsOn = showsCounts;
-            (card.Front.Position, card.Front.Scale) = (card.Position, card.Scale);
+            card.Front.Position = card.Position;
             card.Front.SetSiblingIndex(int.MaxValue);
         }
     }

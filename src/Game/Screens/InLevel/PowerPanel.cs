@@ -17,7 +17,6 @@ internal sealed class PowerPanel : UiImage
 {
     private const double SlideTime = 0.3;
     private const double EyeCatcherAfter = 3;
-    private const float BesideMarlo = 68;
 
     private static readonly (PanelPower Power, string Picture)[] Powers =
     [
@@ -29,7 +28,7 @@ internal sealed class PowerPanel : UiImage
 
     private readonly GamePlay _level;
     private readonly EffectPlayer _sparks;
-    private readonly bool _isUpright;
+    private readonly DisplayShape _shape;
     private readonly Dictionary<PanelPower, SlotButton> _buttons = [];
     private UiImage? _hinted;
 
@@ -37,21 +36,25 @@ internal sealed class PowerPanel : UiImage
     private Lift? _lift;
     private Rays? _rays;
 
-    public PowerPanel(GameObject parent, GamePlay level, EffectPlayer sparks, bool isUpright)
+    public PowerPanel(GameObject parent, GamePlay level, EffectPlayer sparks, DisplayShape shape)
         : base(parent, "ui/bar")
     {
-        (_level, _sparks, _isUpright) = (level, sparks, isUpright);
-        Size = isUpright ? new(164, 560) : new(472, 142);
-        Anchor = Pivot = isUpright ? At.Right : At.Bottom;
+        (_level, _sparks, _shape) = (level, sparks, shape);
+        Size = shape.Powers;
+        Anchor = Pivot = shape.IsUpright ? At.Bottom : At.BottomRight;
         Position = Shown;
-        var side = isUpright ? 112 : 98;
+        var room = Size - new Vector2(40, shape.IsUpright ? 32 : 44);
+        var step = shape.IsUpright ? new Vector2(room.X / Powers.Length, 0) : new Vector2(0, -room.Y / Powers.Length);
+        var side = MathF.Min(112, shape.IsUpright ? MathF.Min(room.Y, step.X - 8) : MathF.Min(room.X, -step.Y - 8));
         for (var i = 0; i < Powers.Length; i++)
         {
             var (power, picture) = Powers[i];
-            var along = (i - (Powers.Length - 1) / 2f) * (side + (isUpright ? 14 : 10));
+            var place = step * (i - (Powers.Length - 1) / 2f);
             // the level blocks other taps itself, once it has taken this one
-            _buttons[power] = new SlotButton(this, picture, side, () => Press(power)) { BlockTime = 0 }.Place(
-                At.Middle, isUpright ? 0 : along, (isUpright ? -along : 0) + 7);
+            var button = new SlotButton(this, picture, side, () => Press(power)) { BlockTime = 0 };
+            if (shape.IsUpright)
+                button.Size = button.Face.Size = new(MathF.Min(side * 1.5f, step.X - 10), side);
+            _buttons[power] = button.Place(At.Middle, place.X, place.Y + 7);
         }
 
         Refresh();
@@ -60,9 +63,12 @@ internal sealed class PowerPanel : UiImage
 
     public bool IsAway { get; private set; }
 
-    private Vector2 Shown => _isUpright ? new(-32, -2) : new(BesideMarlo, 24);
+    // beside Marlo upright, above him at the side
+    private Vector2 Shown => _shape.IsUpright
+        ? new((_shape.Bar.X - Size.X) / 2, _shape.IsOneRow ? 16 : 24)
+        : new(-DisplayShape.Verge, 48 + _shape.MarlosSide + 6);
 
-    private Vector2 Away => _isUpright ? new(220, -2) : new(BesideMarlo, -220);
+    private Vector2 Away => _shape.IsUpright ? Shown with { Y = -220 } : Shown with { X = 220 };
 
     public static string PictureOf(PanelPower power) =>
         power == PanelPower.Swap ? "icons/reward-swap" : Array.Find(Powers, row => row.Power == power).Picture;

@@ -1,21 +1,19 @@
-using System.Numerics;
 using Marrowbloom.Board;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Mascot;
 
 /// <summary>
-/// Marlo beside the board, where there is room for him and no lesson needs him. He hears of the level's moments, and
-/// stays calm: the board has the player's eye.
+/// Marlo beside the powers, where no lesson needs him. He hears of the level's moments, and stays calm: the board has
+/// the player's eye.
 /// </summary>
 internal sealed class Girl_Character(GamePlay level) : Component
 {
-    private const float LeastSide = 80;
     private const string Idle = nameof(MascotMoment.StartUserIdleMode);
 
-    private bool _hasRoom;
     private bool _isThere;
 
     public MarloFigure Figure { get; private set; } = null!;
@@ -23,20 +21,18 @@ internal sealed class Girl_Character(GamePlay level) : Component
     public Signal<MascotMoment> Heard { get; } = new();
 
     // lessons, the celebration and the windows at a level's end show him themselves
-    private bool IsWanted => _hasRoom && level is { IsTaught: false, AskedOnce: false, Outcome: null };
+    private bool IsWanted => level is { IsTaught: false, AskedOnce: false, Outcome: null };
 
     /// <summary>Makes his figure in a display that was just built.</summary>
-    public void Enter(UiRect display)
+    public void Enter(UiRect display, DisplayShape shape)
     {
-        Figure = new MarloFigure(display);
-        display.Add(new Watcher(Follow));
-    }
-
-    public void Stand((Vector2 Foot, float Side) spot)
-    {
-        _hasRoom = spot.Side >= LeastSide;
-        (Figure.Position, Figure.Scale) = (spot.Foot, new(MathF.Max(LeastSide, spot.Side) / MarloFigure.Side));
+        Figure = new MarloFigure(display) { Scale = new(shape.MarlosSide / MarloFigure.Side) }
+            .Place(shape.IsUpright ? At.Bottom : At.BottomRight, shape.MarlosFeet.X, shape.MarlosFeet.Y);
+        // whatever the garden has there, he stands on ground
+        var mound = new UiImage(Figure, "creatures/marlo-mound") { Size = new(218, 82), Position = new(0, -23) };
+        mound.SetSiblingIndex(0);
         Figure.IsOn = _isThere = IsWanted;
+        display.Add(new Watcher(Follow));
     }
 
     public void React(MascotMoment moment) => Heard.Emit(moment);
