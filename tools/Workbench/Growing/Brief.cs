@@ -5,6 +5,9 @@ namespace Marrowbloom.Workbench.Growing;
 /// <summary>What a level is to be made of: an outline, the one whose idea it shows, and its company.</summary>
 internal sealed record Brief(Outline Outline, Actor Lead, Actor[] Company)
 {
+    /// <summary>The idea of a section's theme, where the outline shows how it is to be painted.</summary>
+    public Motif? Idea { get; init; }
+
     public IEnumerable<Actor> Actors => Company.Prepend(Lead);
 
     /// <summary>Equal for two levels that a player would take for the same.</summary>

@@ -30,6 +30,9 @@ internal sealed class Canvas(Outline outline)
 
     public int Taken => _things.Count;
 
+    /// <summary>What a letter means in every sketch.</summary>
+    public static string WordOf(char letter) => Usual.First(row => row.Value == letter).Key;
+
     /// <summary>Where nothing stands; jelly may lie there.</summary>
     public bool IsFree(CellPlace cell) => outline.Has(cell) && !_things.ContainsKey(cell);
 

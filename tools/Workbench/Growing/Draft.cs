@@ -22,6 +22,9 @@ internal sealed partial record Draft(string Idea, string[] Colours, string[] Goa
     /// <summary>What the guessed counts are multiplied by.</summary>
     public double Scale { get; init; } = 1;
 
+    /// <summary>A picture of a theme may ask for one thing more than other levels.</summary>
+    public int GoalSlots { get; init; } = MostGoals;
+
     public bool HasDrops => Board.Contains("drops ");
 
     public bool HasGuess => Goals.Any(goal => goal.Contains('~'));
@@ -42,7 +45,7 @@ internal sealed partial record Draft(string Idea, string[] Colours, string[] Goa
         {
             var guessed = int.Parse(guess.Groups[1].Value, CultureInfo.InvariantCulture);
             var count = Math.Max(Math.Min(guessed, SmallestGuess), (int)Math.Round(guessed * Scale));
-            if (Goals.Length == MostGoals)
+            if (Goals.Length >= MostGoals)
                 count = Math.Min(count, LargestAmongMost);
             return $"{(count > 30 ? (count + 2) / 5 * 5 : count)}";
         });

@@ -79,7 +79,7 @@ internal sealed partial class GrowVerb : IVerb
         {
             var aim = LevelAims.OfMap(number);
             var briefs = schedule.Next(aim, number);
-            section = (number - 1) / LevelAims.SectionLevels + 1;
+            section = LevelAims.SectionOf(number);
             if (aim.Role != Role.NewThing && !drawn.ContainsKey(number)
                 && ((section >= first && section <= last) || named.Contains(number)))
             {

@@ -149,7 +149,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
             {
                 draft = draft with { Scale = draft.Scale * Math.Clamp((double)wished / moves, 0.5, 2) };
             }
-            else if (changes < 3 && isShort && mayOrder && moves >= 9 && draft.Goals.Length < Draft.MostGoals)
+            else if (changes < 3 && isShort && mayOrder && moves >= 9 && draft.Goals.Length < draft.GoalSlots)
             {
                 draft = draft.WithOrder(_lot.Next(draft.Colours.Length), wished * 2 / 3);
             }

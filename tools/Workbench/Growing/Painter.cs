@@ -24,18 +24,22 @@ internal sealed class Painter
     private readonly RandomStream _lot;
     private readonly double _weight;
     private readonly Outline _outline;
+    private readonly bool _isDrawn;
     private readonly Canvas _canvas;
     private readonly string[] _colours;
     private readonly List<Part> _parts = [];
 
-    private Painter(Designs designs, Outline outline, int colours, double weight, RandomStream lot)
+    private Painter(Designs designs, Outline outline, bool isDrawn, int colours, double weight, RandomStream lot)
     {
-        (_designs, _lot, _weight) = (designs, lot, weight);
+        (_designs, _isDrawn, _lot, _weight) = (designs, isDrawn, lot, weight);
         _outline = lot.Next(2) == 0 ? outline : outline.Mirrored;
         _canvas = new(_outline);
         string[] shuffled = [.. AllColours];
         lot.Shuffle(shuffled);
-        _colours = shuffled[..colours];
+
+        // those of a picture are in play
+        _colours = [.. outline.Pieces.Select(piece => Canvas.WordOf(piece.Letter)).Intersect(AllColours)
+            .Concat(shuffled).Distinct().Take(colours)];
     }
 
     /// <summary>Nothing where the motifs that were drawn don't fit the outline or each other.</summary>
@@ -50,22 +54,22 @@ internal sealed class Painter
         // only the lead may make a level easier than its place asks
         int[] most =
             [colours, lot.Pick(brief.Lead.MostColours), .. brief.Company.Select(actor => actor.MostColours.Max())];
-        return new Painter(designs, brief.Outline, most.Min(), weight, lot).Paint(brief, aim);
+
+        // a picture that leaves little room has moves with fewer colours only
+        var isDrawn = brief.Idea is not null;
+        var inPlay = isDrawn ? Math.Min(most.Min(), lot.Next(3, 6)) : most.Min();
+        return new Painter(designs, brief.Outline, isDrawn, inPlay, weight, lot).Paint(brief, aim);
     }
 
     private Draft? Paint(Brief brief, Aim aim)
     {
         if (_outline.Kind == Outline.Rooms && !brief.Actors.All(_designs[Actor.Teleporter].Suits)) return null;
         var company = brief.Company.ToList();
-        if (aim.Role is Role.GiftRest or Role.Showpiece) company.Add(_designs[Actor.Powers]);
-        var ideas = _designs.Motifs.Where(motif => !motif.IsCompany && brief.Lead.IsAmong(motif.First)
-            && (motif.Second.Length == 0 || company.Exists(actor => actor.IsAmong(motif.Second)))).ToList();
-        if (ideas.Count == 0) return null;
-
-        // an idea of two is better than two ideas
-        var idea = ideas[_lot.PickWeighted([.. ideas.Select(motif => motif.Second.Length == 0 ? 1 : 3)])];
+        if (aim.Role == Role.GiftRest || (aim.Role == Role.Showpiece && !_outline.HasPowers))
+            company.Add(_designs[Actor.Powers]);
+        if ((brief.Idea ?? Idea(brief.Lead, company)) is not { } idea) return null;
         var second = company.Find(actor => actor.IsAmong(idea.Second));
-        company.Remove(second!);
+        company.RemoveAll(actor => actor == second || idea.Strokes.Any(stroke => stroke.Who == actor.Name));
         var sentences = new List<string?> { Paint(idea, brief.Lead, second) };
         foreach (var actor in company)
         {
@@ -74,6 +78,9 @@ internal sealed class Painter
         }
         if (sentences.Contains(null) || _canvas.Taken > MostTaken * _outline.Cells.Count) return null;
         if (_parts.Sum(Seen) < LeastPainted && _outline.Cells.Count >= LargeBoard) return null;
+
+        if (_outline.Pieces.Count > 0 && (_isDrawn || aim.Role == Role.Showpiece))
+            PaintFigure([.. brief.Actors]);
 
         // markings that no motif has used show in one colour
         if (_outline.Marks.All(cell => _canvas.IsFree(cell) && !_canvas.HasJelly(cell)) && _outline.Marks.Count <= 14)
@@ -86,13 +93,45 @@ internal sealed class Painter
             string.Concat(_parts.SelectMany(part => part.Lines.Select(line => Fill(line, part)))
                 .Concat(Teleporters()).Distinct()
                 .Select(line => line.Split(' ', 2) is [var word, var value] ? $"{word,-8} {value}\n" : ""))
-                    + _canvas.Write());
+                    + _canvas.Write())
+        {
+            GoalSlots = _isDrawn ? Draft.MostGoals + 1 : Draft.MostGoals,
+        };
         if (draft.Goals.Length == 0 || brief.Lead.Theme == Actor.Colours)
         {
             for (var orders = _lot.Next(1, 4); orders > 0 && draft.Goals.Length < Draft.MostGoals; orders--)
                 draft = draft.WithOrder(orders - 1, _lot.Next(11, 20));
         }
-        return draft.Goals.Length <= Draft.MostGoals ? draft : null;
+        return draft.Goals.Length <= draft.GoalSlots ? draft : null;
+    }
+
+    // A figure shows in its colours, none of which is anywhere else, and jelly lights it up where it may.
+    private void PaintFigure(List<Actor> actors)
+    {
+        var jelly = _designs[Actor.Jelly];
+        var isLit = actors.Contains(jelly) || actors.TrueForAll(jelly.Suits);
+        var glow = _parts.Find(part => part.Actor == jelly);
+        foreach (var (cell, letter) in _outline.Pieces.Where(piece => _canvas.IsFree(piece.Cell)))
+        {
+            if (isLit && char.IsDigit(letter) && !_canvas.HasJelly(cell) && _canvas.LayJelly(cell, 1))
+                (glow ??= Enter(jelly)).Cells.Add(cell);
+            _canvas.Put(Canvas.WordOf(letter), [cell]);
+        }
+
+        // two colours at least stay for what is around it
+        var ground = _colours.Except(_outline.Pieces.GroupBy(piece => Canvas.WordOf(piece.Letter))
+            .OrderByDescending(pieces => pieces.Count()).Select(pieces => pieces.Key).Where(_colours.Contains)
+            .Take(_colours.Length - 2)).ToList();
+        foreach (var cell in _outline.Cells.Where(_canvas.IsFree)) _canvas.Put(_lot.Pick(ground), [cell]);
+    }
+
+    // An idea of two is better than two ideas, and best is one for just these two.
+    private Motif? Idea(Actor lead, List<Actor> company)
+    {
+        var ideas = _designs.Motifs.Where(motif => !motif.IsCompany && lead.IsAmong(motif.First)
+            && (motif.Second.Length == 0 || company.Exists(actor => actor.IsAmong(motif.Second)))).ToList();
+        return ideas.Count == 0 ? null : ideas[_lot.PickWeighted([.. ideas.Select(motif =>
+            motif.Second.Length == 0 ? 1 : motif.IsMeeting(lead, company) ? 20 : 3)])];
     }
 
     // the sentence that tells what was painted; nothing where it did not fit
@@ -114,7 +153,7 @@ internal sealed class Painter
             Stroke(part, places.Of(_lot.Pick(choices)), isStronger: who.EndsWith('+'));
             if (part.Cells.Count == before && !who.EndsWith('+')) return null;
         }
-        return parts.Values.Any(part =>
+        return !_isDrawn && parts.Values.Any(part =>
             part.Cells.Count > 0 && (part.Count < part.Actor.Least || part.Count > part.Actor.Most))
             ? null : motif.Idea.Replace("{A}", first.Called).Replace("{B}", second?.Called);
     }
@@ -123,6 +162,9 @@ internal sealed class Painter
     {
         var strength = Math.Clamp(
             (int)((_weight + _lot.Next(-0.25f, 0.25f)) * actor.Words.Length), 0, actor.Words.Length - 1);
+
+        // the first words of an element have the size of the pictures
+        if (_isDrawn && _lot.Next(2) == 0) strength = 0;
 
         // a figure of two colours in turns is neither a picture nor a group
         var isVaried = _lot.Next(2) == 0 && actor.Name != Actor.Colours;
@@ -158,7 +200,7 @@ internal sealed class Painter
         var size = word is [.., '[', var rows, 'x', var columns, ']'] ? Footprint.Box(rows - '0', columns - '0') : null;
         word = size is null ? word : word[..word.LastIndexOf(' ')];
         var shape = size ?? SketchWords.Read(Fill(word, part)).Form?.Shape ?? Footprint.One;
-        var (isSymmetric, side) = (_outline.IsSymmetric, _lot.Next(2) * 2 - 1);
+        var (isSymmetric, side) = (_outline.IsSymmetric && !_isDrawn, _lot.Next(2) * 2 - 1);
         var isSpaced = shape.Cells.Count > 1 && _lot.Next(3) > 0;
         int Offset(CellPlace anchor) => Math.Abs(2 * anchor.Column + shape.Columns - _outline.Columns);
         bool Fits(CellPlace anchor) => shape.At(anchor).All(cell =>

@@ -25,6 +25,8 @@ internal sealed class Places(
     {
         ["all"] => outline.Cells,
         ["marks"] => outline.Marks,
+        ["trim"] => outline.Trim,
+        ["guests"] => outline.Guests,
         ["rim"] => Where(cell => Depth(cell) == 0),
         ["band"] => Where(cell => Depth(cell) == 1),
         ["inside"] => Where(cell => Depth(cell) >= 1),

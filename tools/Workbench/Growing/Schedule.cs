@@ -10,7 +10,7 @@ namespace Marrowbloom.Workbench.Growing;
 /// outline is offered twice within fifteen levels and no brief twice at all, so every level can be grown without its
 /// neighbours.
 /// </summary>
-internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDocument> drawn, ulong seed)
+internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDocument> drawn, ulong seed)
 {
     private const int BriefsALevel = 16;
     private const int OutlinesALevel = 4;
@@ -43,16 +43,12 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
     public List<Brief> Next(Aim aim, int known, string[]? only = null)
     {
         var isMap = aim.Event.Length == 0;
+        if (isMap && designs.Themes.TryGetValue(LevelAims.SectionOf(aim.Number), out var theme))
+            return OfTheme(theme, aim);
         var cast = designs.Cast
             .Where(actor => actor.From <= known - (isMap ? 1 : 0) && only?.Contains(actor.Name) != false).ToList();
-        var lesson = Lessons.SelectMany(step => cast.Where(actor => isMap && actor.From > LevelAims.SectionLevels
-            && actor.From + step.After == aim.Number && designs.CanLead(actor))
-            .Select(actor => (Actor: actor, step.Company)))
-            .FirstOrDefault();
-
-        // thirty levels after its first board a thing rests for thirty
-        cast.RemoveAll(actor =>
-            isMap && actor.From > LevelAims.SectionLevels && aim.Number - actor.From is > 30 and <= 60);
+        var lesson = isMap ? LessonOf(aim.Number) : default;
+        if (isMap) cast.RemoveAll(actor => IsResting(actor, aim.Number));
         var lead = lesson.Actor ?? Lead(cast, known);
         var usual = lesson.Actor is null ? CompanyOf(aim, known) : lesson.Company;
         var isMeeting = isMap && LevelAims.IsMeeting(aim.Number);
@@ -78,6 +74,15 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
             return [new(outlines[0], designs[LeadsOfRooms[aim.Number - designs[Actor.Teleporter].From - 1]], [])];
         return lesson is (not null, 0) ? briefs.FindAll(brief => brief.Lead == lead) : briefs;
     }
+
+    private (Actor? Actor, int Company) LessonOf(int number) => Lessons.SelectMany(step => designs.Cast
+        .Where(actor => actor.From > LevelAims.SectionLevels && actor.From + step.After == number
+            && designs.CanLead(actor))
+        .Select(actor => ((Actor?)actor, step.Company))).FirstOrDefault();
+
+    // thirty levels after its first board a thing rests for thirty
+    private static bool IsResting(Actor actor, int number) =>
+        actor.From > LevelAims.SectionLevels && number - actor.From is > 30 and <= 60;
 
     // teleporters lead no motif: they come with the outline
     private bool IsLessonOfRooms(Aim aim) =>
@@ -113,13 +118,16 @@ internal sealed class Schedule(Designs designs, IReadOnlyDictionary<int, LevelDo
     }
 
     // only the first brief asks who has rested: its neighbours' later briefs would all find the same
-    private Actor[] Company(Actor lead, List<Actor> cast, int count, bool isMeeting, int? known)
+    private Actor[] Company(
+        Actor lead, List<Actor> cast, int count, bool isMeeting, int? known, params Actor[] with)
     {
-        var company = new List<Actor>();
+        var company = with.ToList();
+        company.Remove(lead);
         while (company.Count < count)
         {
             var free = cast.FindAll(actor =>
-                designs.CanJoin(actor, lead) && company.All(actor.Suits) && actor.Name != Actor.Powers);
+                designs.CanJoin(actor, lead) && company.All(actor.Suits) && actor.Name != Actor.Powers
+                && (actor.Goal is null || company.Append(lead).Count(one => one.Goal is not null) < Draft.MostGoals));
             if (isMeeting && company.Count == 0
                 && free.FindAll(actor => !_met.Contains((lead, actor))) is [_, ..] strangers)
                 free = strangers;

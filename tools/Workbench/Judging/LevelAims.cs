@@ -1,5 +1,3 @@
-using Marrowbloom.Workbench.Growing.Design;
-
 namespace Marrowbloom.Workbench.Judging;
 
 /// <summary>The long road and the events' maps: what each level is for and how often it should be won.</summary>
@@ -30,13 +28,11 @@ internal static class LevelAims
         (SpecialEvent, SectionLevels, 9),
     ];
 
-    /// <summary>The levels of the map that bring something new, as the cast names them.</summary>
-    private static HashSet<int> FirstBoards => field ??=
-        [.. new Designs(Sources.Levels()).Cast.Select(actor => actor.From).Where(level => level > SectionLevels)];
+    public static int SectionOf(int number) => (number - 1) / SectionLevels + 1;
 
     public static Aim OfMap(int number)
     {
-        var role = RoleOf(number);
+        var role = Wave.RoleOf(number);
         var (least, most) = (number, role) switch
         {
             ( <= 10, _) => (98, 100),
@@ -81,20 +77,4 @@ internal static class LevelAims
 
     /// <summary>When nothing new is left to bring, two old elements meet for the first time now and then.</summary>
     public static bool IsMeeting(int number) => number >= FirstMeeting && (number - FirstMeeting) % MeetingsApart == 0;
-
-    private static Role RoleOf(int number) => number switch
-    {
-        _ when FirstBoards.Contains(number) => Role.NewThing,
-        _ when number % SectionLevels == 0 => Role.Showpiece,
-        _ => (number % 10) switch
-        {
-            1 => Role.Rest,
-            2 => Role.Easy,
-            5 or 6 when FirstBoards.Contains(number / 10 * 10 + 4) => Role.Alone,
-            7 when number >= 27 => Role.Hard,
-            8 => Role.GiftRest,
-            0 => Role.Tight,
-            _ => Role.Normal,
-        },
-    };
 }

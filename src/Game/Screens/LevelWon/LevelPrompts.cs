@@ -10,13 +10,13 @@ namespace Marrowbloom.Game.Screens.LevelWon;
 /// </summary>
 internal static class LevelPrompts
 {
-    private const int RatingStep = 20;
-
-    private static readonly int[] Rating =
+    internal static readonly int[] Rating =
     [
         10, 29, 55, 85, 132, 180, 231, 276, 341, 396, 461, 522, 578, 641, 704, 735, 756, 816, 878, 939, 1000, 1059,
         1118, 1178, 1238, 1298, 1358,
     ];
+
+    private const int RatingStep = 20;
 
     private static readonly int[] RateButton =
     [

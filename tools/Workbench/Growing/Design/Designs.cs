@@ -16,6 +16,10 @@ internal sealed class Designs(LevelShelf shelf)
 
     public Motif[] Motifs { get; } = [.. Paragraph.Read(shelf.Design("motifs")).Select(text => new Motif(text))];
 
+    /// <summary>By the number of their section.</summary>
+    public Dictionary<int, Theme> Themes { get; } =
+        Paragraph.Read(shelf.Design("themes")).Select(text => new Theme(text)).ToDictionary(theme => theme.Section);
+
     public Actor this[string name] =>
         Array.Find(Cast, actor => actor.Name == name) ?? throw new UsageException($"\"{name}\" is not in the cast");
 

@@ -26,4 +26,8 @@ internal sealed class Motif(Paragraph text)
 
     /// <summary>What A is asked for here, in place of its usual goal.</summary>
     public string? Goal { get; } = text.Text("goal");
+
+    /// <summary>Whether it was made for just these two, and not for all of their kind.</summary>
+    public bool IsMeeting(Actor lead, List<Actor> company) =>
+        First.Contains(lead.Name) && company.Exists(actor => Second.Contains(actor.Name));
 }

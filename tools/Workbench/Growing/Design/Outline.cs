@@ -11,6 +11,9 @@ internal sealed class Outline(string kind, string name, string[] picture)
     public const string Small = "small";
     public const string Rooms = "rooms";
 
+    /// <summary>Rows, and columns.</summary>
+    public const int Most = 9;
+
     public string Kind => kind;
 
     public string Name => name;
@@ -24,11 +27,34 @@ internal sealed class Outline(string kind, string name, string[] picture)
 
     public IReadOnlyList<CellPlace> Marks { get; } = Find(picture, letter => letter == '*');
 
+    /// <summary>Where the second element of a theme stands.</summary>
+    public IReadOnlyList<CellPlace> Trim { get; } = Find(picture, letter => letter == '+');
+
+    /// <summary>And the third.</summary>
+    public IReadOnlyList<CellPlace> Guests { get; } = Find(picture, letter => letter == '#');
+
+    /// <summary>The cells with a piece of their own, by the letters of a sketch.</summary>
+    public IReadOnlyList<(CellPlace Cell, char Letter)> Pieces { get; } =
+        [.. Find(picture, letter => !".o*+#".Contains(letter)).Select(cell => (cell, picture[cell.Row][cell.Column]))];
+
+    public bool HasPowers => Pieces.Any(piece => char.IsLetter(piece.Letter));
+
     public bool IsSymmetric => kind != Rooms && Cells.All(cell => Has(Mirror(cell)));
 
     /// <summary>The same seen in a mirror. Two rooms stay as they are: their pieces go from left to right.</summary>
     public Outline Mirrored =>
         kind == Rooms ? this : new(kind, name, [.. picture.Select(row => new string([.. row.Reverse()]))]);
+
+    /// <summary>A picture without the gaps around it.</summary>
+    public static string[] Trimmed(string[] picture)
+    {
+        var rows = picture.SkipWhile(IsGap).Reverse().SkipWhile(IsGap).Reverse().ToArray();
+        var left = rows.Min(row => row.TakeWhile(letter => letter == '.').Count());
+        var right = rows.Max(row => row.TrimEnd('.').Length);
+        return [.. rows.Select(row => row[left..right])];
+
+        static bool IsGap(string row) => row.All(letter => letter == '.');
+    }
 
     /// <summary>The column of gaps between two rooms.</summary>
     public int Divide => Enumerable.Range(0, Columns).First(column => Cells.All(cell => cell.Column != column));

@@ -1,0 +1,36 @@
+using Marrowbloom.Workbench.Growing.Design;
+using Marrowbloom.Workbench.Judging;
+
+namespace Marrowbloom.Workbench.Tests.Levels;
+
+public sealed class ThemeTests
+{
+    private static readonly Designs Designs = new(Sources.Levels());
+
+    private static readonly Theme[] Themes = [.. Designs.Themes.Values.OrderBy(theme => theme.Section)];
+
+    [Fact]
+    public void Each_section_from_the_fifth_has_a_face_of_its_own()
+    {
+        Assert.Equal(Enumerable.Range(5, LevelAims.Sections - 4), Themes.Select(theme => theme.Section));
+        Assert.Distinct(Themes.Select(theme => theme.Name));
+        Assert.Distinct(Themes.SelectMany(theme => theme.Pictures).Select(picture => picture.Name));
+        Assert.All(Themes.Zip(Themes.Skip(1)), pair => Assert.Empty(Face(pair.First).Intersect(Face(pair.Second))));
+
+        static string[] Face(Theme theme) => [theme.Lead, theme.Partner, .. theme.Also];
+    }
+
+    [Fact]
+    public void The_pictures_of_a_theme_show_elements_that_are_known_and_can_meet_and_grow_up_to_the_showpiece() =>
+        Assert.All(Themes, theme =>
+        {
+            var (lead, partner) = (Designs[theme.Lead], Designs[theme.Partner]);
+            Assert.True(lead.Suits(partner), theme.Name);
+            Assert.True(Math.Max(lead.From, partner.From) < theme.Section * LevelAims.SectionLevels, theme.Name);
+            Assert.All(theme.Also, name => Assert.Contains(Designs.Outlines, outline => outline.Name == name));
+            Assert.All(theme.Pictures,
+                picture => Assert.True(picture.Marks.Count > 0 && picture.Trim.Count > 0, picture.Name));
+            Assert.All(theme.Pictures.SkipLast(1),
+                picture => Assert.True(picture.Cells.Count < theme.Pictures[^1].Cells.Count, picture.Name));
+        });
+}

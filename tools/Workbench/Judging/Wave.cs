@@ -1,0 +1,81 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.Screens.LevelWon;
+using Marrowbloom.Workbench.Growing.Design;
+
+namespace Marrowbloom.Workbench.Judging;
+
+/// <summary>
+/// What each level of the map is for. Every ten has as many levels of each kind, but nobody can tell by a last digit
+/// where the hard one is.
+/// </summary>
+internal static class Wave
+{
+    // up to here the small boards stand where they always stood, and only some hard levels lie elsewhere
+    private const int LastOfOldOrder = 120;
+
+    private const int Ten = 10;
+    private const int HardApart = 5;
+
+    // as the cast names them
+    private static readonly HashSet<int> FirstBoards =
+        [.. new Designs(Sources.Levels()).Cast.Select(actor => actor.From).Where(level => level > LevelAims.SectionLevels)];
+
+    private static readonly int[] HardAtTheEnd = [50, 80, 110];
+
+    private static readonly Role[] Roles = Deal();
+
+    public static Role RoleOf(int number) => Roles[number];
+
+    private static Role[] Deal()
+    {
+        var roles = new Role[LevelAims.Sections * LevelAims.SectionLevels + 1];
+        for (var number = 1; number <= LastOfOldOrder; number++) roles[number] = Fixed(number) ?? OfDigit(number);
+        for (var before = LastOfOldOrder; before < roles.Length - 1; before += Ten)
+        {
+            var open = Enumerable.Range(before + 1, Ten).Where(number => Fixed(number) is null).ToList();
+            List<Role> bag = [Role.Rest, Role.Easy, Role.Hard, Role.GiftRest];
+            if (Fixed(before + Ten) != Role.Showpiece) bag.Add(Role.Tight);
+            bag.AddRange(Enumerable.Repeat(Role.Normal, open.Count - bag.Count));
+            foreach (var number in Enumerable.Range(before + 1, Ten).Except(open)) roles[number] = Fixed(number)!.Value;
+
+            var lot = new RandomStream((ulong)before);
+            do
+            {
+                lot.Shuffle(bag);
+                foreach (var (i, number) in open.Index()) roles[number] = bag[i];
+            }
+            while (!IsSound(roles, before));
+        }
+        return roles;
+    }
+
+    private static Role? Fixed(int number) =>
+        FirstBoards.Contains(number) ? Role.NewThing
+        : number % LevelAims.SectionLevels == 0 ? Role.Showpiece
+        : Enumerable.Range(1, LevelAims.LevelsAlone).Any(after => FirstBoards.Contains(number - after))
+            && (number > LastOfOldOrder || number % Ten is 5 or 6) ? Role.Alone
+        : null;
+
+    private static Role OfDigit(int number) => (number % Ten) switch
+    {
+        0 when HardAtTheEnd.Contains(number) => Role.Hard,
+        7 when HardAtTheEnd.Contains(number + 3) => Role.Tight,
+        1 => Role.Rest,
+        2 => Role.Easy,
+        7 when number >= 27 => Role.Hard,
+        8 => Role.GiftRest,
+        0 => Role.Tight,
+        _ => Role.Normal,
+    };
+
+    // a rest follows the hard level, which keeps clear of the last one, of its digit, and of a question after the win
+    private static bool IsSound(Role[] roles, int before)
+    {
+        var hard = Array.IndexOf(roles, Role.Hard, before + 1);
+        var last = Array.LastIndexOf(roles, Role.Hard, before);
+        return hard < before + Ten && roles[hard + 1] is Role.Rest or Role.GiftRest
+            && hard - last >= HardApart && (hard - last) % Ten != 0 && !LevelPrompts.Rating.Contains(hard)
+            && Enumerable.Range(before, Ten).All(number => (roles[number], roles[number + 1])
+                is not ((Role.Rest or Role.GiftRest, Role.Rest or Role.GiftRest) or (Role.Tight, Role.Hard)));
+    }
+}
