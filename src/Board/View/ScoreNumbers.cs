@@ -86,8 +86,9 @@ internal sealed class ScoreNumbers : GameObject
         // a tall board reaches up to the edge of the screen
         var highest = ToLocal(new(0, GameView.WorldHeight / 2)).Y - (line + 0.7f) * LineHeight * size;
         text.Position = new(place.X, Math.Min(place.Y + rise, highest));
-        text.Scale = new(size * (0.4f + 0.6f * (float)Ease.OutBack.At(Math.Min(1, share * 3.4))));
-        text.Alpha = (float)Math.Min(1, (1 - share) * 4.25);
+        // they go by shrinking: rims that shine through each other are a grey smear
+        var end = (float)Math.Min(1, (1 - share) * 5);
+        text.Scale = new(size * end * (0.4f + 0.6f * (float)Ease.OutBack.At(Math.Min(1, share * 3.4))));
         return true;
     }
 }

@@ -120,6 +120,23 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Fact]
+    public void A_gift_and_a_friend_at_one_level_hide_neither_each_other_nor_a_button()
+    {
+        const float Gift = 110;
+        var map = new EpisodeMap(new GameHost().Assets, 2490);
+        var hidden =
+            from level in Enumerable.Range(1, 330)
+            let friend = map.PlaceOf(level) + map.SpotBeside(level, FriendFrame.Width, 1)
+            let gift = map.PlaceOf(level)
+                + map.SpotBeside(level, Gift, 1, isRatherAbove: true, [(friend, FriendFrame.Width)])
+            where Vector2.Distance(friend, gift) < (FriendFrame.Width + Gift) / 2
+                || Enumerable.Range(Math.Max(1, level - 4), 9).Any(other =>
+                    Vector2.Distance(map.PlaceOf(other), gift) < (Gift + 88) / 2)
+            select level;
+        Assert.Empty(hidden);
+    }
+
+    [Fact]
     public void Passing_a_friend_is_told_once_and_only_a_player_who_is_logged_out_is_asked_to_connect()
     {
         StartWith(14, ("Bo", 15));

@@ -72,7 +72,8 @@ internal sealed class EpisodeMap(AssetStore assets, int levels, IEventMap? event
     /// From a level's button to the nearest spot for a round thing, clear of all buttons and the player's pin, and if
     /// possible of the verges.
     /// </summary>
-    public Vector2 SpotBeside(int level, float width, int playersLevel, bool isRatherAbove = false)
+    public Vector2 SpotBeside(int level, float width, int playersLevel, bool isRatherAbove = false,
+        IReadOnlyList<(Vector2 Place, float Width)>? others = null)
     {
         const float Button = 48;
         var (middle, side, reach) = (PlaceOf(level), FrameSideOf(level), Button + width / 2);
@@ -87,6 +88,8 @@ internal sealed class EpisodeMap(AssetStore assets, int levels, IEventMap? event
                     let spot = new Vector2(way * MathF.Cos(turn), MathF.Sin(turn)) * reach * distance
                     where MathF.Abs(middle.X + spot.X - Width / 2) <= (Width - width) / 2 - verge
                         && taken.TrueForAll(place => Vector2.Distance(place, middle + spot) >= reach)
+                        && others?.Any(one =>
+                            Vector2.Distance(one.Place, middle + spot) < (one.Width + width) / 2) is not true
                     select spot;
         return spots.FirstOrDefault(new Vector2(side * reach, 0));
     }

@@ -12,6 +12,7 @@ namespace Marrowbloom.Game.Map.Sections;
 public sealed class MapSection : UiRect
 {
     private readonly EpisodeMap _map;
+    private readonly List<(Vector2 Place, float Width)> _taken = [];
 
     internal MapSection(GameObject parent, EpisodeMap map)
         : base(parent) => _map = map;
@@ -28,15 +29,21 @@ public sealed class MapSection : UiRect
     };
 
     /// <summary>
-    /// From a level's button to a spot where a round thing of this width hides no button, nor the player's frame.
+    /// From a level's button to a spot where a round thing of this width hides no button, nor the player's pin, nor what
+    /// has asked for a spot before.
     /// </summary>
-    public Vector2 SpotBeside(int level, float width, bool isRatherAbove = false) =>
-        _map.SpotBeside(level, width, UserProfile.LastUnlokedLevel, isRatherAbove);
+    public Vector2 SpotBeside(int level, float width, bool isRatherAbove = false)
+    {
+        var spot = _map.SpotBeside(level, width, UserProfile.LastUnlokedLevel, isRatherAbove, _taken);
+        _taken.Add((_map.PlaceOf(level) + spot, width));
+        return spot;
+    }
 
     internal void Draw(int number)
     {
         Number = number;
         DestroyChildren();
+        _taken.Clear();
         if (number == 0 || !UserProfile.IsMainMap)
             return;
         foreach (var put in MapPlaces.Instance.Things)

@@ -24,11 +24,7 @@ public abstract class SidePage : Window
 
     private readonly string _titleId;
 
-    protected SidePage(string titleId)
-    {
-        _titleId = titleId;
-        Motion.BackdropAlpha = 0.5f;
-    }
+    protected SidePage(string titleId) => _titleId = titleId;
 
     public override double CloseTime => 0.35;
 

@@ -13,7 +13,7 @@ public sealed partial class MainScene
     protected override void Build(UiRect root)
     {
         var scenery = new Scenery(root, "scenes/menu");
-        var lawn = IsPortrait ? 345 : root.Size.Y * 0.29f;
+        var lawn = IsPortrait ? root.Size.Y / 2 - scenery.Size.Y * LawnBelowMiddle : root.Size.Y * 0.29f;
         var size = IsPortrait ? 1 : MathF.Min(1, root.Size.Y / WideHeight);
         if (!IsPortrait)
         {
@@ -31,7 +31,7 @@ public sealed partial class MainScene
             BlockTime = 7,
             TapSound = "playButtonTapSound",
         };
-        play.Place(At.Bottom, 0, IsPortrait ? 205 : lawn * 0.42f).Breathe();
+        play.Place(At.Bottom, 0, IsPortrait ? lawn - 140 : lawn * 0.42f).Breathe();
         var side = IsPortrait ? At.Bottom : At.BottomRight;
         new Strip(root, WindowPlaces.Instance.MenuButtons, new(350, 100), IsPortrait ? 620 : 400, !IsPortrait, side)
             .Place(side, IsPortrait ? 0 : -44, 20);

@@ -11,11 +11,17 @@ public sealed class RewardRow : UiImage
     /// <param name="width">The well's width, which the pictures share evenly.</param>
     /// <param name="rewards">Path and number of each picture; null stands for a tick.</param>
     public RewardRow(GameObject parent, float width, params IReadOnlyList<(string Picture, string? Count)> rewards)
+        : this(parent, width, rewards, rewards.Count)
+    {
+    }
+
+    /// <summary>One of several rows: its pictures are as large as in the row that has the most.</summary>
+    public RewardRow(GameObject parent, float width, IReadOnlyList<(string Picture, string? Count)> rewards, int most)
         : base(parent, "ui/well")
     {
         Size = new(width, 120);
         var cell = width / Math.Max(1, rewards.Count);
-        var size = MathF.Min(90, cell * 0.72f);
+        var size = MathF.Min(90, width / Math.Max(1, most) * 0.72f);
         for (var i = 0; i < rewards.Count; i++)
         {
             var picture = new CountedPicture(this, rewards[i].Picture, size, rewards[i].Count);

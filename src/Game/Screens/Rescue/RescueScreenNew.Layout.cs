@@ -12,6 +12,9 @@ namespace Marrowbloom.Game.Screens.Rescue;
 
 public sealed partial class RescueScreenNew
 {
+    /// <summary>The size of the buttons for all other ways to go on: the offer itself matters most.</summary>
+    public static readonly Vector2 OtherWay = new(380, 84);
+
     private const float HelpSize = 72;
 
     private readonly List<GameObject> _stakePictures = [];
@@ -50,10 +53,10 @@ public sealed partial class RescueScreenNew
 
     private void BuildChoices(SheetColumn choices)
     {
-        var size = new Vector2(460, 104);
-        _ = new TextButton(
-            choices, ButtonLook.Orange, Texts.Get("txtMovesPlus", MovesForCoins), OnPlayOnButtonPress, size)
-        { Price = CoinsToRescue, Delay = 0 };
+        new TextButton(
+            choices, ButtonLook.Orange, Texts.Get("txtMovesPlus", MovesForCoins), OnPlayOnButtonPress, new(480, 132))
+        { Price = CoinsToRescue, Delay = 0 }.Breathe();
+        var size = OtherWay;
         var others = WindowPlaces.Instance.OtherWaysToGoOn;
         foreach (var other in others.Shown())
             other.Build(choices);
@@ -62,7 +65,7 @@ public sealed partial class RescueScreenNew
         var isFree = SpinTimer.Left == TimeSpan.Zero;
         var row = choices.Row(size.Y, gap: 8);
         _ = new TextButton(
-            row, isFree ? ButtonLook.Green : ButtonLook.Blue, Texts.Get(isFree ? "txtFreeMoves" : "txtWinMoves"),
+            row, ButtonLook.Blue, Texts.Get(isFree ? "txtFreeMoves" : "txtWinMoves"),
             OnSpinButtonPress, size - new Vector2(HelpSize + row.Gap, 0))
         { Icon = isFree ? "icons/spin" : "", Price = isFree ? 0 : RemoteConfig.Instance.SpinPurchaseCoin, Delay = 0 };
         var help = new RoundButton(row, "ui/round-plain", HelpSize, OnSpinHelpButtonClick);

@@ -11,8 +11,14 @@ namespace Marrowbloom.Game.Store.Selling;
 public sealed class GoodsGrid : UiRect
 {
     private const float LargestCell = 128;
+    private const int MostInShop = 4;
 
     public GoodsGrid(GameObject parent, IReadOnlyList<PurchaseRewards> goods, Vector2 size)
+        : this(parent, goods, size, LargestCell)
+    {
+    }
+
+    private GoodsGrid(GameObject parent, IReadOnlyList<PurchaseRewards> goods, Vector2 size, float largest)
         : base(parent)
     {
         Size = size;
@@ -36,7 +42,47 @@ public sealed class GoodsGrid : UiRect
 
         int Columns(int rowCount) => (goods.Count + rowCount - 1) / rowCount;
         float Side(int rowCount) =>
-            MathF.Min(LargestCell, MathF.Min(size.X / Columns(rowCount) / 1.08f, size.Y / rowCount));
+            MathF.Min(largest, MathF.Min(size.X / Columns(rowCount) / 1.08f, size.Y / rowCount));
+    }
+
+    /// <summary>
+    /// Goods on one card of several: all cards show them in one size, and more than a few of equal number in a basket.
+    /// </summary>
+    public static GoodsGrid OnCard(UiRect room, IReadOnlyList<PurchaseRewards> goods)
+    {
+        var size = room.Size - new Vector2(4, 6);
+        var side = MathF.Min(size.X, size.Y) / 2;
+        var powers = goods.Where(line => line.PowerId is not null).ToList();
+        if (powers.Count <= MostInShop || powers.Any(line => line.RewardValue != powers[0].RewardValue))
+            return new(room, goods, size, side);
+
+        var basket = new GoodsGrid(room, [], size);
+        var (width, row) = (MathF.Min(size.X, side * 2.5f), (powers.Count + 1) / 2);
+        foreach (var (i, line) in powers.Index())
+        {
+            var (across, isBehind) = (i % row - (row - 1) / 2f, i < row);
+            _ = new UiImage(basket, PowerPictures.Of(line.PowerId!.Value))
+            {
+                Size = new(side * 0.84f),
+                Position = new(across * width * 0.72f / (row - 1), side * (isBehind ? 0.56f : 0.12f)),
+            };
+        }
+
+        var front = new UiImage(basket, "shop/basket") { Size = new(width, width * 0.44f) }
+            .Place(At.Bottom, 0, width * 0.22f);
+        _ = new UiText(front, "×" + Numbers.Wide(powers[0].RewardValue), Ink.Count)
+        {
+            Hugs = true,
+            Position = new(width * -0.22f, -6),
+        };
+        foreach (var lives in goods.Where(line => line.PowerId is null))
+        {
+            new CountedPicture(
+                basket, "ui/heart-infinite", side * 0.84f, Texts.Get("txtHoursShort", lives.RewardValue))
+                .Place(At.BottomRight, side * -0.5f, side * 0.4f);
+        }
+
+        return basket;
     }
 
     /// <summary>Adds the goods to a window, in a well of one row or two.</summary>

@@ -15,7 +15,7 @@ namespace Marrowbloom.Game.Store.Shops;
 internal sealed class Shelf : Panel
 {
     private const float Gap = 14;
-    private const float Edge = 24;
+    private const float Edge = 32;
     private const float Top = 70;
     private const float FlagRoom = 22;
     private const float NoteHeight = 44;
@@ -70,7 +70,7 @@ internal sealed class Shelf : Panel
     {
         var length = _length - Gap;
         var (across, along) = _isStrip
-            ? (OfferCard.Height + FlagRoom, MathF.Min(length, Wide.X + 4 - 2 * Edge))
+            ? (OfferCard.Height + FlagRoom, MathF.Min(length, Wide.X + 20 - 2 * Edge))
             : (Width - 2 * Edge, MathF.Min(length, UprightLength) + FlagRoom);
         _content.Size = _isStrip ? new(length, across) : new(across, length + FlagRoom);
         _scroll.Size = _isStrip ? new(along, across) : new(across, along);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
@@ -55,7 +54,7 @@ public sealed class ShopScreen_Coins() : ShopWindow(OfferPurchasedFrom.ShopScree
             var room = shelf.AddCard((parent, size) =>
                 new TextButton(parent, ButtonLook.Orange, "", () => OnPurchaseButtonPressed(pack), size)
                 { Price = pack.Price });
-            Motion.AddPop(new GoodsGrid(room, pack.PurchaseRewardsData, room.Size - new Vector2(4, 6)));
+            Motion.AddPop(GoodsGrid.OnCard(room, pack.PurchaseRewardsData));
         }
 
         CoinCounter.AddTo(root);

@@ -21,11 +21,12 @@ public sealed partial class TrophyTournamentScreen
         var sheet = new Sheet(root, Texts.Get("txtTrophyTitle"));
         var ladder = sheet.About.Room(Foot + BarWay + 62);
         _bar = new ProgressBar(ladder, BarWay + 20) { Turn = 90 }.Place(At.Bottom, BarX, Foot + BarWay / 2);
+        var most = TrophyRules.Cups.Max(trophy => TrophyTournamentManager.PowersOf(trophy).Count());
         foreach (var trophy in TrophyRules.Cups)
         {
             var y = Foot + BarWay * FillOf(trophy.WinsNeeded());
             var powers = TrophyTournamentManager.PowersOf(trophy).OrderByDescending(power => power.Id);
-            new RewardRow(ladder, 344, RewardPictures.Of(powers)).Place(At.Bottom, 82, y);
+            new RewardRow(ladder, 344, [.. RewardPictures.Of(powers)], most).Place(At.Bottom, 82, y);
             _cups[trophy] = new UiImage(ladder, trophy.Cup()) { Size = new(112) }.Place(At.Bottom, BarX + 82, y + 4);
             var mark = new UiImage(ladder, "ui/badge-count") { Size = new(50) }.Place(At.Bottom, BarX, y);
             _ = new UiText(mark, Numbers.Narrow(trophy.WinsNeeded()), Ink.Rimmed(34, 3, Ink.Ribbon)) { Hugs = true };

@@ -18,7 +18,8 @@ internal sealed class RescueVideo : Singleton<RescueVideo>
     private RescueScreenNew? _askedIn;
 
     public Addition Button => new(IsOffered, column =>
-        _ = new TextButton(column, ButtonLook.Blue, Texts.Get("txtMovesPlus", Moves), OnWatchButtonPress, new(460, 104))
+        _ = new TextButton(column, ButtonLook.Blue, Texts.Get("txtMovesPlus", Moves), OnWatchButtonPress,
+            RescueScreenNew.OtherWay)
         { Icon = "icons/video", Delay = 0 });
 
     private static RescueScreenNew? Offer => StackManager.Instance.Find<RescueScreenNew>();
