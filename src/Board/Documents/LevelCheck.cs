@@ -32,18 +32,8 @@ public static class LevelCheck
             yield return $"the level needs {level.Colours.Needed.Count} colours and names {level.Colours.Count}";
         if (level.StarScores is not [> 0 and var one, var two, var three] || two <= one || three <= two)
             yield return "each star needs a higher score than the one before";
-        if (LevelField.Of(level).Max(field => field.OpenCells) < FewestTouchingCells)
-            yield return $"fewer than {FewestTouchingCells} open plain cells touch: a shuffle could fail";
+        foreach (var fault in NarrowFields(level)) yield return fault;
     }
-
-    /// <summary>
-    /// A field that the goals need must be able to hold a pair for itself: while another has some, nothing is dealt
-    /// anew. A shelf without an open cell is there for blasts.
-    /// </summary>
-    internal static IEnumerable<string> NarrowFields(LevelDocument level) =>
-        from field in LevelField.Of(level)
-        where field is { IsNeeded: true, OpenCells: > 0 and < FewestTouchingCells }
-        select $"only {field.OpenCells} open plain cells touch in a field that the goals need";
 
     /// <summary>The goals that no player can reach.</summary>
     public static IEnumerable<string> OutOfReach(LevelDocument level)
@@ -54,6 +44,17 @@ public static class LevelCheck
             if (Supply(level, goal) is var supply && count > supply)
                 yield return $"the goal \"{goal}\" asks for {count}, the level brings {supply}";
         }
+    }
+
+    // a field that the goals need must be able to hold a pair for itself: while another has some, nothing is dealt anew;
+    // a shelf without an open cell is there for blasts
+    private static IEnumerable<string> NarrowFields(LevelDocument level)
+    {
+        var fields = LevelField.Of(level);
+        if (fields.Max(field => field.OpenCells) < FewestTouchingCells)
+            yield return $"fewer than {FewestTouchingCells} open plain cells touch: a shuffle could fail";
+        else if (fields.Exists(field => field is { IsNeeded: true, OpenCells: > 0 and < FewestTouchingCells }))
+            yield return $"fewer than {FewestTouchingCells} open plain cells touch in a field that the goals need";
     }
 
     private static int Supply(LevelDocument level, GoalKind goal) =>

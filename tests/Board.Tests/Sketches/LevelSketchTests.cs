@@ -85,7 +85,7 @@ public sealed class LevelSketchTests
     public void A_field_that_the_goals_need_has_room_for_a_pair_or_is_a_shelf_for_blasts(string field, bool isNarrow)
     {
         var level = LevelSketch.Read($"moves 9\ncolours blue green\ngoals jelly, nuts\n\njoooo\nooooo\nooooo\n.....\n{field}");
-        Assert.Equal(isNarrow, LevelCheck.NarrowFields(level).Any());
+        Assert.Equal(isNarrow, LevelCheck.Faults(level).Any(fault => fault.Contains("in a field")));
     }
 
     [Theory]

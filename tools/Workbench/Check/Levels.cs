@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Players;
 using Marrowbloom.Board.Sketches.Books;
 using Marrowbloom.Engine.Assets;
@@ -72,7 +71,7 @@ internal static class Levels
             misses.Add(verdict.Miss);
             Console.WriteLine(verdict.Line);
             if (misses.Count % 100 == 0) Console.Error.WriteLine($"{misses.Count} of {levels.Count} levels are judged");
-            faults.AddRange(verdict.Faults(slack).Concat(gentleFaults).Concat(LevelCheck.NarrowFields(verdict.Level))
+            faults.AddRange(verdict.Faults(slack).Concat(gentleFaults)
                 .Select(fault => $"{verdict.Aim.Name}: {fault}"));
         }
         if (misses.Count(miss => miss > NearMiss) is var far && far > misses.Count / 100)

@@ -76,7 +76,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     /// </summary>
     public (DrawnLevel Level, Verdict Verdict)? Retune(DrawnLevel old, IReadOnlyList<Brief> briefs)
     {
-        if (!LevelReader.TryRead(old.ToXml().ToString(), out var level, out _) || FaultOf(level) is not null
+        if (!LevelReader.TryRead(old.ToXml().ToString(), out var level, out _) || LevelCheck.Faults(level).Any()
             || LacksMeeting(level)
             || !briefs.Any(brief => brief.Outline.IsShapeOf(level) || brief.Outline.Mirrored.IsShapeOf(level)))
         {
@@ -85,9 +85,6 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
 
         return Judge(old, Tuning.Unlimited(aim, level, Glance), Tuning.MostMoves);
     }
-
-    private static string? FaultOf(LevelDocument level) =>
-        LevelCheck.Faults(level).Concat(LevelCheck.NarrowFields(level)).FirstOrDefault();
 
     private bool LacksMeeting(LevelDocument level) => Met is not null && RoadCheck.Pairs(level).All(Met.Contains);
 
@@ -129,7 +126,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
         for (var changes = 0; ; changes++)
         {
             var level = Sketch(draft).Read();
-            if (FaultOf(level) is { } fault) return Refuse($"check: {fault}");
+            if (LevelCheck.Faults(level).FirstOrDefault() is { } fault) return Refuse($"check: {fault}");
             if (LacksMeeting(level)) return Refuse("no first meeting");
             var glance = Tuning.Unlimited(aim, level, Blink);
             var (shortest, moves) = (aim.IsGentle ? 14 : 19, MovesFor(glance, share));

@@ -48,8 +48,7 @@ internal sealed class TuneVerb : IVerb
             var verdict = Verdict.Of(aim, level, aim.Games);
             drawn = Tuning.Finish(drawn, verdict);
             File.WriteAllText(file, drawn.Text);
-            List<string> faults =
-                [.. LevelCheck.Faults(drawn.Read()), .. LevelCheck.NarrowFields(level), .. verdict.Faults()];
+            List<string> faults = [.. LevelCheck.Faults(drawn.Read()), .. verdict.Faults()];
             if (!aim.IsEarly)
             {
                 var gentle = drawn.Read(drawn.Forms.First(form => form.Name == LevelForm.Gentlest));
