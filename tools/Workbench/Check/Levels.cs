@@ -57,6 +57,7 @@ internal static class Levels
             .ToDictionary(level => level.Aim.Number, level => level.Level);
         var firstSeed = 1 + 1000 * (arguments.Whole("seed", 1) - 1);
         var (faults, misses) = (new List<string>(), new List<double>());
+        var ofEvents = new List<(string Folder, double Wins)>();
         var slack = firstSeed == 1 && !arguments.Has("variant") ? 0 : FarMiss;
         Console.WriteLine(Verdict.Heading);
         var verdicts = Partitioner.Create(levels, loadBalance: true).AsParallel().AsOrdered()
@@ -69,6 +70,7 @@ internal static class Levels
         foreach (var (verdict, gentleFaults) in verdicts)
         {
             misses.Add(verdict.Miss);
+            if (verdict.Aim.Event.Length > 0) ofEvents.Add((verdict.Aim.Event, verdict.Casual.Wins));
             Console.WriteLine(verdict.Line);
             if (misses.Count % 100 == 0) Console.Error.WriteLine($"{misses.Count} of {levels.Count} levels are judged");
             faults.AddRange(verdict.Faults(slack).Concat(gentleFaults)
@@ -76,6 +78,7 @@ internal static class Levels
         }
         if (misses.Count(miss => miss > NearMiss) is var far && far > misses.Count / 100)
             faults.Add($"{far} levels lie more than {NearMiss} points from their share of wins");
+        faults.AddRange(FirstRuns.Faults(ofEvents));
         return faults;
     }
 

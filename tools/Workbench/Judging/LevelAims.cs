@@ -72,8 +72,13 @@ internal static class LevelAims
             (_, <= 10) => (Role.Easy, 85, 100),
             _ => (Role.Normal, 75, 92),
         };
-        return new(number, role, least, most, folder);
+        // everybody's first run wins them over, so it forgives more than any later one
+        return IsFirstRun(folder) ? new(number, role, Math.Min(least + 8, 95), Math.Min(most + 8, 100), folder)
+            : new(number, role, least, most, folder);
     }
+
+    /// <summary>The slots with which every player begins, whatever their band.</summary>
+    public static bool IsFirstRun(string folder) => folder is "Level5_1_1" or "Level10_1_1";
 
     /// <summary>When nothing new is left to bring, two old elements meet for the first time now and then.</summary>
     public static bool IsMeeting(int number) => number >= FirstMeeting && (number - FirstMeeting) % MeetingsApart == 0;
