@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
@@ -108,6 +109,21 @@ public sealed class MonthTests
         };
 
         Assert.StartsWith("privacy: without services", Assert.Single(month.Play().Broken));
+    }
+
+    [Fact]
+    public void Two_devices_of_one_player_hold_together_what_each_has_put_in()
+    {
+        var buyer = new Persona { Level = 30, Spending = 1, Eagerness = 0.4 };
+        var month = new Month(Seed: 3, Days: 4, HasFaults: true) { Persona = buyer, Devices = 2 };
+        Assert.Empty(month.PlayTwice().Broken);
+
+        // a coin that neither has earned
+        month = month with { Meddle = host => Soon(host, AddToTheRow) };
+        Assert.Contains("books: ", month.Play().Broken[0]);
+
+        static void AddToTheRow() =>
+            Outside.Tables.Update(Tables.Profile, new(UserProfile.UniqueId), [Change.Add("Coin", 3)]);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Marrowbloom.Game.App.Formats;
+using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Wallet;
@@ -138,6 +139,23 @@ public sealed class SharedGoodsTests : IDisposable
         _a.Start().Settle();
         Assert.Equal((12, 100, 1), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance, UserProfile.GetPowerCount(1)));
         Assert.Equal((100, "1_0"), (_a.ProfileRow!.Int("Coin"), _a.ProfileRow!.Text("HammerPower")));
+    }
+
+    [Fact]
+    public void A_save_of_a_former_version_adds_the_coins_that_it_had_not_sent()
+    {
+        On('a');
+        CloudPreferences.ConfirmedCoins.Value = "100_100";
+        _a.Host.Quit();
+        File.WriteAllText(Path.Combine(_a.Folder, "UserData.xml"), """
+            <Resources><Power id="1" value="1" Desc="Hammer" /><Coin value="130" /><FreeCoin value="130" /></Resources>
+            """);
+        On('b');
+        UserProfile.DeductCoins(20, shouldUpdateAWS: false);
+        _b.Sync();
+        _a.Start().Settle();
+        Assert.Equal((110, 1), (UserProfile.CoinBalance, UserProfile.GetPowerCount(1)));
+        Assert.Equal((110, "1_0"), (_a.ProfileRow!.Int("Coin"), _a.ProfileRow!.Text("HammerPower")));
     }
 
     private Device On(char name)

@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Game.Store.Adverts;
@@ -28,22 +29,27 @@ internal sealed class Computer : IDisposable
     private readonly RandomStream _seeds;
     private readonly AssetStore _assets;
     private readonly GameServices _services;
-    private readonly string _folder = Directory.Exists(InMemory)
-        ? Directory.CreateDirectory(Path.Combine(InMemory, $"live{Guid.NewGuid():N}")).FullName
-        : Directory.CreateTempSubdirectory("live").FullName;
+    private readonly string _folder = NewFolder();
 
     private GameHost? _host;
     private DeviceFacts _device;
     private DateTime _now;
     private bool _isMade;
 
-    public Computer(Persona persona, int seed, DateTime now)
+    /// <param name="persona">Who plays on it.</param>
+    /// <param name="seed">Decides all that happens there.</param>
+    /// <param name="now">Its clock.</param>
+    /// <param name="cloud">The folder of a cloud that it shares; none: one of its own, in memory.</param>
+    public Computer(Persona persona, int seed, DateTime now, string? cloud = null)
     {
         (_persona, _seeds, _device, _now) = (persona, new((ulong)seed), persona.Device, now);
         _assets = new AssetStore(ContentFolder.Find(), downloaded: null, Log);
-        _services = new GameServices { DataFolder = _folder, Ids = new(seed) };
+        _services = new GameServices { DataFolder = _folder, LocalFolder = cloud, Ids = new(seed) };
         Services = new Faults(_services);
     }
+
+    /// <summary>Hears the true time after each step: another device may go on meanwhile.</summary>
+    public Action<DateTime>? Reached { get; set; }
 
     /// <summary>A game has made its managers.</summary>
     public event Action? Started;
@@ -66,11 +72,20 @@ internal sealed class Computer : IDisposable
 
     public DateTime Now => _host?.Clock.Utc ?? _now;
 
+    /// <summary>How far its clock was set forward.</summary>
+    public TimeSpan Ahead { get; private set; }
+
+    public DateTime TrueTime => Now - Ahead;
+
     /// <summary>
     /// Writes after every step. Otherwise the disk works only when the game waits for it: a far slower one than any,
     /// and far cheaper to play.
     /// </summary>
     public bool IsDiskQuick { get; set; }
+
+    public static string NewFolder() => Directory.Exists(InMemory)
+        ? Directory.CreateDirectory(Path.Combine(InMemory, $"live{Guid.NewGuid():N}")).FullName
+        : Directory.CreateTempSubdirectory("live").FullName;
 
     /// <summary>Starts the game, and returns as soon as it has read the player's files.</summary>
     public void Start()
@@ -96,6 +111,22 @@ internal sealed class Computer : IDisposable
         Quit();
     }
 
+    /// <summary>Makes the player of another device the player of this one.</summary>
+    public void Join(string uniqueId)
+    {
+        Open();
+        GameStart.Prepare(Host, Settings());
+        UserProfile.UniqueId = uniqueId;
+        Quit();
+    }
+
+    /// <summary>Loses the file with the player's goods, and the copy before it.</summary>
+    public void LosePurse()
+    {
+        foreach (var copy in Directory.GetFiles(_folder, "UserData.xml*"))
+            File.Delete(copy);
+    }
+
     /// <summary>Lets the game run, at most until something holds.</summary>
     public void Wait(double seconds, Func<bool>? until = null)
     {
@@ -118,6 +149,7 @@ internal sealed class Computer : IDisposable
         if (!IsRunning)
         {
             _now += time;
+            Reached?.Invoke(TrueTime);
             return;
         }
         Host.Pause();
@@ -130,6 +162,7 @@ internal sealed class Computer : IDisposable
     public void SetClock(TimeSpan by)
     {
         _now += by;
+        Ahead += by;
         _host?.Clock.Utc += by;
     }
 
@@ -180,6 +213,7 @@ internal sealed class Computer : IDisposable
         Services.Calls.Clear();
         if (IsDiskQuick || Host.Files.Writer!.Waiting.Listeners > 0)
             Write();
+        Reached?.Invoke(TrueTime);
     }
 
     private void Log(string line) => Logged?.Invoke(line);

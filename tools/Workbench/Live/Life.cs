@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Workbench.Live.Books;
 using Marrowbloom.Workbench.Live.Rules;
 
@@ -12,10 +13,19 @@ internal sealed class Life : IDisposable
     private readonly Mishaps? _mishaps;
     private readonly Operator _operator;
 
-    public Life(Persona persona, int seed, DateTime now, bool hasFaults, Action<string>? reader)
+    /// <param name="computer">Where the player plays; it ends with this life.</param>
+    /// <param name="persona">Who they are.</param>
+    /// <param name="seed">Decides what they do.</param>
+    /// <param name="hasFaults">Whether anything goes wrong.</param>
+    /// <param name="reader">Hears every line of the diary.</param>
+    /// <param name="shared">The purse that they share with their other device.</param>
+    /// <param name="device">Which of the two this is.</param>
+    public Life(
+        Computer computer, Persona persona, int seed, bool hasFaults, Action<string>? reader,
+        SharedPurse? shared = null, int device = 0)
     {
         _chance = new RandomStream(~(ulong)seed);
-        Computer = new Computer(persona, seed, now);
+        Computer = computer;
         Diary = new Diary(() => Computer.Now, reader);
         var hand = new Hand(Computer, Diary);
         Player = new Player(Computer, hand, persona, _chance);
@@ -24,7 +34,7 @@ internal sealed class Life : IDisposable
         Privacy.Watch(Computer, hand, persona);
         Windows = new OpenedWindows(Computer, Diary);
         Progress = new Progress(Computer);
-        _ledger = new Ledger(Computer, Diary);
+        _ledger = new Ledger(Computer, Diary) { Shared = shared, Device = device };
         var trades = new Trades(Computer, hand, _ledger, Diary);
         var prizes = new Winnings(Computer, hand, _ledger);
         var accounts = new Accounts(Computer, _ledger);
@@ -42,6 +52,9 @@ internal sealed class Life : IDisposable
 
     public Computer Computer { get; }
 
+    /// <summary>What this device has put into the purse, by the books: one of these.</summary>
+    public IEnumerable<Purse> Own => _ledger.Own;
+
     public Diary Diary { get; }
 
     public Player Player { get; }
@@ -56,7 +69,7 @@ internal sealed class Life : IDisposable
     public void Visit(DateTime time, double minutes)
     {
         var left = minutes * 60;
-        var away = time > Computer.Now ? time - Computer.Now : TimeSpan.FromSeconds(30);
+        var away = time > Computer.TrueTime ? time - Computer.TrueTime : TimeSpan.FromSeconds(30);
         _mishaps?.BetweenVisits();
         while (!TryVisit(away, ref left))
             away = TimeSpan.FromSeconds(_chance.Next(2, 40));
@@ -77,6 +90,18 @@ internal sealed class Life : IDisposable
         if (_ledger.Owed.FirstOrDefault() is { } due)
             throw new BrokenRule("books", $"{due} never came");
         Progress.CheckThatAllIsBack();
+    }
+
+    /// <summary>
+    /// Starts the game for as long as it needs to hear from the cloud. None: the player has not let it do so.
+    /// </summary>
+    public Purse? LookIn()
+    {
+        Start();
+        Computer.Wait(20);
+        var held = Outside.IsOpen ? Purse.Held() : default(Purse?);
+        Computer.Quit();
+        return held;
     }
 
     public void Dispose() => Computer.Dispose();

@@ -12,12 +12,15 @@ internal sealed class LiveVerb : IVerb
 
     public string Name => "live";
 
-    public string Usage => "[--days 28] [--seed 7] [--count 20] [--faults] [--cores 3] [--diary]";
+    public string Usage => "[--days 28] [--seed 7] [--count 20] [--devices 2] [--faults] [--cores 3] [--diary]";
 
     public bool Run(Arguments arguments)
     {
         var (first, count) = (arguments.Whole("seed", 1), arguments.Whole("count", 1));
         var (days, cores) = (arguments.Whole("days", 28), arguments.Whole("cores", Environment.ProcessorCount));
+        var devices = arguments.Whole("devices", 1);
+        if (devices is not (1 or 2))
+            throw new UsageException("--devices is 1 or 2");
         if (count < 1 || days < 1 || cores < 1)
             throw new UsageException("--days, --count and --cores begin at 1");
         Action<string>? diary = arguments.Has("diary") ? Console.Error.WriteLine : null;
@@ -26,7 +29,7 @@ internal sealed class LiveVerb : IVerb
         var months = Partitioner.Create(Enumerable.Range(0, count), EnumerablePartitionerOptions.NoBuffering);
         Parallel.ForEach(months, new() { MaxDegreeOfParallelism = cores }, index =>
         {
-            var month = new Month(first + index, days, arguments.Has("faults")) { Reader = diary };
+            var month = new Month(first + index, days, arguments.Has("faults")) { Devices = devices, Reader = diary };
             reports[index] = index % TwiceEvery == 0 ? month.PlayTwice() : month.Play();
             Console.WriteLine(reports[index].ToJson());
         });

@@ -7,9 +7,12 @@ namespace Marrowbloom.Workbench.Live;
 /// <summary>All that goes wrong with --faults: the services, the disk, the clock and the program itself.</summary>
 internal sealed class Mishaps
 {
+    private const int Year = 365 * 86400;
+
     private readonly Computer _computer;
     private readonly Diary _diary;
     private readonly RandomStream _chance;
+    private readonly Ledger _ledger;
 
     // game seconds, over all runs
     private double _played;
@@ -24,7 +27,7 @@ internal sealed class Mishaps
 
     public Mishaps(Computer computer, Diary diary, Ledger ledger, Trades trades, RandomStream chance)
     {
-        (_computer, _diary, _chance) = (computer, diary, chance);
+        (_computer, _diary, _chance, _ledger) = (computer, diary, chance, ledger);
         computer.Services.Rule = call =>
         {
             var fault = Spoil(call);
@@ -56,6 +59,15 @@ internal sealed class Mishaps
     {
         if (_chance.Next(100) < 8)
             SetClock(_chance.Next(-50 * 3600, 50 * 3600));
+        if (_ledger.Shared is not null && _chance.Next(100) < 4)
+            SetClock(_chance.Next(2) == 0 ? -(int)_computer.Ahead.TotalSeconds : _chance.Next(-Year, Year));
+        // only what another device shares can come back
+        if (_ledger.Shared is not null && !_computer.IsRunning && _chance.Next(100) < 5)
+        {
+            _diary.Count("fault: purse lost");
+            _ledger.IsPurseLost = true;
+            _computer.LosePurse();
+        }
     }
 
     public void Stop() => (_isStopped, _badCalls, _diskRefusesUntil) = (true, 0, 0);

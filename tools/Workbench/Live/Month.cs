@@ -15,6 +15,9 @@ internal sealed record Month(int Seed, int Days, bool HasFaults)
     /// <summary>None: the seed says who plays.</summary>
     public Persona? Persona { get; init; }
 
+    /// <summary>On how many devices the player plays: 1 or 2.</summary>
+    public int Devices { get; init; } = 1;
+
     /// <summary>Hears every line of the diary.</summary>
     public Action<string>? Reader { get; init; }
 
@@ -36,7 +39,10 @@ internal sealed record Month(int Seed, int Days, bool HasFaults)
         var persona = Persona ?? Persona.Draw(chance);
         // half a year of first days: every day of the events' calendar, and the turn of the year
         var first = FirstDay.AddDays(chance.Next(220));
-        using var life = new Life(persona, Seed, first, HasFaults, Reader);
+        if (Devices == 2)
+            return PlayOnTwo(persona, first, chance) with { Seconds = SecondsSince(began) };
+
+        using var life = new Life(new(persona, Seed, first), persona, Seed, HasFaults, Reader);
         life.Computer.Started += () => Meddle?.Invoke(life.Computer.Host);
 
         string[] broken = [];
@@ -62,8 +68,20 @@ internal sealed record Month(int Seed, int Days, bool HasFaults)
             life.Windows.Seen,
             broken,
             $"{life.Diary.Hash:x16}",
-            Math.Round(Stopwatch.GetElapsedTime(began).TotalSeconds, 1))
+            SecondsSince(began))
         { AllWindows = life.Windows.All };
+    }
+
+    private static double SecondsSince(long began) => Math.Round(Stopwatch.GetElapsedTime(began).TotalSeconds, 1);
+
+    // every other time both devices are taken up at once
+    private MonthReport PlayOnTwo(Persona persona, DateTime first, RandomStream chance)
+    {
+        var own = Visits(chance, first).Select(time => (Time: time, Minutes: (double)chance.Next(0.5f, 4f))).ToList();
+        var other = own.ConvertAll(visit =>
+            (visit.Time.AddHours(chance.Next(2) * chance.Next(0.1f, 9f)), (double)chance.Next(0.5f, 4f)));
+        using var devices = new TwoDevices(this, persona, first);
+        return devices.Play(this, [own, other]);
     }
 
     private IEnumerable<DateTime> Visits(RandomStream chance, DateTime first)

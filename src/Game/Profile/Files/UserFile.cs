@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Xml.Linq;
+using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Formats;
 
 namespace Marrowbloom.Game.Profile.Files;
@@ -18,8 +19,11 @@ internal sealed class UserFile
         _root = _file.Open(Parse);
         if (_file.IsRestored)
             SharedByOthers = "?";
-        if (_file.IsRestored || DeviceId.Length == 0)
-            Name();
+        if (!_file.IsRestored && DeviceId.Length > 0)
+            return;
+        // the cloud must know no name that a kill could still take back
+        Name();
+        GameHost.Current.Files.Flush();
     }
 
     public bool IsNew => _file.IsNew;

@@ -27,6 +27,9 @@ internal sealed class Accounts
         if (former == _player || former == "")
             return;
 
+        // the month of two devices is over when one of them has become somebody else's
+        if (_ledger.Shared is not null)
+            throw new OperationCanceledException();
         _coinsLeft[former] = _ledger.Purse.Coins;
         foreach (var due in _ledger.Open.Where(due => due.Once is not null))
             due.IsOwed = static () => false;

@@ -30,16 +30,29 @@ internal sealed class Ledger
         };
     }
 
+    /// <summary>None: the player has no other device.</summary>
+    public SharedPurse? Shared { get; init; }
+
+    /// <summary>Which of them this is.</summary>
+    public int Device { get; init; }
+
+    /// <summary>The disk has lost the purse: the next start finds none, and the cloud's comes back.</summary>
+    public bool IsPurseLost { get; set; }
+
     public event Action<Due>? Entering;
 
     public event Action<Due>? Booked;
 
     public IEnumerable<Due> Open => _open;
 
-    public IEnumerable<Due> Owed => _open.Where(due => due.Lasts && due.IsOwed());
+    public IEnumerable<Due> Owed =>
+        _open.Where(due => due.Lasts && due.IsOwed() && Shared?.IsGiven(due) != true);
 
     /// <summary>What the books say that the player holds.</summary>
     public Purse Purse => _pages[^1].Purse;
+
+    /// <summary>What this device has put into it: one of these.</summary>
+    public IEnumerable<Purse> Own => _pages[^1].Own;
 
     private DateTime Now => _computer.Now;
 
@@ -73,23 +86,42 @@ internal sealed class Ledger
         var over = _open.FindAll(due => !due.Lasts && due.IsOver());
         var owed = over.FindAll(due => due.IsOwed());
         if (!isSame || owed.Count > 0)
-            Turn(Explain(page, owed, purse, hearts) ?? throw Mismatch(page, owed, purse, hearts));
+            Turn(Account(page, owed, purse, hearts) ?? throw Mismatch(page, owed, purse, hearts));
         _open.RemoveAll(over.Contains);
     }
 
     private static string KeyOf(Due due) => $"{due.What} {due.Once}";
 
-    // the fewest lives grown and the fewest dues that lead from the page to what the game holds
-    private Page? Explain(Page page, List<Due> owed, Purse purse, Hearts hearts)
+    private Page? Account(Page page, List<Due> owed, Purse purse, Hearts hearts)
     {
-        var others = _open.Except(owed).Reverse().ToList();
+        var open = _open.Except(owed).Reverse().ToList();
+        if (Shared is null)
+            return Explain(page, owed, open, purse, hearts);
+
+        // what comes from the other device may look like something that may come on this one: then both is remembered
+        Page?[] pages =
+        [
+            Explain(page, owed, open, purse, hearts),
+            Explain(page, owed, [], purse, hearts, hasNews: true),
+        ];
+        return pages.OfType<Page>().ToList() is [var first, ..] found
+            ? first with { Others = [.. found.SelectMany(one => one.Others).Distinct()] }
+            : Explain(page, owed, open, purse, hearts, hasNews: true);
+    }
+
+    // the fewest lives grown and the fewest dues that lead from the page to what the game holds
+    private Page? Explain(
+        Page page, List<Due> owed, List<Due> open, Purse purse, Hearts hearts, bool hasNews = false)
+    {
         var (least, most) = page.Hearts.Grown(Now);
         return (from grown in Enumerable.Range(least, Math.Max(0, most - least) + 1)
                 from count in Enumerable.Range(0, MostAtOnce + 1)
-                from chosen in Selections(others, count)
-                from next in Book(new(page.Purse, page.Hearts.Grow(grown, Now), []), [.. owed, .. chosen])
-                where next.Purse == purse && next.Hearts.Agrees(hearts, Now)
-                select (Page?)next).FirstOrDefault();
+                from chosen in Selections(open, count)
+                from next in Book(page with { Hearts = page.Hearts.Grow(grown, Now), Paid = [] }, [.. owed, .. chosen])
+                where next.Hearts.Agrees(hearts, Now)
+                let news = hasNews ? Shared!.Explain(Device, next.Own, purse) : next.Others
+                where hasNews ? news.Length > 0 : next.Purse == purse
+                select (Page?)(next with { Purse = purse, Others = news })).FirstOrDefault();
     }
 
     private static IEnumerable<Due[]> Selections(List<Due> dues, int count) => count == 0
@@ -98,18 +130,27 @@ internal sealed class Ledger
 
     private IEnumerable<Page> Book(Page page, Due[] dues) => dues is [var due, .. var rest]
         ? due.Choices.SelectMany(goods =>
-            Book(new(page.Purse + goods.Purse, page.Hearts.With(goods, Now), [.. page.Paid, (due, goods)]), rest))
+            Book(
+                page with
+                {
+                    Purse = page.Purse + goods.Purse,
+                    Hearts = page.Hearts.With(goods, Now),
+                    Paid = [.. page.Paid, (due, goods)],
+                },
+                rest))
         : [page];
 
     private void Turn(Page page)
     {
         _pages.Add(page);
+        Shared?.Note(Device, page.Own);
         foreach (var (due, goods) in page.Paid)
         {
             _diary.Count($"booked: {due.What}", $"{goods}; now {page}");
             _open.Remove(due);
             if (due.Once is not null)
                 _given.Add(KeyOf(due));
+            Shared?.Give(due);
             due.Paid?.Invoke();
             Booked?.Invoke(due);
         }
@@ -117,7 +158,7 @@ internal sealed class Ledger
 
     private BrokenRule Mismatch(Page page, List<Due> owed, Purse purse, Hearts hearts)
     {
-        if (owed.Count > 0 && Explain(page, [], purse, hearts) is not null)
+        if (owed.Count > 0 && Account(page, [], purse, hearts) is not null)
             return new("books", $"{string.Join(" and ", owed)} did not come");
         var change = purse == page.Purse ? $"from {page.Hearts} to {hearts}" : $"{purse - page.Purse}, {hearts}";
         return new("books", $"{change} without a reason; due: {string.Join(", ", _open)}");
@@ -132,8 +173,18 @@ internal sealed class Ledger
         var (purse, hearts) = (Purse.Held(), Hearts.Held(Now));
         if (_pages.Count == 0)
         {
+            IsPurseLost = false;
             _pages.Add(new(purse, hearts, []));
+            Shared?.Note(Device, _pages[0].Own);
             return;
+        }
+
+        if (IsPurseLost)
+        {
+            var lost = Shared!.Lost(Device, purse);
+            for (var i = 0; i < _pages.Count; i++)
+                _pages[i] = _pages[i] with { Purse = purse, Others = lost, Paid = [] };
+            IsPurseLost = false;
         }
 
         var newestFirst = Enumerable.Range(0, _pages.Count).Reverse();
@@ -168,9 +219,11 @@ internal sealed class Ledger
 
         // the lives that grew meanwhile are not on the disk yet, and with the clock set back they don't grow again
         var stored = fits.Select(fit => _pages[fit.OfHearts].Hearts).Distinct().ToList();
+        Purse[] others = [.. fits.SelectMany(fit => _pages[fit.OfPurse].Others).Distinct()];
         _pages.Clear();
-        _pages.AddRange(stored.Select(old => new Page(purse, old, [])));
-        _pages.Add(new(purse, fits.Select(fit => fit.Hearts).Aggregate(Hearts.Either), []));
+        _pages.AddRange(stored.Select(old => new Page(purse, old, []) { Others = others }));
+        _pages.Add(new(purse, fits.Select(fit => fit.Hearts).Aggregate(Hearts.Either), []) { Others = others });
+        Shared?.Note(Device, _pages[^1].Own);
     }
 
     private bool CutsABooking(int one, int other) => _pages[(Math.Min(one, other) + 1)..(Math.Max(one, other) + 1)]
@@ -182,6 +235,7 @@ internal sealed class Ledger
             _diary.Count("bookings lost with the game", due.What);
         due.IsSafe &= isCertain;
         _given.Remove(KeyOf(due));
+        Shared?.TakeBack(due);
         if (due.Lasts)
             _open.Add(due);
     }
@@ -189,6 +243,18 @@ internal sealed class Ledger
     /// <summary>What the player held after a step, and what that step paid.</summary>
     private readonly record struct Page(Purse Purse, Hearts Hearts, (Due Due, Goods Goods)[] Paid)
     {
+        /// <summary>What of the purse has come from the other device: one of these.</summary>
+        public Purse[] Others { get; init; } = [default];
+
+        public IEnumerable<Purse> Own
+        {
+            get
+            {
+                var purse = Purse;
+                return Others.Select(others => purse - others);
+            }
+        }
+
         public override string ToString() => $"{Purse}, {Hearts}";
     }
 }

@@ -35,6 +35,7 @@ internal sealed class Winnings
     private double _inboxTappedAt;
     private DailyRewards? _openedBox;
     private bool _isConnected;
+    private string _gift = "";
 
     public Winnings(Computer computer, Hand hand, Ledger ledger)
     {
@@ -52,7 +53,7 @@ internal sealed class Winnings
     public void Look()
     {
         if (LevelGiftEventController.Instance.WonGift is { } gift)
-            Win("level gift", $"{GiftPreferences.CompleteTime.Value} {gift.GiftType}", gift.Rewards);
+            WinGift($"{GiftPreferences.CompleteTime.Value} {gift.GiftType}", gift.Rewards);
         LookAt(SlotTournaments.Star);
         LookAt(SlotTournaments.Blast);
         var online = GameOnController.Instance;
@@ -65,6 +66,13 @@ internal sealed class Winnings
     private void Win(string what, string which, IEnumerable<RewardDetails> rewards) =>
         _ledger.Enter(new(what, Goods.Of(rewards)) { Once = which, Lasts = true });
 
+    // of several whose levels were passed on another device the last one is kept
+    private void WinGift(string which, IEnumerable<RewardDetails> rewards)
+    {
+        _gift = which;
+        _ledger.Enter(new("level gift", Goods.Of(rewards)) { Once = which, Lasts = true, IsOwed = () => _gift == which });
+    }
+
     // one that is left over waits in the list of the next tournament
     private void WinOnline(string id, PrizeDetails prize) =>
         _ledger.Enter(new("tournament prize", Goods.Of(prize.Rewards))
@@ -72,7 +80,9 @@ internal sealed class Winnings
             Once = id,
             Lasts = true,
             MayChange = true,
-            IsOwed = () => GameOnController.Instance.Unclaimed.All(won => won.AwardedPrizeId != id),
+            // with the clock set back the tournament runs again
+            IsOwed = () => !GameOnController.Instance.IsRunning
+                && GameOnController.Instance.Unclaimed.All(won => won.AwardedPrizeId != id),
         });
 
     private void LookAt(TournamentController ranking)
