@@ -5,7 +5,7 @@ namespace Marrowbloom.Workbench.Tests;
 public sealed class ArgumentsTests
 {
     [Theory]
-    [InlineData("live", "--devices", "2")]
+    [InlineData("live", "--planets", "2")]
     [InlineData("live", "2")]
     [InlineData("cloud", "show", "--table")]
     [InlineData("nothing")]
@@ -18,6 +18,6 @@ public sealed class ArgumentsTests
         var arguments = new Arguments(["--days", "3", "--diary"], new LiveVerb());
         Assert.Equal((3, 20, true, false),
             (arguments.Whole("days", 28), arguments.Whole("count", 20), arguments.Has("diary"), arguments.Has("faults")));
-        Assert.Throws<InvalidOperationException>(() => arguments.Text("devices"));
+        Assert.Throws<InvalidOperationException>(() => arguments.Text("planets"));
     }
 }
