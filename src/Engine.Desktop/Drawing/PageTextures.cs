@@ -25,7 +25,7 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
     /// <summary>Bytes of all textures that were ever made: what pictures had to wait for.</summary>
     public long Made { get; private set; }
 
-    private sealed record Entry(Texture2D Texture, long Size, bool IsHalved)
+    private sealed record Entry(Texture2D Texture, long Size, int PageHeight, bool IsHalved)
     {
         public int LastDrawn { get; set; }
     }
@@ -35,7 +35,8 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
     public Texture2D Get(TexturePage page, bool isSmall)
     {
         var (first, count) = page.TakeChangedRows();
-        if (_textures.TryGetValue(page, out var entry) && entry.IsHalved && !isSmall)
+        if (_textures.TryGetValue(page, out var entry)
+            && ((entry.IsHalved && !isSmall) || entry.PageHeight != page.Height))
         {
             Drop(page, entry);
             entry = null;
@@ -108,6 +109,6 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
         foreach (var strip in ahead?.Take(page, isHalved) ?? _strips.Read(page, isHalved))
             texture.SetData(strip.Level, strip.Place, strip.Pixels, 0, strip.Length);
         var size = width * height * 4L;
-        return new(texture, page.IsScaled ? size * 4 / 3 : size, isHalved);
+        return new(texture, page.IsScaled ? size * 4 / 3 : size, page.Height, isHalved);
     }
 }

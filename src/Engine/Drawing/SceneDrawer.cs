@@ -9,6 +9,7 @@ namespace Marrowbloom.Engine.Drawing;
 internal sealed class SceneDrawer
 {
     private const float FaintestAlpha = 0.5f / 255;
+    private const int MostTries = 4;
 
     private readonly DrawList _list = new();
     private readonly Painter _painter;
@@ -25,11 +26,14 @@ internal sealed class SceneDrawer
                 host.Posed[i].Pose();
         }
 
-        var letters = host.Fonts.Edition;
-        Start(host);
-        // the letters' page was full and started anew: what was drawn before has lost its letters
-        if (host.Fonts.Edition != letters)
+        int letters, tries = 0;
+        do
+        {
+            letters = host.Fonts.Edition;
             Start(host);
+        }
+        // the letters' page was full and started anew, maybe larger: what was drawn before has lost its letters
+        while (host.Fonts.Edition != letters && ++tries < MostTries);
         _list.Finish();
         return _list;
     }

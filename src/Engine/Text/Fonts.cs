@@ -10,6 +10,7 @@ namespace Marrowbloom.Engine.Text;
 public sealed class Fonts
 {
     private const float TitleSpacing = 0.025f;
+    private const int SmallWindow = 640;
 
     private readonly GameHost _host;
     private readonly SystemFonts _system;
@@ -28,7 +29,7 @@ public sealed class Fonts
     /// </summary>
     public float LineHeight { get; set; } = 1.25f;
 
-    internal GlyphPage Page => _page ??= new GlyphPage(side: _host.Device.Height > 2048 ? 4096 : 2048);
+    internal GlyphPage Page => _page ??= MakePage(_host.Device);
 
     /// <summary>A white spot among the letters, of which plain shapes are drawn.</summary>
     public (TexturePage Page, Vector2 Spot) White => (Page, Page.White);
@@ -58,6 +59,13 @@ public sealed class Fonts
             return default;
         var glyph = font.GlyphOf(letter.Character);
         return (font, glyph, (letter.Width - font.WidthOf(glyph)) / 2);
+    }
+
+    // letters are as large as the window: in a small one a quarter of the page does
+    private static GlyphPage MakePage(DeviceFacts window)
+    {
+        var side = window.Height > 2048 ? 4096 : 2048;
+        return new(side, Math.Min(window.Width, window.Height) <= SmallWindow ? side / 4 : side);
     }
 
     private Font? Read(Cut cut) =>

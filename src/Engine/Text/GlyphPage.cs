@@ -3,44 +3,50 @@ using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Engine.Text;
 
-/// <summary>The page that letters are drawn onto when they are first shown. When it is full it starts anew.</summary>
+/// <summary>
+/// The page that letters are drawn onto when they are first shown. When it is full it starts anew, twice as high until it
+/// is a square.
+/// </summary>
 internal sealed class GlyphPage : TexturePage
 {
     private const int WhiteSide = 4;
 
     private readonly int _side;
-    private readonly byte[] _pixels;
+    private byte[] _pixels;
+    private int _height;
     private readonly Dictionary<(Font, int Glyph, int Pixels, int Rim), Glyph> _glyphs = [];
     private readonly List<Shelf> _shelves = [];
     private int _shelvesEnd;
     private int _firstChanged;
     private int _lastChanged;
 
-    /// <param name="side">Width and height in pixels: enough for the letters of one full picture.</param>
-    public GlyphPage(int side)
+    /// <param name="side">Width and most height in pixels: enough for the letters of one full picture.</param>
+    /// <param name="height">The height to begin with: as much, or a half or quarter of it.</param>
+    public GlyphPage(int side, int height)
     {
-        _side = side;
-        _pixels = new byte[side * side * 4];
-        White = new Vector2(WhiteSide / 2f / side);
+        (_side, _height) = (side, height);
+        _pixels = new byte[_side * _height * 4];
         Clear();
     }
 
     public override int Width => _side;
 
-    public override int Height => _side;
+    public override int Height => _height;
 
     /// <summary>Counts how often the page started anew: places from before no longer hold.</summary>
     public int Edition { get; private set; }
 
     /// <summary>A plain white spot, for coloured areas.</summary>
-    public Vector2 White { get; }
+    public Vector2 White => new Vector2(WhiteSide / 2f) / Size;
+
+    private Vector2 Size => new(_side, _height);
 
     public override byte[] LoadPixels() => _pixels;
 
     public override (int First, int Count) TakeChangedRows()
     {
         var changed = (_firstChanged, Math.Max(0, _lastChanged - _firstChanged));
-        (_firstChanged, _lastChanged) = (_side, 0);
+        (_firstChanged, _lastChanged) = (_height, 0);
         return changed;
     }
 
@@ -66,13 +72,10 @@ internal sealed class GlyphPage : TexturePage
 
         // a clear pixel on each side keeps neighbours out when a letter is drawn turned or scaled
         var (width, height) = (Math.Min(stamp.Width + 2, _side), Math.Min(stamp.Height + 2, _side - WhiteSide));
-        if (Place(width, height) is not { } place)
-        {
-            Clear();
-            place = Place(width, height) ?? default;
-        }
-
-        var (x, y) = place;
+        (int X, int Y)? place;
+        while ((place = Place(width, height)) is null)
+            StartAnew();
+        var (x, y) = place.Value;
         for (var row = 0; row < height - 2; row++)
         {
             var target = _pixels.AsSpan(((y + 1 + row) * _side + x + 1) * 4);
@@ -85,8 +88,8 @@ internal sealed class GlyphPage : TexturePage
         return new Glyph(
             new Vector2(stamp.Left - 1, stamp.Top - 1),
             new Vector2(width, height),
-            start / _side,
-            (start + new Vector2(width, height)) / _side);
+            start / Size,
+            (start + new Vector2(width, height)) / Size);
     }
 
     // letters of about one height stand together on a shelf
@@ -101,11 +104,22 @@ internal sealed class GlyphPage : TexturePage
             return (shelf.End, shelf.Top);
         }
 
-        if (_shelvesEnd + height > _side)
+        if (_shelvesEnd + height > _height)
             return null;
         _shelves.Add(new Shelf(_shelvesEnd, height, width));
         _shelvesEnd += height;
         return (0, _shelvesEnd - height);
+    }
+
+    private void StartAnew()
+    {
+        if (_height < _side)
+        {
+            _height *= 2;
+            _pixels = new byte[_side * _height * 4];
+        }
+
+        Clear();
     }
 
     private void Clear()
@@ -117,7 +131,7 @@ internal sealed class GlyphPage : TexturePage
         Array.Clear(_pixels);
         for (var row = 0; row < WhiteSide; row++)
             _pixels.AsSpan(row * _side * 4, WhiteSide * 4).Fill(255);
-        Changed(0, _side);
+        Changed(0, _height);
     }
 
     private void Changed(int first, int last) =>

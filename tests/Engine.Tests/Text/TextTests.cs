@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Text;
@@ -120,7 +121,8 @@ public sealed class TextTests
         for (var quad = 0; quad < list.QuadCount; quad++)
         {
             // "A" and "M" both have ink in their middle column
-            var (from, to) = (list.Vertices[quad * 4].Texture * page.Width, list.Vertices[quad * 4 + 2].Texture * page.Width);
+            var size = new Vector2(page.Width, page.Height);
+            var (from, to) = (list.Vertices[quad * 4].Texture * size, list.Vertices[quad * 4 + 2].Texture * size);
             var column = (int)(from.X + to.X) / 2;
             Assert.Contains(
                 Enumerable.Range((int)from.Y, (int)(to.Y - from.Y)), row => page.LoadPixels()[(row * page.Width + column) * 4] == 255);

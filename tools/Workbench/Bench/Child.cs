@@ -3,7 +3,9 @@ using System.Globalization;
 using Marrowbloom.Engine.Desktop;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Start;
+using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Services;
 using Marrowbloom.Workbench.Shot;
 
@@ -77,11 +79,15 @@ internal sealed class Child : IDisposable
     private static void Open(Action<GameHost> start, Action shown) =>
         DesktopGame.Run(new DesktopOptions { Title = "Workbench", FirstPicture = shown }, start);
 
+    // as players come to it, over menu and map, whose textures are kept
     private static void OpenLevel(GameHost host)
     {
         GameStart.Prepare(host);
-        LevelStage.Open(LevelStage.Usual);
-        host.Root.After(LevelSeconds, static () => Say(Memory.Read()));
+        SamplePlayer.Reach(LevelStage.Usual);
+        StackManager.Instance.SpawnUIScreen("MainMenu");
+        host.Root.After(LevelSeconds, static () => StackManager.Instance.SpawnUIScreen("EpisodeScreen"));
+        host.Root.After(2 * LevelSeconds, static () => LevelStage.Open(LevelStage.Usual));
+        host.Root.After(3 * LevelSeconds, static () => Say(Memory.Read()));
     }
 
     private static void Say(double number)
