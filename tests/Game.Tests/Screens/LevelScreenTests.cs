@@ -10,6 +10,7 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Start;
 
 namespace Marrowbloom.Game.Tests.Screens;
@@ -148,6 +149,21 @@ public sealed class LevelScreenTests
 
         bool IsPraised() => screen.Object.All<UiText>().Exists(
             text => text.Text is "Energetic!" or "Fruitylicious!" or "Refreshing!");
+    }
+
+    [Fact]
+    public void A_locked_tool_shakes_its_head()
+    {
+        var (host, screen) = Open(14);
+        ProfilePreferences.PowerStatus((int)PanelPower.Shuffle).Value = 0;
+        screen.ShowPowerPanel();
+        host.Run(1);
+        host.TapPicture("icons/tool-shuffle");
+        host.Run(0.03);
+        var tool = screen.Object.All<SlotButton>().Single(slot => slot.Picture.Sprite!.Name == "icons/tool-shuffle");
+        Assert.True(tool.IsLocked);
+        Assert.NotEqual(Vector2.Zero, tool.ShakeOffset);
+        Assert.Null(screen.Level!.PanelPowers.Armed);
     }
 
     [Fact]
