@@ -34,7 +34,7 @@ public sealed class SoundStepTests : IDisposable
         Assert.False(pop.Loops);
         Assert.InRange(pop.Length, 0.1, 0.6);
         Assert.Equal((true, 0.5), (effects.Find("Hum")!.Loops, effects.Find("Hum")!.Length));
-        Assert.Equal(44 + 2 * 22050, pack.Data("sounds/Hum")!.Length);
+        Assert.Equal(44 + 2 * 16000, pack.Data("sounds/Hum")!.Length);
 
         var music = SoundBank.Read(new StringReader(pack.Text("music/index")!), "music");
         Assert.Equal((true, 4.8), (music.Find("pop")!.Loops, music.Find("tune")!.Length));

@@ -47,6 +47,6 @@ internal static class SoundFolder
         if (format == SoundFormat.Ogg)
             OggWriter.Write(wave, loops, file);
         else
-            wave.Save(file);
+            wave.Save(file, loops);
     }
 }

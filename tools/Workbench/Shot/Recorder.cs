@@ -11,7 +11,7 @@ namespace Marrowbloom.Workbench.Shot;
 /// </summary>
 internal sealed class Recorder(Action<string> tell) : ISoundDevice
 {
-    private const int Rate = 44100;
+    private const int Rate = Recording.Rate;
 
     private readonly string _content = ContentFolder.Find();
     private readonly Dictionary<string, Recording> _recordings = [];
