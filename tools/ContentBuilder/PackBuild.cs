@@ -57,7 +57,11 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
         }
         catch (Exception fault)
         {
-            report.Error(source, 0, $"the step '{step.Name}' broke off: {fault.Message}");
+            // work on several threads breaks off on each of them, mostly for one reason
+            var reasons = fault is AggregateException several
+                ? string.Join("; ", several.Flatten().InnerExceptions.Select(inner => inner.Message).Distinct())
+                : fault.Message;
+            report.Error(source, 0, $"the step '{step.Name}' broke off: {reasons}");
             Console.Error.WriteLine(fault);
         }
 

@@ -6,6 +6,9 @@ namespace Marrowbloom.Board.Elements;
 /// <summary>Every kind of element that a level can hold. The board knows them only through this list.</summary>
 internal static class Catalogue
 {
+    private static FrozenDictionary<int, GoalKind>? _orders;
+    private static FrozenDictionary<int, GoalKind>? _counters;
+
     public static IReadOnlyList<ElementKind> Kinds { get; } =
     [
         // covers
@@ -103,21 +106,30 @@ internal static class Catalogue
     /// <param name="codeOf">Tells a form's code.</param>
     /// <exception cref="InvalidOperationException">Two forms share a code.</exception>
     public static FrozenDictionary<T, Form> FormsBy<T>(string sort, Func<Form, T?> codeOf)
-        where T : struct
+        where T : struct => By(Forms, sort, codeOf);
+
+    /// <exception cref="InvalidOperationException">Two goals share an order's number.</exception>
+    public static GoalKind? FindOrder(int number) =>
+        (_orders ??= By<int, GoalKind>(Goals, "order", goal => goal.IsOrder ? goal.Number : null))
+            .GetValueOrDefault(number);
+
+    /// <exception cref="InvalidOperationException">Two goals share a flag.</exception>
+    public static GoalKind? FindCounter(int flag) =>
+        (_counters ??= By<int, GoalKind>(Goals, "goal's flag", goal => goal.IsOrder ? null : goal.Number))
+            .GetValueOrDefault(flag);
+
+    private static FrozenDictionary<TCode, T> By<TCode, T>(IEnumerable<T> all, string sort, Func<T, TCode?> codeOf)
+        where TCode : struct
+        where T : class
     {
-        var forms = new Dictionary<T, Form>();
-        foreach (var form in Forms)
+        var found = new Dictionary<TCode, T>();
+        foreach (var one in all)
         {
-            if (codeOf(form) is { } code && !forms.TryAdd(code, form))
+            if (codeOf(one) is { } code && !found.TryAdd(code, one))
                 throw new InvalidOperationException(
-                    $"the {sort} {code} stands for both \"{forms[code]}\" and \"{form}\": give one of them another");
+                    $"the {sort} {code} stands for both \"{found[code]}\" and \"{one}\": give one of them another");
         }
 
-        return forms.ToFrozenDictionary();
+        return found.ToFrozenDictionary();
     }
-
-    public static GoalKind? FindOrder(int number) =>
-        Goals.FirstOrDefault(goal => goal.IsOrder && goal.Number == number);
-
-    public static GoalKind? FindCounter(int flag) => Goals.FirstOrDefault(goal => !goal.IsOrder && goal.Number == flag);
 }

@@ -79,6 +79,13 @@ internal sealed class Lesson
         Assert.True(Host.RunUntil(() => hasOpened, 10));
     }
 
+    /// <summary>The tutorial, or a failure that tells why the level began without it.</summary>
+    public Tutorial Begun()
+    {
+        Assert.True(Tutorial is not null, string.Join('\n', Log));
+        return Tutorial;
+    }
+
     public void Leave()
     {
         StackManager.Instance.Take(Screen);

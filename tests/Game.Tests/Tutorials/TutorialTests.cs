@@ -87,7 +87,7 @@ public sealed class TutorialTests
         // each shape deals other pieces
         var lesson = Lesson.Open(number, width, height, seed: (ulong)width);
         var level = lesson.Level;
-        var tutorial = lesson.Tutorial!;
+        var tutorial = lesson.Begun();
         for (var step = 1; step <= tutorial.Steps.Count; step++)
         {
             if (tutorial.Steps[step - 1].AfterFreeMove)
@@ -447,7 +447,7 @@ public sealed class TutorialTests
             Assert.True(lesson.Host.Gate.IsOpen);
             Assert.False(lesson.Host.View.IsLocked);
             lesson.Start(number);
-            Assert.NotNull(lesson.Tutorial);
+            lesson.Begun();
         }
     }
 
