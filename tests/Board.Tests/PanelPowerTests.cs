@@ -17,11 +17,11 @@ public sealed class PanelPowerTests
     {
         var (level, stock) = Open();
         level.Level.PanelPowers.TriggerSelectedPower(power);
-        Assert.Equal((2, power), (stock.Count, level.Level.PanelPowers.Armed!.Value));
+        Assert.Equal((3, power), (stock.Count, level.Level.PanelPowers.Armed!.Value));
         level.Host.Run(0.5);
         level.Tap(row, column);
 
-        Assert.Equal(points, level.Score);
+        Assert.Equal((2, points), (stock.Count, level.Score));
         Assert.Equal((30, false), (level.Level.MoveCount, level.Level.PanelPowers.IsPowerInUse));
         Assert.Equal([power], stock.Struck);
         Assert.DoesNotContain(level.Level.Grid.Cells, cell => cell.Piece is null);
@@ -33,7 +33,7 @@ public sealed class PanelPowerTests
         var (level, stock) = Open();
         level.Level.PanelPowers.TriggerSelectedPower(PanelPower.Hammer);
         level.Level.PanelPowers.TriggerSelectedPower(PanelPower.Hammer);
-        Assert.Equal(2, stock.Count);
+        Assert.Equal(PanelPower.Hammer, level.Level.PanelPowers.Armed);
         level.Host.Run(0.5);
         level.Level.PanelPowers.TriggerSelectedPower(PanelPower.Hammer);
         Assert.Equal((3, false), (stock.Count, level.Level.PanelPowers.IsPowerInUse));
@@ -64,8 +64,9 @@ public sealed class PanelPowerTests
         level.Host.Run(0.5);
         level.Tap(0, 0);
         level.Level.PanelPowers.TriggerSelectedPower(PanelPower.Swap);
-        Assert.Equal(2, stock.Count);
+        Assert.Equal(3, stock.Count);
         level.Tap(1, 2);
+        Assert.Equal(2, stock.Count);
         Assert.Same(first, level.Cell(1, 2).Piece);
         Assert.Same(second, level.Cell(0, 0).Piece);
         Assert.Equal((0, 30), (level.Score, level.Level.MoveCount));

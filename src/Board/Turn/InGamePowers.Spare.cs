@@ -73,7 +73,7 @@ public sealed partial class InGamePowers
     private void ArmForHelp(PanelPower power)
     {
         if (!IsPowerInUse && !_level.IsGamePaused)
-            Arm(power, count: 0, isForHelp: true);
+            Arm(power, isForHelp: true);
     }
 
     // jelly and cages give way, and the pieces stay

@@ -6,8 +6,8 @@ using Marrowbloom.Engine.Tasks;
 namespace Marrowbloom.Board.Turn;
 
 /// <summary>
-/// The powers of the panel. One is armed by a press, which takes it from the player's stock, and strikes with the next
-/// touch on a cell that suits it. A second press takes it back. They cost no move.
+/// The powers of the panel. One is armed by a press and strikes with the next touch on a cell that suits it: only then
+/// it leaves the player's stock. A second press disarms it. They cost no move.
 /// </summary>
 public sealed partial class InGamePowers
 {
@@ -37,11 +37,11 @@ public sealed partial class InGamePowers
     {
         if (!_level.Input.IsOpen)
             return;
-        var count = _level.Profile.GetPowerCount(StockOf(power));
+        var count = CountOf(power);
         if (IsPowerInUse)
         {
             if (Armed == power && _canRevert && _firstPick is null)
-                TakeBack(power, count);
+                TakeBack(power);
         }
         else if (count < 1 && power != Lent)
         {
@@ -53,7 +53,7 @@ public sealed partial class InGamePowers
         }
         else
         {
-            Arm(power, count);
+            Arm(power);
         }
     }
 
@@ -111,27 +111,27 @@ public sealed partial class InGamePowers
             return;
         }
 
+        if (_isPaid)
+            _level.Profile.SetPowerCount(StockOf(power), CountOf(power) - 1, isUsed: true);
         Armed = null;
         _level.BeginMove(cell);
         _level.Run(Play(power, cell));
     }
 
-    private void Arm(PanelPower power, int count, bool isForHelp = false)
+    private int CountOf(PanelPower power) => _level.Profile.GetPowerCount(StockOf(power));
+
+    private void Arm(PanelPower power, bool isForHelp = false)
     {
         _level.Host.Gate.Block(PressTime);
         _isPaid = power != Lent && !isForHelp;
         _canRevert = power != PanelPower.PlusOne && !isForHelp;
-        if (_isPaid)
-            _level.Profile.SetPowerCount(StockOf(power), count - 1, isUsed: true);
         Armed = power;
         IsPowerInUse = true;
         _level.View.PanelPowerArmed(power);
     }
 
-    private void TakeBack(PanelPower power, int count)
+    private void TakeBack(PanelPower power)
     {
-        if (_isPaid)
-            _level.Profile.SetPowerCount(power, count + 1, isUsed: false);
         Armed = null;
         IsPowerInUse = false;
         _level.View.PanelPowerDone(power);

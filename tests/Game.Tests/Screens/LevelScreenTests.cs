@@ -176,7 +176,7 @@ public sealed class LevelScreenTests
         screen.ShowPowerPanel();
         host.Run(1);
         Press();
-        Assert.Equal((PanelPower.Hammer, 2), (level.PanelPowers.Armed, UserProfile.GetPowerCount(1)));
+        Assert.Equal((PanelPower.Hammer, 3), (level.PanelPowers.Armed, UserProfile.GetPowerCount(1)));
         Press();
         Assert.Equal((null, 3), (level.PanelPowers.Armed, UserProfile.GetPowerCount(1)));
 

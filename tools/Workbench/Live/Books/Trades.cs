@@ -45,7 +45,6 @@ internal sealed class Trades
 
     // what may be given back, with what it has cost
     private readonly Dictionary<int, int> _boughtBoosters = [];
-    private PanelPower? _armed;
 
     private GamePlayUI? _screen;
     private bool _hasResult;
@@ -113,7 +112,7 @@ internal sealed class Trades
 
     private void Begin(GamePlayUI screen, GamePlay level)
     {
-        (_screen, _hasResult, _continuesEarned, _armed) = (screen, false, 0, null);
+        (_screen, _hasResult, _continuesEarned) = (screen, false, 0);
         if (_lives == 0 && level.Number > 1)
             throw new BrokenRule("books", $"level {level.Number} began without a life");
         if (!_wasEndless)
@@ -139,6 +138,13 @@ internal sealed class Trades
         if (end != AdEnd.Completed)
             return;
         _diary.Count("videos", $"{asker?.Name}");
+        // a late one may find the level or the offer gone that it was for
+        if (asker is BoostScreen or RescueScreenNew)
+            _ledger.Enter(new("booster for a late video", [.. Boosters.Select(id => Goods.Power(id, 1))])
+            {
+                IsOver = After(SlowestReply),
+                IsOwed = static () => false,
+            });
         if (asker is RescueScreenNew)
             _continuesEarned++;
         else if (asker is EpisodeScreen)
@@ -202,22 +208,14 @@ internal sealed class Trades
     private void OnPower(GamePlay level, PanelPower power)
     {
         var powers = level.PanelPowers;
-        if (powers.Armed == power && _armed == power)
+        if (powers.IsPowerInUse || powers.Lent == power)
+            return;
+        // an armed power costs nothing until it strikes
+        _ledger.Enter(new("power used", Goods.Power((int)power, -1))
         {
-            _ledger.Enter(new("power put back", Goods.Power((int)power, 1))
-            {
-                IsOwed = () => !powers.IsPowerInUse,
-                Paid = () => _armed = null,
-            });
-        }
-        else if (!powers.IsPowerInUse && powers.Lent != power)
-        {
-            _ledger.Enter(new("power used", Goods.Power((int)power, -1))
-            {
-                IsOwed = () => powers.Armed == power,
-                Paid = () => _armed = power,
-            });
-        }
+            IsOver = () => powers.Armed != power,
+            IsOwed = () => powers.IsPowerInUse,
+        });
     }
 
     private void May(string what, Goods goods, Action? paid = null) =>
