@@ -102,9 +102,12 @@ internal sealed class EventGame : IDisposable
         return LevelFlow.Running!.Level;
     }
 
-    public void Win(string? boosterWindow = null)
+    /// <param name="boosterWindow">The one that opens before the level; none: the usual.</param>
+    /// <param name="meanwhile">Happens while the level is open.</param>
+    public void Win(string? boosterWindow = null, Action? meanwhile = null)
     {
         var level = Play(boosterWindow);
+        meanwhile?.Invoke();
         // whatever a trophy has put on the board, some tap clears two blue pieces
         level.Input.Tap(level.Grid.PlainCells.Select(cell => cell.Place).First(place => place.Row == 1));
         Await(() => level.Outcome == LevelOutcome.Won);

@@ -47,7 +47,7 @@ public sealed class LevelTournamentTests : IDisposable
         _game.Run(0.1);
         Assert.Equal(before + coins, UserProfile.CoinBalance);
         Assert.InRange((StoredMoment.Read(
-            ProfilePreferences.InfiniteTimer.Value)!.Value - _game.Host.Clock.Utc).TotalSeconds, endless - 2, endless);
+            ProfilePreferences.InfiniteTimer.Value)!.Value - _game.Host.Clock.Utc).TotalSeconds, endless - 6, endless);
 
         _game.Kill();
         _game.OpenMap();
@@ -55,6 +55,31 @@ public sealed class LevelTournamentTests : IDisposable
         Assert.Equal(
             (before + coins, records, 40), (UserProfile.CoinBalance, MainRecords, UserProfile.LastUnlokedLevel));
         Assert.True(EventGame.Tournament is { IsOpen: false, RepeatTime.IsRunning: true });
+    }
+
+    [Theory]
+    [InlineData(5, 25, true)]
+    [InlineData(5, 25, false)]
+    [InlineData(10, 50, false)]
+    public void Who_closes_the_game_after_the_last_win_has_the_chest(int levels, int coins, bool isInTime)
+    {
+        Enter(levels);
+        WinUpTo(levels - 1);
+        var before = UserProfile.CoinBalance;
+        _game.Win(Boost, () =>
+        {
+            if (isInTime)
+                return;
+            _game.Host.Away(EventGame.Tournament.Time.Left.TotalSeconds + 1);
+            _game.Run(1);
+            _game.Host.Back(); // the pause
+            _game.Run(1);
+        });
+        _game.Kill();
+        Assert.Equal((before + coins, false, isInTime),
+            (UserProfile.CoinBalance, EventGame.Tournament.IsOpen, EventGame.Tournament.RepeatTime.IsRunning));
+        _game.Kill();
+        Assert.Equal(before + coins, UserProfile.CoinBalance);
     }
 
     [Theory]

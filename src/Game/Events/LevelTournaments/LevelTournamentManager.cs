@@ -53,6 +53,9 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
 
     private static DateTime Now => IpAddressManager.Now;
 
+    private static string ChestId =>
+        $"{TournamentPreferences.Id.Value} {TournamentPreferences.Status.Value} {RepeatModeCount}";
+
     /// <summary>A row of an unknown kind, or without enough time left, starts nothing.</summary>
     public void StartLevelTournament(EventRow row)
     {
@@ -81,6 +84,16 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
         if (run is null || TournamentPreferences.Status.Value.Length == 0)
             return;
         var end = EventEnd.Restore(TournamentPreferences.Status.Value, TournamentPreferences.CompleteUnbiased);
+        if (Grants.WasGiven(nameof(LevelTournament), ChestId))
+        {
+            // the game was closed between the last win and the way to the chest
+            CurrentTournamentDetails = run;
+            if (end > Now)
+                Time.Start(end);
+            Complete();
+            return;
+        }
+
         if (end <= Now)
         {
             StopTournament();
@@ -92,14 +105,21 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
     }
 
     /// <summary>
-    /// All levels are won. The chest is paid, and the run ended, in one step that reaches the disk whole.
+    /// The last level is won, and its chest with it, even if the time was up or the game is closed before the map shows
+    /// it.
     /// </summary>
+    public void PayChest()
+    {
+        if (CurrentTournamentDetails is { } run)
+            Grants.Once(nameof(LevelTournament), ChestId, () => RewardList.Pay(run.Rewards));
+    }
+
+    /// <summary>All levels are won: ends the run, in one step that reaches the disk whole.</summary>
     public void Complete()
     {
         if (CurrentTournamentDetails is not { } run)
             return;
-        var id = $"{TournamentPreferences.Id.Value} {TournamentPreferences.Status.Value} {RepeatModeCount}";
-        Grants.Once(nameof(LevelTournament), id, () => RewardList.Pay(run.Rewards));
+        PayChest();
         var isRepeated = GrantRepeat();
         if (!isRepeated)
             EndLevelTournamentEvent();

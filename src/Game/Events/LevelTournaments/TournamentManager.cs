@@ -94,7 +94,10 @@ public sealed class TournamentManager : Singleton<TournamentManager>
     /// <summary>The mark goes to the disk at once: killing the game is no way around a loss.</summary>
     internal void OnLevelCreated(LevelFlow flow)
     {
-        if (Entered != TournamentKind.Five)
+        if (Entered is not { } kind)
+            return;
+        flow.Level.Ended.Connect(flow, _ => Settle(kind, flow));
+        if (kind != TournamentKind.Five)
             return;
         ProfilePreferences.TournamentLevelStarted.Value = flow.Level.Number;
         Host.Preferences.Flush();
@@ -140,12 +143,22 @@ public sealed class TournamentManager : Singleton<TournamentManager>
             kind.ScreenName(LevelTournament_Complete.Suffix), window => window.Rewards = rewards)!;
     }
 
+    // in the step that records the win, so that both reach the disk together
+    private static void Settle(TournamentKind kind, LevelFlow flow)
+    {
+        if (!flow.IsWon)
+            return;
+        var level = flow.Level.Number;
+        ProfilePreferences.TournamentLevelStarted.Value = ProfilePreferences.TournamentLevelCompleted.Value = level;
+        if (level == kind.TotalLevels)
+            Lifecycle.PayChest();
+    }
+
     private static void Win(TournamentKind kind, LevelFlow flow)
     {
         var level = flow.Level.Number;
         var isOnward = level == CurrentLevelProgress && level < kind.TotalLevels;
         LifeController.Instance.AddLife(1, isNewCycle: false);
-        ProfilePreferences.TournamentLevelStarted.Value = ProfilePreferences.TournamentLevelCompleted.Value = level;
         if (isOnward)
         {
             UserProfile.CreatenodeWithDefaultValue(level + 1, kind.Theme);
