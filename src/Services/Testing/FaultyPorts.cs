@@ -87,7 +87,8 @@ internal sealed class FaultyPorts(Faults faults, Ports ports, IAdverts? network)
 
     public Answer<Done> Load(AdKind kind, string unit) => Pass("Adverts", unit, () => network!.Load(kind, unit));
 
-    public Answer<AdEnd> Show(AdKind kind, string unit) => Pass("Adverts", unit, () => network!.Show(kind, unit));
+    public Answer<AdEnd> Show(AdKind kind, string unit, Action appeared) =>
+        Pass("Adverts", unit, () => network!.Show(kind, unit, appeared));
 
     public IDisposable Banner(BannerPlace place, BannerSize size, string unit) =>
         faults.Record("Adverts", nameof(Banner), unit).Lands ? network!.Banner(place, size, unit) : Stream.Null;

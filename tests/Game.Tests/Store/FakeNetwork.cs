@@ -16,11 +16,12 @@ internal sealed class FakeNetwork : IAdverts
 
     public Answer<Done> Load(AdKind kind, string unit) => Fails ? Answer.Error<Done>("down") : Answer.Done();
 
-    public Answer<AdEnd> Show(AdKind kind, string unit)
+    public Answer<AdEnd> Show(AdKind kind, string unit, Action appeared)
     {
         if (Fails)
             return Answer.Error<AdEnd>("down");
         Shown.Add((kind, new()));
+        appeared();
         return Shown[^1].End;
     }
 

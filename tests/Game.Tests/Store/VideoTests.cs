@@ -104,6 +104,37 @@ public sealed class VideoTests : IDisposable
         _game.Await(() => LevelFlow.Running is { Level.Input.IsOpen: true });
     }
 
+    [Theory]
+    [InlineData(false, "HouseAdvert")]
+    [InlineData(true, "BoostScreen")]
+    public void A_slow_video_keeps_the_input_until_it_stands_or_is_refused(bool isRefused, string top)
+    {
+        var fault = (isRefused ? Fault.Fail : Fault.None) with { SecondsThere = 3 };
+        var slow = new Faults(_services) { Rule = call => call.Operation == "Show" ? fault : null };
+        _game = new(7, "moves 9\ngoals 90 blue" + Board, slow);
+        _game.Choose();
+        Host.TapPicture("icons/video");
+        Host.Run(2.5);
+        Assert.Equal(("BoostScreen", false), (_game.Top, Host.Gate.IsOpen));
+        _game.Await(() => Host.Gate.IsOpen);
+        Assert.Equal(top, _game.Top);
+    }
+
+    [Theory]
+    [InlineData(RewardKey.Booster, 7)]
+    [InlineData(RewardKey.Rescue, 6)]
+    public void A_video_pays_although_the_player_has_gone_elsewhere(RewardKey key, int power)
+    {
+        _game = new(7, "moves 9\ngoals 90 blue" + Board, _services);
+        var stock = UserProfile.GetPowerCount(power);
+        foreach (var place in (Action[])[() => { }, _game.Play])
+        {
+            place();
+            AdMobController.Instance.OnAdVideoCompleted.Emit(key);
+            Assert.Equal(++stock, UserProfile.GetPowerCount(power));
+        }
+    }
+
     [Fact]
     public void A_video_that_ends_as_Play_is_pressed_starts_no_second_level()
     {

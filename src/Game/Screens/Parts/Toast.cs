@@ -30,10 +30,13 @@ public sealed class Toast : UiImage
     public UiText Text { get; }
 
     /// <summary>Shows a text in place of the one before.</summary>
-    public static void Show(string textId)
+    public static void Show(string textId) => ShowText(Texts.Get(textId));
+
+    /// <inheritdoc cref="Show"/>
+    public static void ShowText(string text)
     {
         Shown?.Parent!.Destroy();
         var canvas = new UiCanvas(GameHost.Current.Root, "CustomToast") { Layer = Engine.Drawing.Layer.Loading };
-        _ = new Toast(canvas, Texts.Get(textId));
+        _ = new Toast(canvas, text);
     }
 }

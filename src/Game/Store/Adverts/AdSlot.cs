@@ -19,10 +19,10 @@ internal sealed class AdSlot(AdNetwork network, AdKind kind, string unit)
         Outside.Adverts(network).Load(kind, unit).Watch(reply => (_isLoading, IsLoaded) = (false, reply.IsOk));
     }
 
-    public void Show(Action<Reply<AdEnd>> ended)
+    public void Show(Action appeared, Action<Reply<AdEnd>> ended)
     {
         IsLoaded = false;
-        Outside.Adverts(network).Show(kind, unit).Watch(reply =>
+        Outside.Adverts(network).Show(kind, unit, appeared).Watch(reply =>
         {
             Load();
             ended(reply);

@@ -4,6 +4,7 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Adverts;
+using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Wallet;
 using Marrowbloom.Game.Screens.Parts;
@@ -23,6 +24,9 @@ public sealed class Admanager : Singleton<Admanager>
 
     // runs while an advert shows: a network that never answers must not keep all further adverts away
     private GameTimer? _patience;
+
+    // the player has asked for a video that doesn't stand yet
+    private bool _isAwaited;
 
     public bool IsShowing => _patience is { IsOver: false };
 
@@ -89,9 +93,11 @@ public sealed class Admanager : Singleton<Admanager>
         }
 
         var patience = _patience = After(Outside.Patience, () => Host.Log($"The {network} network is silent."));
-        slot.Show(reply =>
+        _isAwaited = kind == AdKind.Rewarded;
+        slot.Show(EndWait, reply =>
         {
             patience.Stop();
+            EndWait();
             if (reply.IsOk)
             {
                 ended(reply.Value);
@@ -101,5 +107,14 @@ public sealed class Admanager : Singleton<Admanager>
             Host.Log($"The {network} network could not show its {kind} advert: {reply.Error}");
             Show(kind, others, ended);
         });
+        if (_isAwaited)
+            DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, Outside.Patience);
+    }
+
+    private void EndWait()
+    {
+        if (_isAwaited)
+            DataBaseManager.DisableCommonSync(disableForcefully: true);
+        _isAwaited = false;
     }
 }

@@ -26,7 +26,7 @@ internal sealed class HouseNetwork(GameHost host) : IAdverts
 
     public Answer<Done> Load(AdKind kind, string unit) => Has(kind) ? Answer.Done() : Answer.Error<Done>("none is due");
 
-    public Answer<AdEnd> Show(AdKind kind, string unit)
+    public Answer<AdEnd> Show(AdKind kind, string unit, Action appeared)
     {
         if (!Has(kind))
             return Answer.Error<AdEnd>("none is due");
@@ -43,6 +43,7 @@ internal sealed class HouseNetwork(GameHost host) : IAdverts
                 answer.Give(Reply<AdEnd>.Of(end));
             };
         });
+        appeared();
         return answer;
     }
 

@@ -7,8 +7,8 @@ internal sealed class GuardedAdverts(Gate gate, IAdverts? network) : IAdverts
 {
     public Answer<Done> Load(AdKind kind, string unit) => gate.Guard(network, port => port.Load(kind, unit));
 
-    public Answer<AdEnd> Show(AdKind kind, string unit) =>
-        gate.Guard(network, port => port.Show(kind, unit), waitsForPlayer: true);
+    public Answer<AdEnd> Show(AdKind kind, string unit, Action appeared) =>
+        gate.Guard(network, port => port.Show(kind, unit, appeared), waitsForPlayer: true);
 
     public IDisposable Banner(BannerPlace place, BannerSize size, string unit)
     {

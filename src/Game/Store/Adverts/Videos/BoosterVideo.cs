@@ -108,15 +108,18 @@ internal sealed class BoosterVideo : Singleton<BoosterVideo>
 
     private void OnAdVideoCompleted(RewardKey key)
     {
-        // the screen also stays open below a level, and can't start another from there
-        if (key != RewardKey.Booster || LevelFlow.Running is not null
-            || StackManager.Instance.Find<BoostScreen>() is not { } screen)
+        if (key != RewardKey.Booster)
             return;
         UserProfile.UpdateTotalAdSeenInLevel();
         UserProfile.UpdateFreePowersInLevel(1, alsoInEvents: false);
         AdsData.UpdateAdViewData(AdResponse.Completed, AdPlacement.BoostScreen);
-        _watchedVideoRewardID = screen.VideoPrizes is { Count: > 0 } prizes ? Host.Rules.Pick(prizes) : Rainbow;
-        screen.WatchVideo_StartGame();
+        var screen = StackManager.Instance.Find<BoostScreen>();
+        _watchedVideoRewardID = screen?.VideoPrizes is { Count: > 0 } prizes ? Host.Rules.Pick(prizes) : Rainbow;
+        // the screen also stays open below a level, and can't start another from there
+        if (LevelFlow.Running is null)
+            screen?.WatchVideo_StartGame();
+        if (_watchedVideoRewardID != 0)
+            LatePrize.Pay(_watchedVideoRewardID);
         _watchedVideoRewardID = 0;
     }
 
@@ -125,6 +128,7 @@ internal sealed class BoosterVideo : Singleton<BoosterVideo>
         var (level, power) = (flow.Level, _watchedVideoRewardID);
         if (power == 0)
             return;
+        _watchedVideoRewardID = 0;
         var gifts = power == (int)BoostPower.MovesPlus ? level.GiftsOfMoves : level.Gifts;
         gifts.Enqueue(BoostWatchVideoRewardGiftBoxAnim(flow.Object.Get<GamePlayUI>()!, level, power));
     }

@@ -1,3 +1,4 @@
+using Marrowbloom.Board.Boosters;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
@@ -41,10 +42,16 @@ internal sealed class RescueVideo : Singleton<RescueVideo>
 
     private void OnAdVideoCompleted(RewardKey key)
     {
-        // they begin to fly when the box is open
-        if (key != RewardKey.Rescue || _askedIn?.GoOnForFree(Moves, delay: 1) != true)
+        if (key != RewardKey.Rescue)
             return;
         UserProfile.UpdateTotalAdSeenInLevel();
+        // they begin to fly when the box is open
+        if (_askedIn?.GoOnForFree(Moves, delay: 1) != true)
+        {
+            LatePrize.Pay((int)BoostPower.MovesPlus);
+            return;
+        }
+
         UserProfile.UpdateFreeRescueInLevel();
         StackManager.Instance.SpawnUIScreen<WatchVideoReward>(
             window => (window.Source, window.HoldsMoves) = (RewardKey.Rescue, true));

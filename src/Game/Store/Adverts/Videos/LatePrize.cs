@@ -1,0 +1,17 @@
+using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Parts;
+
+namespace Marrowbloom.Game.Store.Adverts.Videos;
+
+/// <summary>
+/// A video was watched, and the player is no longer where its prize would have helped: it goes to their boosters.
+/// </summary>
+internal static class LatePrize
+{
+    public static void Pay(int power)
+    {
+        UserProfile.AddPowers(power, 1);
+        Toast.ShowText(Texts.Get("txtWatchVideo2", Texts.Get($"txt_pwrPurchseTitle{power}")));
+    }
+}
