@@ -22,6 +22,7 @@ public static class DesktopGame
         if (!TryTakeFolder(options, out var folder))
             return Refuse(options, $"{options.Title} is running already.");
 
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) => options.Log($"{crash.ExceptionObject}");
         using var hold = folder;
         try
         {
@@ -40,7 +41,8 @@ public static class DesktopGame
         }
     }
 
-    private static int Refuse(DesktopOptions options, string reason)
+    /// <summary>Says why the game can't start, and returns the exit code for that.</summary>
+    public static int Refuse(DesktopOptions options, string reason)
     {
         options.Log(reason);
         if (options.ShowsRefusals && Machine.IsAttended)

@@ -132,6 +132,13 @@ internal sealed class MainWindow : Game
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
+        // a system that is shutting down waits for no answer
+        if (!_isToldToEnd && !_host.TryClose())
+        {
+            args.Cancel = true;
+            return;
+        }
+
         _host.Quit();
         base.OnExiting(sender, args);
     }

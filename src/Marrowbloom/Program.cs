@@ -2,13 +2,18 @@ using Marrowbloom.Engine.Desktop;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Services;
 
-if (Installation.Read(Console.Error.WriteLine) is not { } installation)
+var options = new DesktopOptions { Title = "Marrowbloom", ShowsRefusals = true };
+if (Installation.Read(reason => DesktopGame.Refuse(options, reason)) is not { } installation)
     return 1;
-var options = new DesktopOptions
+var log = new LogFile(Path.Combine(installation.DataFolder, "Log.txt"));
+options = options with
 {
-    Title = "Marrowbloom",
     DataFolder = installation.DataFolder,
     WatchesNetwork = installation.Side != ServiceSide.Local,
-    ShowsRefusals = true,
+    Log = message =>
+    {
+        Console.Error.WriteLine(message);
+        log.Write(message);
+    },
 };
 return DesktopGame.Run(options, installation.Begin);

@@ -81,7 +81,7 @@ public sealed class Installation
                 .. File.Exists(own) ? ReadSettings(own) : [], .. ReadSettings(Path.Combine(folder, "VerificationData.tsv")),
             ];
         }
-        catch (Exception error) when (error is DirectoryNotFoundException or FileNotFoundException)
+        catch (DirectoryNotFoundException)
         {
             return []; // the window tells of missing content
         }

@@ -84,6 +84,9 @@ public sealed partial class GameHost
 
     public Signal Quitting { get; } = new();
 
+    /// <summary>Asked when the player closes the window: false, if something has to be said first.</summary>
+    public Func<bool>? MayClose { get; set; }
+
     internal Scheduler Scheduler { get; }
 
     internal TweenQueue Tweens { get; }
@@ -218,6 +221,14 @@ public sealed partial class GameHost
         _isAway = false;
         _sound?.Resume();
         Resumed.Emit();
+    }
+
+    /// <summary>Whether the window can close now. What waits to be saved is tried first.</summary>
+    public bool TryClose()
+    {
+        _current = this;
+        FlushFiles();
+        return MayClose?.Invoke() ?? true;
     }
 
     /// <summary>The window closes: the last chance to save.</summary>

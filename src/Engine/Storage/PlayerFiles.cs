@@ -1,4 +1,5 @@
 using System.Threading;
+using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Engine.Storage;
 
@@ -28,7 +29,7 @@ public sealed class PlayerFiles
         if (folder is null)
             return;
         Disk = new SaveFolder(folder, cipher);
-        _writer = new SaveWriter(Disk, post);
+        _writer = new SaveWriter(Disk, post, Refused.Emit);
         try
         {
             Disk.FinishCommit();
@@ -38,6 +39,15 @@ public sealed class PlayerFiles
             log($"The last save is read where it lies: {error.Message}");
         }
     }
+
+    /// <summary>
+    /// The disk has refused something that the player owns. It is tried again with each further save, and by
+    /// <see cref="Retry"/>.
+    /// </summary>
+    public Signal Refused { get; } = new();
+
+    /// <summary>Something that the player owns waits because the disk has refused it.</summary>
+    public bool IsRefusing => _writer?.IsRefusing ?? false;
 
     internal SaveFolder? Disk { get; }
 
@@ -112,6 +122,9 @@ public sealed class PlayerFiles
 
     /// <summary>Whether this start has found a copy of this file damaged.</summary>
     public bool WasDamaged(string name) => Disk?.Damaged.Contains(name) ?? false;
+
+    /// <summary>Tries once more what the disk has refused, without waiting for it.</summary>
+    public void Retry() => HandOver(retry: true);
 
     /// <summary>Waits until all saves are on the disk, or were refused by it once more.</summary>
     public void Flush()

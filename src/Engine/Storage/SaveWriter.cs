@@ -6,7 +6,7 @@ namespace Marrowbloom.Engine.Storage;
 /// Writes saves on a thread of its own. Only the newest save of a name waits; one that the disk refuses waits on and is
 /// tried again with the next.
 /// </summary>
-internal sealed class SaveWriter(SaveFolder folder, Action<Action> post)
+internal sealed class SaveWriter(SaveFolder folder, Action<Action> post, Action refused)
 {
     // all under the lock of the first
     private readonly OrderedDictionary<string, FileChange> _waiting = [];
@@ -26,6 +26,16 @@ internal sealed class SaveWriter(SaveFolder folder, Action<Action> post)
         {
             lock (_waiting)
                 return (_waiting.Count, _whenSaved.Count);
+        }
+    }
+
+    /// <summary>Something that a player owns was refused and is not on the disk yet. Downloads don't count.</summary>
+    public bool IsRefusing
+    {
+        get
+        {
+            lock (_waiting)
+                return _refused.Any(PlayerFiles.IsPlainName);
         }
     }
 
@@ -141,9 +151,14 @@ internal sealed class SaveWriter(SaveFolder folder, Action<Action> post)
             var names = string.Join(", ", changes.Select(change => change.Name));
             lock (_waiting)
             {
-                _errors.Add($"{names} could not be written: {error.Message}");
+                // told once: the game tries on every few seconds
+                if (!_refused.IsSupersetOf(changes.Select(change => change.Name)))
+                    _errors.Add($"{names} could not be written: {error.Message}");
                 _refused.UnionWith(changes.Select(change => change.Name));
             }
+
+            if (IsRefusing)
+                post(refused);
             return false;
         }
 

@@ -61,12 +61,9 @@ public static class CloudCall
             return Outside.Tables.Save(table, row);
         });
 
-    /// <summary>Tells the log of a failed call; players of the live backend are spared.</summary>
-    public static void DebugLogs(string functionName, string message)
-    {
-        if (!IpAddressManager.IsLive)
-            GameHost.Current.Log($"{functionName}: {message}");
-    }
+    /// <summary>Tells the log of a failed call.</summary>
+    public static void DebugLogs(string functionName, string message) =>
+        GameHost.Current.Log($"{functionName}: {message}");
 
     internal static string Or(string text, string whenEmpty) => text.Length > 0 ? text : whenEmpty;
 }

@@ -30,6 +30,7 @@ using Marrowbloom.Game.Screens.Settings;
 using Marrowbloom.Game.Screens.Support;
 using Marrowbloom.Game.Screens.Sync;
 using Marrowbloom.Game.Screens.TouchPressure;
+using Marrowbloom.Game.Screens.Unsaved;
 using Marrowbloom.Game.Screens.Update;
 using Marrowbloom.Game.Screens.Wheel;
 
@@ -45,6 +46,9 @@ internal sealed class ScreensArea : Area
         new(PersonalizeScreen.ScreenName, SampleStage.Menu),
         new(QuitConfirmGame.ScreenName, SampleStage.Menu),
         new(QuitConfirmPreload.ScreenName, SampleStage.Menu),
+        new(UnsavedScreen.ScreenName, SampleStage.Menu),
+        new WindowSample<UnsavedScreen>(UnsavedScreen.ScreenName, unsaved => unsaved.IsClosing = true, SampleStage.Menu)
+            { Look = "closing" },
         new(SettingsScreen.ScreenName) { Before = BeKnownToTheCloud },
         new(SettingsScreen.ScreenName) { Look = "child", Before = () => Constants.IsAgeAbove13 = false },
         new(SelectAvatar.ScreenName) { Before = BeKnownToTheCloud },
@@ -83,6 +87,7 @@ internal sealed class ScreensArea : Area
         managers.Add(new SyncDisplay(DataBaseManager.Signs));
         managers.Add<NotificationController>();
         managers.Add<Absence>();
+        managers.Add<UnsavedNotice>();
         managers.Add<WindowPlaces>();
         managers.Add<LevelPlaces>();
         managers.Add<EventStakes>();
@@ -125,6 +130,7 @@ internal sealed class ScreensArea : Area
         stack.Register<SpinScreen>();
         stack.Register<SupportScreen>();
         stack.Register<UnlockBoostPower>();
+        stack.Register<UnsavedScreen>();
         stack.Register<WrongPower>();
     }
 
