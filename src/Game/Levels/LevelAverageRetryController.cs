@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Levels.Averages;
 using Marrowbloom.Game.Profile;
@@ -74,5 +75,5 @@ public sealed class LevelAverageRetryController : Singleton<LevelAverageRetryCon
 
     /// <summary>Without a start, the hours since the earliest date.</summary>
     public static double GetHoursDifferenceFromStartTime(DateTime? startTime) =>
-        (IpAddressManager.Now - startTime.GetValueOrDefault()).TotalHours;
+        (IpAddressManager.Now - MomentKind.Past.Check(startTime).GetValueOrDefault()).TotalHours;
 }

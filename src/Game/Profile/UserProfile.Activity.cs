@@ -48,7 +48,7 @@ public sealed partial class UserProfile
 
     private void StartPlayingDays()
     {
-        if (StoredText.Date(_user["PlayingDay"]) is { } firstDay)
+        if (MomentKind.Day.Read(_user["PlayingDay"]) is { } firstDay)
             _firstPlayingDay = firstDay;
         else
             SetPlayingDay(Now);

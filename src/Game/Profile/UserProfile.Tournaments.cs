@@ -50,14 +50,14 @@ public sealed partial class UserProfile
         Theme_LastUnlokedLevel = 1;
     }
 
-    /// <summary>When an event ends, in UTC. A text that is no date reads as long past.</summary>
+    /// <summary>When an event ends, in UTC. What is no date, or can't be the end of one, reads as long past.</summary>
     /// <param name="serverTime">The end by the server's clock.</param>
     /// <param name="deviceTime">The end by the device's clock, which counts while no server is asked.</param>
     public static DateTime GetEventCompletionTime(string serverTime, Preference<string> deviceTime)
     {
         if (IpAddressManager.Instance.IsLocalTimeUsed)
             serverTime = deviceTime.IsSet ? deviceTime.Value : StoredText.Of(Now);
-        return StoredText.Date(serverTime) ?? DateTime.MinValue;
+        return MomentKind.Event.Read(serverTime) ?? DateTime.MinValue;
     }
 
     public static void EndTrophyTournament()

@@ -80,7 +80,7 @@ public sealed class LocalCloud : ICloud
 
     private void Sow()
     {
-        if (Note("made") is null)
+        if (MomentKind.Past.Read(Note("made") ?? "", Now) is null)
             Note("made", StoredText.Of(Now));
         foreach (var (table, text) in Packaged.Seeds)
         {

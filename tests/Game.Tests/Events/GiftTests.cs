@@ -87,11 +87,13 @@ public sealed class GiftTests
             && last == UserProfile.TotalLevels - levelsBehind);
     }
 
-    [Fact]
-    public void A_clock_that_was_set_back_gives_no_more_than_four_days()
+    [Theory]
+    [InlineData(2, 96)]
+    [InlineData(30, 0)]
+    public void A_clock_that_was_set_back_gives_no_more_than_four_days(int days, int hours)
     {
         using var game = new EventGame(EventGame.GiftsBegin);
-        game.Device.Start(secondsLater: -30 * 24 * 3600);
-        Assert.InRange(Event.Time.Left.TotalHours, 95.9, 96);
+        game.Device.Start(secondsLater: -days * 24 * 3600);
+        Assert.InRange(Event.Time.Left.TotalHours, Math.Max(0, hours - 0.1), hours);
     }
 }

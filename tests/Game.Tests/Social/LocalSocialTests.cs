@@ -39,6 +39,20 @@ public sealed class LocalSocialTests() : SocialContract(new Device())
     }
 
     [Fact]
+    public void Residents_who_wrote_while_the_clock_was_ahead_write_on()
+    {
+        const double Year = 365 * 86400;
+        var ann = Game.Start().AddPlayer("Bizzy Bee");
+        foreach (var (later, requests) in ((double, int)[])[(0, 3), (Year, 2), (86400 - Year, 2), (0, 0)])
+        {
+            Game.Start(secondsLater: later);
+            var received = Game.Post().For(ann);
+            received.ForEach(request => Game.Post().Delete(ann, request.Text("Id")));
+            Assert.Equal(requests, received.Count);
+        }
+    }
+
+    [Fact]
     public void A_cancelled_login_ends_without_a_word_and_a_cancelled_share_is_recorded_when_its_window_goes()
     {
         var connection = (LoginToFacebook)Game.StartAt(3).Open(LoginToFacebook.ScreenName);

@@ -131,6 +131,22 @@ public sealed class DailyBoxTests : IDisposable
         Assert.Equal("DailyRewards", _device.Top);
     }
 
+    [Fact]
+    public void A_box_of_a_day_that_has_not_come_keeps_none_away()
+    {
+        Arrive(6);
+        var daily = DailyRewardManager.Instance;
+        foreach (var daysAhead in (int[])[500, 40, 0])
+        {
+            Host.Clock.LocalOffset = TimeSpan.FromDays(daysAhead);
+            daily.CheckForDailyReward();
+            Assert.True(daily.IsDailyRewardAvailable);
+            daily.Pay(new RewardDetails(GameRewardType.Hammer, 1));
+            daily.CheckForDailyReward();
+            Assert.False(daily.IsDailyRewardAvailable);
+        }
+    }
+
     private void Arrive(int level, int age = 30)
     {
         _device.Start(age).Settle();

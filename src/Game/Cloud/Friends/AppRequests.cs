@@ -16,7 +16,7 @@ public sealed class AppRequests
     /// <summary>The most friends of one request.</summary>
     public const int BatchSize = 50;
 
-    private const double SecondsBetweenLives = 86400;
+    private static readonly TimeSpan TimeBetweenLives = TimeSpan.FromDays(1);
 
     private readonly GameDataManager _livesSent = new();
     private List<AppRequestsData> _received = [];
@@ -94,10 +94,10 @@ public sealed class AppRequests
     /// <summary>Works out anew who may get a life.</summary>
     internal void UpdateRequest()
     {
-        var (meId, data) = (SocialIdentity.MeId, RequestKind.SendLife.Data);
+        var (meId, data, now) = (SocialIdentity.MeId, RequestKind.SendLife.Data, GameHost.Current.Clock.Utc);
         foreach (var friend in FacebookManager.Friends.Playing)
         {
-            friend.CanSendLife = Now - _livesSent.Get_RequestTimeStamp(meId, friend.Id, data) > SecondsBetweenLives;
+            friend.CanSendLife = !(now - _livesSent.Get_RequestTimeStamp(meId, friend.Id, data) <= TimeBetweenLives);
             if (friend.CanSendLife)
                 _livesSent.Remove_FBAppRequestNode(meId, friend.Id, data);
         }

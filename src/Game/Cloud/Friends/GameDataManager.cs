@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Xml.Linq;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Profile.Files;
@@ -14,11 +13,9 @@ internal sealed class GameDataManager
 
     private XElement Root => field ??= _file.Open(PlayerFile.Parse);
 
-    /// <summary>Seconds since 1970; 0 when there is no such record.</summary>
-    public double Get_RequestTimeStamp(string meId, string fbId, string data) => double.TryParse(
-        (string?)Find(meId, fbId, data)?.Attribute("TimeStamp"), CultureInfo.InvariantCulture, out var stamp)
-        ? stamp
-        : 0;
+    /// <summary>When it was sent, to the second; null when there is no such record.</summary>
+    public DateTime? Get_RequestTimeStamp(string meId, string fbId, string data) =>
+        MomentKind.Past.Read(Find(meId, fbId, data)?.Text("TimeStamp").Split('.')[0] ?? "");
 
     public void Insert_FBAppRequestNode(string meId, string fbId, string data, double timeStamp)
     {

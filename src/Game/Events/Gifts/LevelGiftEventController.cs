@@ -92,7 +92,8 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
         _gifts = Read();
         WonGift = _gifts.FindLast(gift => gift.IsWon);
         _gifts.RemoveAll(gift => gift.IsWon && gift != WonGift);
-        if (_gifts.Count == 0)
+        var neverWas = MomentKind.Event.Refuses(GiftPreferences.CompleteUnbiased.Value);
+        if (_gifts.Count == 0 || (neverWas && WonGift is null))
         {
             CallOnGiftTimerComplete();
             return;
@@ -178,7 +179,7 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
         {
             InitLevelGiftEvent();
         }
-        else if (!(StoredText.Date(GiftPreferences.CompleteTime.Value) > Now))
+        else if (!(MomentKind.Event.Read(GiftPreferences.CompleteTime.Value) > Now))
         {
             EventTables.FindLiveRow(Tables.GiftTournaments, row =>
             {

@@ -27,7 +27,7 @@ public sealed partial class LevelTournamentManager
 
     // who is still on the map of the last one hears of its end first
     private static bool IsFree =>
-        !(StoredText.Date(TournamentPreferences.Status.Value) > Now)
+        !(MomentKind.Event.Read(TournamentPreferences.Status.Value) > Now)
             && !TournamentManager.Instance.IsTournamentLevelRunning;
 
     private void GetLevelTournamentDetails()

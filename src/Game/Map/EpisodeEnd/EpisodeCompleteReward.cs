@@ -21,7 +21,7 @@ public sealed class EpisodeCompleteReward(IReadOnlyDictionary<int, RewardTimerDe
     public static TimeSpan GetRemainingTimeForEpisode(int episode, int totalHours)
     {
         var (stored, now) = (EpisodePreferences.StartTime(episode), GameHost.Current.Clock.Utc);
-        if (StoredMoment.Read(stored.Value) is not { } start)
+        if (MomentKind.Past.Read(stored.Value) is not { } start)
             stored.Value = StoredMoment.Write(start = now);
         var left = TimeSpan.FromHours(totalHours) - (now - start);
         return left > TimeSpan.Zero ? left : TimeSpan.Zero;

@@ -15,9 +15,6 @@ public sealed class LifeController : Singleton<LifeController>
 
     private const string Beat = "beat";
 
-    // ten years, in seconds: a table's nonsense must not lead beyond the calendar's end
-    private const double LongestInfinite = 3650.0 * 24 * 3600;
-
     /// <summary>The time to earn one life.</summary>
     public static readonly TimeSpan LifeRefillTime = TimeSpan.FromSeconds(600);
 
@@ -76,7 +73,7 @@ public sealed class LifeController : Singleton<LifeController>
     public void StartInfiniteTimer(double seconds)
     {
         var left = IsInfiniteTimer ? (RefillTimer - Now).TotalSeconds : 0;
-        var end = Now.AddSeconds(Math.Min(left + Math.Max(0, seconds), LongestInfinite));
+        var end = Now.AddSeconds(Math.Min(left + Math.Max(0, seconds), MomentKind.InfiniteLives.Longest.TotalSeconds));
         ProfilePreferences.InfiniteTimer.Value = StoredMoment.Write(end);
         StartInfinite(end);
         RefreshTimerData();
@@ -115,7 +112,7 @@ public sealed class LifeController : Singleton<LifeController>
     {
         IsTimerRunning = IsInfiniteTimer = false;
         LivesCount = Math.Clamp(ProfilePreferences.StoredLivesCount.Value, 0, MaxLivesCount);
-        if (StoredMoment.Read(ProfilePreferences.InfiniteTimer.Value) is { } end && end > Now)
+        if (MomentKind.InfiniteLives.Read(ProfilePreferences.InfiniteTimer.Value) is { } end && end > Now)
             StartInfinite(end);
         else
             ProfilePreferences.InfiniteTimer.Delete();
@@ -126,7 +123,7 @@ public sealed class LifeController : Singleton<LifeController>
 
     private void CreditTimeAway()
     {
-        if (StoredMoment.Read(ProfilePreferences.LastLifeRefillTime.Value) is not { } start || start > Now)
+        if (MomentKind.Past.Read(ProfilePreferences.LastLifeRefillTime.Value) is not { } start)
         {
             start = Now;
             Save(isNewCycle: true);

@@ -110,7 +110,7 @@ public sealed class SessionManager : Singleton<SessionManager>
     private void CountEngagement()
     {
         var now = Host.Clock.Local;
-        var start = StoredText.Date(ProfilePreferences.GAUserStartDate.Value);
+        var start = MomentKind.Day.Check(StoredText.Date(ProfilePreferences.GAUserStartDate.Value), now);
         var isOver = start is { } first && now - first >= EngagementTime;
         if (start is null || isOver)
             ProfilePreferences.GAUserStartDate.Value = StoredText.Of(now);

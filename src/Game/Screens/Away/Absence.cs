@@ -84,7 +84,8 @@ public sealed class Absence : Singleton<Absence>
 
         After(0.2, ResetNotification);
         _ = long.TryParse(LastSessionTimeStamp_spotad.Value, CultureInfo.InvariantCulture, out var left);
-        if (GetCurrentTimeStamp() - left > SessionTimeOut_spotad)
+        if (GetCurrentTimeStamp() - left > SessionTimeOut_spotad
+            || MomentKind.Past.Refuses(LastSessionTimeStamp_spotad.Value))
             SessionReset_spotad = true;
     }
 

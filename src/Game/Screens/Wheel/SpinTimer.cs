@@ -18,16 +18,15 @@ internal static class SpinTimer
         {
             if (!ScreenPreferences.PaidSpinEndTime.IsSet)
                 return TimeSpan.Zero;
-            var left = (StoredText.Date(ScreenPreferences.PaidSpinEndTime.Value) ?? DateTime.MinValue) - Now;
-            if (left > Period)
+            if (new MomentKind(Period).Read(ScreenPreferences.PaidSpinEndTime.Value) is not { } end)
             {
-                // the clock was set back
+                // setting the clock back and forth makes no spin free
                 StartSpinTimer();
                 return Period;
             }
 
-            if (left > TimeSpan.Zero)
-                return left;
+            if (end > Now)
+                return end - Now;
             ScreenPreferences.PaidSpinEndTime.Delete();
             return TimeSpan.Zero;
         }

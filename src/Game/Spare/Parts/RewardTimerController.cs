@@ -27,7 +27,7 @@ public sealed class RewardTimerController(string name, TimeSpan period) : Compon
     public void ReadStoredData()
     {
         var now = Host.Clock.Utc;
-        if (StoredMoment.Read(_claimed.Value) is not { } claimed || claimed > now)
+        if (MomentKind.Past.Read(_claimed.Value) is not { } claimed)
             _claimed.Value = StoredMoment.Write(claimed = now);
         _refillTimer = claimed + period;
         Cancel(nameof(UpdateTimer));

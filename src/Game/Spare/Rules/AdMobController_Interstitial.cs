@@ -18,7 +18,7 @@ public static class AdMobController_Interstitial
     /// <summary>Whether the quiet days after a purchase are over. Then the purchase's day is forgotten.</summary>
     public static bool IsDayHigherFromLastPurchase()
     {
-        var bought = StoredText.Date(PurchaseGrant.InAppPurchasedDay.Value) ?? DateTime.MinValue;
+        var bought = MomentKind.Day.Read(PurchaseGrant.InAppPurchasedDay.Value) ?? DateTime.MinValue;
         if ((GameHost.Current.Clock.Local - bought).TotalDays < RemoteConfig.Instance.InterAdsPayingDaysInterval)
             return false;
         PurchaseGrant.InAppPurchasedDay.Delete();

@@ -33,7 +33,7 @@ public static class SamplePlayer
     internal static void KeepUndisturbed()
     {
         DailyRewardManager.Instance.DailyRewardCollected();
-        (DailyRewardManager.LastDay.Value, DailyRewardManager.LastYear.Value) = (366, DateTime.MaxValue.Year);
+        DailyRewardManager.LastYear.Value = DailyRewardManager.Never;
         AdPreferences.BoostVideoBtnHelp.Value = 2;
     }
 }

@@ -15,6 +15,9 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
     internal static readonly Preference<int> LastDay = new("LastDailyRewardCollectedDay", 1);
     internal static readonly Preference<int> LastYear = new("LastDailyRewardCollectedYear", 1);
 
+    /// <summary>As the year of the last box: no other comes, for samples and tests.</summary>
+    internal const int Never = 9999;
+
     private const string GrantKind = "DailyBox";
     private const int Coins = 10;
 
@@ -42,12 +45,15 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
            select kind,
     ];
 
+    private static DateTime? LastBox => LastDay.IsSet && LastYear.Value is > 0 and < Never
+        ? new DateTime(LastYear.Value, 1, 1).AddDays(Math.Clamp(LastDay.Value, 1, 366) - 1) : null;
+
     private string Today => Host.Clock.Local.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
     public void CheckForDailyReward()
     {
         var now = Host.Clock.Local;
-        IsDailyRewardAvailable |= !LastDay.IsSet || now.DayOfYear > LastDay.Value || now.Year > LastYear.Value;
+        IsDailyRewardAvailable |= LastYear.Value < Never && !(MomentKind.Day.Check(LastBox, now) >= now.Date);
 
         // a clock that was set back may come to a day that has had its box
         IsDailyRewardAvailable &= !Grants.WasGiven(GrantKind, Today);
@@ -79,7 +85,11 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
     }
 
     /// <summary>Forgets the day of the last box, for samples and tests.</summary>
-    internal static void Forget() => LastDay.Delete();
+    internal static void Forget()
+    {
+        LastDay.Delete();
+        LastYear.Delete();
+    }
 
     protected override void OnShow()
     {

@@ -89,7 +89,7 @@ public sealed class OfferChoice : Singleton<OfferChoice>
         Host.Files.WhenSaved(() => DataBaseManager.UpdateUserProfileData());
     });
 
-    private static bool IsPastCap(string date) => StoredText.Date($"{date} 00:00:00") is not { } day
+    private static bool IsPastCap(string date) => MomentKind.Day.Read($"{date} 00:00:00") is not { } day
         || (IpAddressManager.Now - day).TotalDays > TunedValues.LimitedOfferCapLimit.Value;
 
     private static Answer<DateTime> CheckOfferTime() => MakerScripts.ServerTime().Check(text =>
@@ -112,7 +112,8 @@ public sealed class OfferChoice : Singleton<OfferChoice>
             if (row is null || row.Text("OfferStartDate") is "" or "0")
                 return Announce(offer, key, row is null, now);
             var controller = OfferController.Instance;
-            if (StoredText.Date(row.Text("OfferStartDate")) is { } start)
+            var stored = StoredText.Date(row.Text("OfferStartDate"));
+            if (new MomentKind(offer.CountdownTime).Check(stored, now) is { } start)
                 controller.Run(offer, DateForOfferTableRangeKey, start - now, row.Int("TotalSalePurchases"));
             else
                 controller.ResetOfferData();

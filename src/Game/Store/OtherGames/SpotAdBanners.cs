@@ -38,8 +38,8 @@ internal static class SpotAdBanners
     public static void CheckForSpotAdBanners()
     {
         var host = GameHost.Current;
-        var hours = (host.Clock.Utc - StoredText.Date(LastQueryForSpotAd.Value))?.TotalHours;
-        if (WasScanned.Value == 1 && hours >= 0 && hours < TimeForQuery.Value)
+        var hours = (host.Clock.Utc - MomentKind.Past.Read(LastQueryForSpotAd.Value))?.TotalHours;
+        if (WasScanned.Value == 1 && hours < TimeForQuery.Value)
         {
             DownloadSpotAdBanners();
             return;

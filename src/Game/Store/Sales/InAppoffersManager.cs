@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Store.Goods;
@@ -48,7 +49,7 @@ public sealed class InAppoffersManager : Singleton<InAppoffersManager>
     private static bool IsCounting => NotEnoughConditionTriggerd.Value == 1 && OfferFinishedFor.Value == 0;
 
     private static Kind? Started =>
-        Paying.StartTime.Value != "0" ? Paying : NonPaying.StartTime.Value != "0" ? NonPaying : null;
+        Array.Find([Paying, NonPaying], kind => MomentKind.Past.Read(kind.StartTime.Value) is not null);
 
     private static Kind? Fitting =>
         ProfilePreferences.TotalInAppCount.Value switch { 0 => NonPaying, 1 => Paying, _ => null };
@@ -106,7 +107,7 @@ public sealed class InAppoffersManager : Singleton<InAppoffersManager>
     private void Stamp(Preference<string> moment) => moment.Value = Now.ToString(CultureInfo.InvariantCulture);
 
     private long Since(Preference<string> moment) =>
-        Now - (uint.TryParse(moment.Value, CultureInfo.InvariantCulture, out var seconds) ? seconds : 0);
+        (long)(Host.Clock.Utc - (MomentKind.Past.Read(moment.Value) ?? DateTime.UnixEpoch)).TotalSeconds;
 
     private sealed record Kind(int Number, string Sku, int Sessions, Preference<string> StartTime);
 }

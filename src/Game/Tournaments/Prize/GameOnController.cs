@@ -66,7 +66,7 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
     /// <summary>Lets a tournament that the last run has left go on, before the service has said anything.</summary>
     public void Resume()
     {
-        if (!IsEntered || StoredText.Date(GameOnPreferences.TimeEnd.Value) is not { } end || end <= Now)
+        if (!IsEntered || MomentKind.Ranking.Read(GameOnPreferences.TimeEnd.Value) is not { } end || end <= Now)
             return;
         UserRank = GameOnPreferences.UserRank.Value;
         Time.Start(end);
@@ -194,6 +194,13 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
         if (IsEntered && (state == "COMPLETED" || (state == "OPEN" && end <= Now)))
         {
             CallAfterTimeOver();
+            return;
+        }
+
+        // entered while the clock was ahead
+        if (IsEntered && state == "UPCOMING")
+        {
+            ResetTournamentData();
             return;
         }
 

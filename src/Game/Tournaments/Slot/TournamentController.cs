@@ -85,11 +85,15 @@ public sealed class TournamentController : Component, IContest
     private bool IsAtEndOfMap => UserProfile.LastUnlokedLevel >= UserProfile.TotalLevels + (Kind.IsStar ? 1 : 0)
         && UserProfile.LastUnlokedLevel >= ContentPreferences.LevelUpdateForVersion(UserProfile.AppVersion).Value;
 
+    // joined while the clock was ahead; a result stands whatever the clock says
+    private bool NeverWas => IsJoined && Stored.FinalRank.Value == 0
+        && (MomentKind.Day.Refuses(Stored.StartTime.Value) || MomentKind.Ranking.Refuses(Stored.EndTime.Value));
+
     /// <summary>Lets a tournament that the last run has left go on, before the cloud has said anything.</summary>
     public void Resume()
     {
-        if (!IsJoined || StoredText.Date(Stored.EndTime.Value) is not { } end
-            || end <= IpAddressManager.Now || Stored.FinalRank.Value > 0)
+        if (!IsJoined || NeverWas || Stored.FinalRank.Value > 0
+            || StoredText.Date(Stored.EndTime.Value) is not { } end || end <= IpAddressManager.Now)
             return;
         Time.Start(end);
         if (UserRank == 0)
@@ -101,6 +105,8 @@ public sealed class TournamentController : Component, IContest
     {
         if (!Outside.IsOpen || UserProfile.UniqueId.Length == 0)
             return;
+        if (NeverWas)
+            ResetTournamentData();
         if (_isConfirmed)
             GetUsersList();
         else if (IsJoined)

@@ -48,11 +48,10 @@ internal sealed class RequestPost(LocalCloud cloud, FriendsNetwork network)
 
     private void WriteWhatIsDue(Person player)
     {
-        var last = DaysOf(player).Int("Daily");
-        var residents = network.Residents;
-        if (last >= Today || residents.Count == 0)
+        var (days, residents) = (DaysOf(player), network.Residents);
+        if (DayOf(days, "Daily") >= Today || residents.Count == 0)
             return;
-        if (last == 0)
+        if (!days.Has("Daily"))
             Put(player, residents[(Today + 3) % residents.Count], RequestKind.SendLife.Data);
         Put(player, residents[Today % residents.Count], RequestKind.SendLife.Data);
         Put(player, residents[(Today + 7) % residents.Count], RequestKind.AskLife.Data);
@@ -63,13 +62,17 @@ internal sealed class RequestPost(LocalCloud cloud, FriendsNetwork network)
     {
         // who has not answered for longest goes first
         var days = DaysOf(player);
-        var willing = asked.Where(resident => days.Int(resident.Id) < Today).OrderBy(resident => days.Int(resident.Id));
+        var willing = asked.Where(resident => DayOf(days, resident.Id) < Today)
+            .OrderBy(resident => DayOf(days, resident.Id));
         foreach (var resident in willing.Take(MostAnswers))
         {
             Put(player, resident, RequestKind.SendLife.Data, minutes: cloud.Ids.Next(5, 31));
             Note(player, resident.Id);
         }
     }
+
+    private int DayOf(Row days, string what) => days.Int(what) is var day
+        && MomentKind.Past.Check(DateTime.UnixEpoch.AddDays(day), cloud.Now) is not null ? day : 0;
 
     private Row DaysOf(Person player) => cloud.Tables.Load(Days, new(player.Id)) ?? [];
 

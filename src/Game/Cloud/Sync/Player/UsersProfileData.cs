@@ -117,7 +117,7 @@ internal static class UsersProfileData
 
     private static void AdoptFirstDay(Row row)
     {
-        if (StoredText.Date(row.Text("FirstPlayingDay")) is { } day)
+        if (MomentKind.Day.Read(row.Text("FirstPlayingDay")) is { } day)
             UserProfile.SetPlayingDay(day);
     }
 
