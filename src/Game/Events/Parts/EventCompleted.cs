@@ -65,8 +65,9 @@ public abstract class EventCompleted : Window
         chest.After(TremblesAfter, () =>
         {
             Host.Sound.Play("BoxShakeSound");
-            chest.ShakeTurned(7, OpensAfter - TremblesAfter, swings: 8);
+            chest.ShakeTurned(5, 0.5, swings: 5);
         });
+        chest.After(OpensAfter - 0.5, () => chest.ShakeTurned(11, 0.6, swings: 6));
         chest.After(OpensAfter, () =>
         {
             chest.Sprite = Host.Assets.Sprite(PictureOf("open"));
