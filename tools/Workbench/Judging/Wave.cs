@@ -10,7 +10,7 @@ namespace Marrowbloom.Workbench.Judging;
 /// </summary>
 internal static class Wave
 {
-    // up to here the small boards stand where they always stood, and only some hard levels lie elsewhere
+    // up to here the boards keep their cells, and with them their places
     private const int LastOfOldOrder = 120;
 
     private const int Ten = 10;
@@ -19,8 +19,6 @@ internal static class Wave
     // as the cast names them
     private static readonly HashSet<int> FirstBoards =
         [.. new Designs(Sources.Levels()).Cast.Select(actor => actor.From).Where(level => level > LevelAims.SectionLevels)];
-
-    private static readonly int[] HardAtTheEnd = [50, 80, 110];
 
     private static readonly Role[] Roles = Deal();
 
@@ -58,8 +56,6 @@ internal static class Wave
 
     private static Role OfDigit(int number) => (number % Ten) switch
     {
-        0 when HardAtTheEnd.Contains(number) => Role.Hard,
-        7 when HardAtTheEnd.Contains(number + 3) => Role.Tight,
         1 => Role.Rest,
         2 => Role.Easy,
         7 when number >= 27 => Role.Hard,
