@@ -46,19 +46,19 @@ public sealed class MapStepTests : IDisposable
         var store = _bench.Open();
         var lines = store.Text("map/7")!.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split(' ')).ToList();
         Assert.Equal(30, lines.Count(line => line[0] == "place"));
-        Assert.Equal(["place", "309", "76", "-1"], lines[0]); // a tree stands at its right
+        Assert.Equal(["place", "309", "76", "1"], lines[0]); // the next one lies to its left
 
         var props = lines.Where(line => line[0] == "prop").ToList();
         Assert.Contains(props, line => line is ["prop", "props/trees-round-pink", "600", "200", "-0.8"]);
         Assert.Contains(props, line => line[1] == "props/plants-tuft"); // sown
 
         // a wheel is a picture of its own at its hub, in front of what it belongs to
-        var sail = props.FindIndex(line => line[1] == "props/things-sail");
+        var sail = props.FindIndex(line => line is [_, "props/things-sail", "600", ..]);
         Assert.Equal(["prop", "props/things-mill", "600", "1000", "0.5"], props[sail - 1]);
         Assert.Equal(["prop", "props/things-sail", "600", "1020", "0.5"], props[sail]);
         Assert.Equal(store.Sprite("props/things-sail")!.Size / 2, store.Sprite("props/things-sail")!.Pivot);
         Assert.True(store.Sprite("props/things-mill")!.Size.X < 30);
-        props.RemoveAt(sail);
+        props.RemoveAll(line => line[1] == "props/things-sail");
         Assert.Equal(props.OrderByDescending(line => int.Parse(line[3], CultureInfo.InvariantCulture)), props);
 
         var tree = store.Sprite("props/trees-round-pink")!;

@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.App.Windows;
 
 namespace Marrowbloom.Workbench.Live;
@@ -22,7 +23,7 @@ internal sealed class Hand(Computer computer, Diary diary)
         return $"{button.GetType().Name} {button.Name} {place}";
     }
 
-    /// <summary>All that a tap would reach now.</summary>
+    /// <summary>All that a tap would reach now, but for the many levels that are still locked.</summary>
     public List<GameObject> Buttons()
     {
         var isOpen = Host.Gate.IsOpen;
@@ -33,6 +34,7 @@ internal sealed class Hand(Computer computer, Diary diary)
             area.IsTappable
             && (isOpen || area.IgnoresGate)
             && area.Object.Get<Window>() is null
+            && area.Object is not LevelButton { IsEnabled: false }
             && picture.Contains(Host.View.ToPixels(MiddleOf(area.Object)))
             && Host.Pointer.TopmostAt(MiddleOf(area.Object)) == area;
     }
