@@ -60,7 +60,9 @@ public sealed class CloudOperator(ICloud cloud)
         if (calendar.Faults().ToList() is { Count: > 0 } faults)
             throw new PortException($"The calendar is refused, and nothing was written:\n{string.Join('\n', faults)}");
         var coming = EventCalendar.EventTables
-            .SelectMany(table => calendar.Between(table, now, now.AddDays(days)), (table, one) => (Table: table, Event: one))
+            .SelectMany(
+                table => calendar.Between(table, now, now.AddDays(days)),
+                (table, one) => (Table: table, Event: one))
             .OrderBy(one => one.Event.Start).ToList();
         foreach (var table in EventCalendar.EventTables)
             CallOff(table, [.. coming.Where(one => one.Table == table).Select(one => one.Event.Row)], now);
@@ -70,7 +72,8 @@ public sealed class CloudOperator(ICloud cloud)
             if (!runs)
                 cloud.Tables.Save(table, row);
             var (first, last) = (DateOnly.FromDateTime(start), DateOnly.FromDateTime(end.AddDays(-1)));
-            yield return $"{first:O} to {last:O} UTC  {EventCalendar.Describe(table, row)}{(runs ? ", runs already" : "")}";
+            var what = EventCalendar.Describe(table, row);
+            yield return $"{first:O} to {last:O} UTC  {what}{(runs ? ", runs already" : "")}";
         }
     }
 

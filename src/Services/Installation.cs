@@ -78,7 +78,8 @@ public sealed class Installation
             var own = Path.Combine(folder, "Settings.tsv");
             return
             [
-                .. File.Exists(own) ? ReadSettings(own) : [], .. ReadSettings(Path.Combine(folder, "VerificationData.tsv")),
+                .. File.Exists(own) ? ReadSettings(own) : [],
+                .. ReadSettings(Path.Combine(folder, "VerificationData.tsv")),
             ];
         }
         catch (DirectoryNotFoundException)

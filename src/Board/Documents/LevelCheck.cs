@@ -32,7 +32,8 @@ public static class LevelCheck
             yield return $"the level needs {level.Colours.Needed.Count} colours and names {level.Colours.Count}";
         if (level.StarScores is not [> 0 and var one, var two, var three] || two <= one || three <= two)
             yield return "each star needs a higher score than the one before";
-        foreach (var fault in NarrowFields(level)) yield return fault;
+        foreach (var fault in NarrowFields(level))
+            yield return fault;
     }
 
     /// <summary>The goals that no player can reach.</summary>
@@ -46,7 +47,7 @@ public static class LevelCheck
         }
     }
 
-    // a field that the goals need must be able to hold a pair for itself: while another has some, nothing is dealt anew;
+    // a field that the goals need must hold a pair for itself: while another has some, nothing is dealt anew;
     // a shelf without an open cell is there for blasts
     private static IEnumerable<string> NarrowFields(LevelDocument level)
     {

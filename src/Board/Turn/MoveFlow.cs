@@ -37,6 +37,7 @@ internal sealed class MoveFlow(GamePlay level)
             if (level.Settling.CheckMatchingAutoUpdatedBlocks() is { } pass)
                 yield return Wait.For(level.Run(pass));
         }
-        while (level.Settling.IsDue);
+        while (level.Settling.IsDue)
+            ;
     }
 }

@@ -17,7 +17,7 @@ public partial class GameObject
     public int? Order { get; set; }
 
     /// <summary>
-    /// It drifts, sways or breathes for ever, with all below it. While nothing else moves, the window may save pictures.
+    /// It drifts, sways or breathes for ever, as does all below. While nothing else moves, the window may save pictures.
     /// What runs an endless tween, clip or spray counts so by itself.
     /// </summary>
     public bool IsScenery { get; set; }

@@ -4,8 +4,8 @@ using Marrowbloom.Engine.Drawing;
 namespace Marrowbloom.Engine.Text;
 
 /// <summary>
-/// The page that letters are drawn onto when they are first shown. When it is full it starts anew, twice as high until it
-/// is a square.
+/// The page that letters are drawn onto when they are first shown. When it is full it starts anew, twice as high until
+/// it is a square.
 /// </summary>
 internal sealed class GlyphPage : TexturePage
 {

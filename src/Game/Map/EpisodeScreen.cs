@@ -35,8 +35,8 @@ public sealed partial class EpisodeScreen : Window, IMapScreen, INamedWindow
     internal Vector2 LivesPlace => _buttons.Children.OfType<LivesCounter>().First().IconPlace;
 
     /// <summary>
-    /// The back key folds the gear's buttons in. Else it leads from an event to the main map, and from there to the main
-    /// menu.
+    /// The back key folds the gear's buttons in. Else it leads from an event to the main map, and from there to the
+    /// main menu.
     /// </summary>
     public override bool OnBackButton()
     {

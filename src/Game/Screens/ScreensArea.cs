@@ -72,7 +72,10 @@ internal sealed class ScreensArea : Area
         new(PowerPurchaseGameplay.ScreenName, SampleStage.Level),
         new(WrongPower.ScreenName, SampleStage.Level),
         new(RescueScreenNew.ScreenName, SampleStage.OutOfMoves),
-        new(RescueScreenNew.ScreenName, SampleStage.OutOfMoves) { Look = "paid-spin", Before = SpinTimer.StartSpinTimer },
+        new(RescueScreenNew.ScreenName, SampleStage.OutOfMoves)
+        {
+            Look = "paid-spin", Before = SpinTimer.StartSpinTimer,
+        },
         new(RescueMinimize.ScreenName, SampleStage.OutOfMoves),
         new(SpinScreen.ScreenName, SampleStage.OutOfMoves),
         new(SpinHelp.ScreenName, SampleStage.OutOfMoves),

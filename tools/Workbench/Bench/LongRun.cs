@@ -13,7 +13,11 @@ internal static class LongRun
     {
         var persona = new Persona { Level = 45, Curiosity = 0.1, Spending = 0.1 };
         using var life = new Life(
-            new(persona, seed: 1, new(2026, 6, 1, 8, 0, 0, DateTimeKind.Utc)), persona, seed: 1, hasFaults: false, null);
+            new(persona, seed: 1, new(2026, 6, 1, 8, 0, 0, DateTimeKind.Utc)),
+            persona,
+            seed: 1,
+            hasFaults: false,
+            null);
         life.Computer.Install(persona.Level);
         life.Computer.Start();
 

@@ -46,7 +46,8 @@ internal static class Mapping
 
         host.Run(Arrival);
         yield return new Figure("  in batches", host.Draw().Batches.Length, 10, "");
-        yield return new Figure("  a frame on it allocates", Scroll(host, 0).Order().ElementAt(Frames / 2).Bytes, 0, "bytes");
+        var resting = Scroll(host, 0).Order().ElementAt(Frames / 2).Bytes;
+        yield return new Figure("  a frame on it allocates", resting, 0, "bytes");
 
         start = Stopwatch.GetTimestamp();
         var list = StackManager.Instance.SpawnUIScreen<MapContent>()!;
@@ -69,11 +70,13 @@ internal static class Mapping
         using var screen = new OffScreen();
         screen.Draw(host.Draw());
         // the best one, so that a busy machine doesn't count
-        var withNewGround = Scroll(host, -1, screen).Where(static frame => frame.HasNewPage).Min(static frame => frame.Time);
+        var withNewGround = Scroll(host, -1, screen)
+            .Where(static frame => frame.HasNewPage).Min(static frame => frame.Time);
         yield return new Figure("  drawing it with new ground", withNewGround, 8, "ms");
     }
 
-    private static (long Bytes, double Time, bool HasNewPage)[] Scroll(GameHost host, float notches, OffScreen? screen = null)
+    private static (long Bytes, double Time, bool HasNewPage)[] Scroll(
+        GameHost host, float notches, OffScreen? screen = null)
     {
         var frames = new (long Bytes, double Time, bool HasNewPage)[screen is null ? Frames : DrawnFrames];
         var seen = new HashSet<TexturePage>(host.Draw().Batches.ToArray().Select(static batch => batch.Page));
@@ -87,7 +90,8 @@ internal static class Mapping
             host.Step();
             var picture = host.Draw();
             screen?.Draw(picture);
-            var (allocated, time) = (GC.GetAllocatedBytesForCurrentThread() - bytes, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            var allocated = GC.GetAllocatedBytesForCurrentThread() - bytes;
             var hasNewPage = false;
             foreach (ref readonly var batch in picture.Batches)
                 hasNewPage |= seen.Add(batch.Page);

@@ -70,9 +70,11 @@ internal static class Levels
         foreach (var (verdict, gentleFaults) in verdicts)
         {
             misses.Add(verdict.Miss);
-            if (verdict.Aim.Event.Length > 0) ofEvents.Add((verdict.Aim.Event, verdict.Casual.Wins));
+            if (verdict.Aim.Event.Length > 0)
+                ofEvents.Add((verdict.Aim.Event, verdict.Casual.Wins));
             Console.WriteLine(verdict.Line);
-            if (misses.Count % 100 == 0) Console.Error.WriteLine($"{misses.Count} of {levels.Count} levels are judged");
+            if (misses.Count % 100 == 0)
+                Console.Error.WriteLine($"{misses.Count} of {levels.Count} levels are judged");
             faults.AddRange(verdict.Faults(slack).Concat(gentleFaults)
                 .Select(fault => $"{verdict.Aim.Name}: {fault}"));
         }

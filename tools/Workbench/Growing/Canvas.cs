@@ -45,13 +45,15 @@ internal sealed class Canvas(Outline outline)
     public void Put(string word, IEnumerable<CellPlace> cells)
     {
         var thing = new Thing(word);
-        foreach (var cell in cells) _things[cell] = thing;
+        foreach (var cell in cells)
+            _things[cell] = thing;
     }
 
     /// <returns>False where what stands there can't have jelly below it.</returns>
     public bool LayJelly(CellPlace cell, int layers)
     {
-        if (Say(_things.GetValueOrDefault(cell)?.Word ?? "", layers) is null) return false;
+        if (Say(_things.GetValueOrDefault(cell)?.Word ?? "", layers) is null)
+            return false;
         _jelly[cell] = layers;
         return true;
     }
@@ -83,7 +85,8 @@ internal sealed class Canvas(Outline outline)
             {
                 var cell = new CellPlace(row, column);
                 picture.Append(outline.Has(cell) ? Letter(cell, legend) : '.');
-                if (_wires.Contains((cell, cell with { Column = column + 1 }))) picture.Append('|');
+                if (_wires.Contains((cell, cell with { Column = column + 1 })))
+                    picture.Append('|');
                 below += _wires.Contains((cell, cell with { Row = row + 1 })) ? '-' : ' ';
             }
             picture.Append('\n').Append(below.Contains('-') ? below.TrimEnd() + '\n' : "");
@@ -99,11 +102,14 @@ internal sealed class Canvas(Outline outline)
     // a cover names the jelly below it in its own word, and only some can
     private static string? Say(string word, int jelly)
     {
-        if (jelly == 0) return word;
+        if (jelly == 0)
+            return word;
         var ground = jelly == 1 ? "jelly" : "double-jelly";
-        if (word.Length == 0) return ground;
+        if (word.Length == 0)
+            return ground;
         var form = SketchWords.Read(word).Form;
-        if (form is null or { Cell: null, Shape: null }) return $"{word} + {ground}";
+        if (form is null or { Cell: null, Shape: null })
+            return $"{word} + {ground}";
         var onJelly = SketchWords.OnJelly(word, jelly);
         return Catalogue.Forms.Any(other => other.Word == onJelly) ? onJelly : null;
     }
@@ -112,11 +118,13 @@ internal sealed class Canvas(Outline outline)
     {
         var thing = _things.GetValueOrDefault(cell);
         var meaning = Say(thing?.Word ?? "", _jelly.GetValueOrDefault(cell))!;
-        if (Usual.TryGetValue(meaning, out var usual)) return usual;
+        if (Usual.TryGetValue(meaning, out var usual))
+            return usual;
 
         // what is as large as its block of letters must not run into its neighbour
         var entry = (meaning, SketchWords.Read(thing!.Word).Form?.Shape == Footprint.AnyBox ? thing : null);
-        if (!legend.Contains(entry)) legend.Add(entry);
+        if (!legend.Contains(entry))
+            legend.Add(entry);
         return Letters[legend.IndexOf(entry)];
     }
 

@@ -52,7 +52,8 @@ internal sealed partial class GrowVerb : IVerb
                 isWell &= grown is not null && grower.Breakdowns.Count == 0;
                 Console.WriteLine(
                     $"{grown?.Verdict.Line ?? $"{job.Aim.Name}: no draft holds"}  ({grower.Refusals.Count} put aside)");
-                if (grown is var (level, _)) Write(job.Book, level);
+                if (grown is var (level, _))
+                    Write(job.Book, level);
             }
         });
 

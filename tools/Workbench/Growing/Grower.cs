@@ -64,7 +64,8 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
                     Refusals.Add($"no motif fits ({brief.Lead})");
                     break;
                 }
-                if (Try(draft) is { } grown) return grown;
+                if (Try(draft) is { } grown)
+                    return grown;
             }
         }
         return null;
@@ -126,8 +127,10 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
         for (var changes = 0; ; changes++)
         {
             var level = Sketch(draft).Read();
-            if (LevelCheck.Faults(level).FirstOrDefault() is { } fault) return Refuse($"check: {fault}");
-            if (LacksMeeting(level)) return Refuse("no first meeting");
+            if (LevelCheck.Faults(level).FirstOrDefault() is { } fault)
+                return Refuse($"check: {fault}");
+            if (LacksMeeting(level))
+                return Refuse("no first meeting");
             var glance = Tuning.Unlimited(aim, level, Blink);
             var (shortest, moves) = (aim.IsGentle ? 14 : 19, MovesFor(glance, share));
 
@@ -138,9 +141,11 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
                 moves = MovesFor(glance, share);
             }
 
-            if (glance.Shuffles > 0.2 || glance.HasFailedShuffle) return Refuse("shuffles");
+            if (glance.Shuffles > 0.2 || glance.HasFailedShuffle)
+                return Refuse("shuffles");
             var (isShort, isLong) = (moves < shortest, moves > LongestGame);
-            if (!isShort && !isLong) return glance;
+            if (!isShort && !isLong)
+                return glance;
 
             if (changes < 3 && draft.HasGuess && (isShort || draft.Scale > 0.6))
             {
@@ -178,21 +183,26 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
             tuning = tuning.And(Tuning.Unlimited(aim, level, games, Tuning.FirstSeed + tuning.Games.Count));
             moves = Math.Max(Tuning.FewestMoves, Tuning.MovesFor(aim, tuning));
             level = level with { Moves = moves };
-            if (moves > mostMoves) return Refused("too uneven");
-            if (Doubt(level, tuning, isFirstLook: games != Study) is { } doubt) return Refused(doubt);
+            if (moves > mostMoves)
+                return Refused("too uneven");
+            if (Doubt(level, tuning, isFirstLook: games != Study) is { } doubt)
+                return Refused(doubt);
         }
 
-        if (PlayToJudge(level) is not { } careful) return Refused("share of wins");
+        if (PlayToJudge(level) is not { } careful)
+            return Refused("share of wins");
         if (Nearer(careful.Wins, moves) is var better && better != moves)
         {
             level = level with { Moves = moves = better };
-            if (PlayToJudge(level) is not { } again) return Refused("share of wins");
+            if (PlayToJudge(level) is not { } again)
+                return Refused("share of wins");
             careful = again;
         }
         if (careful.Wins < aim.Least || careful.Wins > aim.Most || !Tuning.IsSafe(aim, moves, careful, tuning))
             return Refused("share of wins");
         var verdict = Verdict.Of(aim, level, aim.Games, careful: careful);
-        if (verdict.Faults().FirstOrDefault() is { } fault) return Refused($"judged: {fault}");
+        if (verdict.Faults().FirstOrDefault() is { } fault)
+            return Refused($"judged: {fault}");
         drawn = Tuning.Finish(drawn, verdict);
         if (drawn.Forms.FirstOrDefault(form => form.Name == LevelForm.Gentlest) is { } gentle
             && GentleForm.Faults(aim, level, drawn.Read(gentle), firstSeed: 1, slack: 0).Any())
@@ -226,18 +236,28 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     {
         var moves = level.Moves!.Value;
         var wins = tuning.WinsWithin(moves);
-        if (wins < aim.Least - 5) return "too uneven";
-        if (wins > aim.Most + 5) return "too short";
-        if (tuning.Wins < LeastWithoutLimit) return "a goal stays out of reach";
-        if (tuning.Shuffles > 0.1 || tuning.HasFailedShuffle) return "shuffles";
-        if (tuning.WithDeadField > 5) return "a field lies dead";
-        if (tuning.LostEarly > 5) return "lost with moves left";
+        if (wins < aim.Least - 5)
+            return "too uneven";
+        if (wins > aim.Most + 5)
+            return "too short";
+        if (tuning.Wins < LeastWithoutLimit)
+            return "a goal stays out of reach";
+        if (tuning.Shuffles > 0.1 || tuning.HasFailedShuffle)
+            return "shuffles";
+        if (tuning.WithDeadField > 5)
+            return "a field lies dead";
+        if (tuning.LostEarly > 5)
+            return "lost with moves left";
         var usual = Trial.At(tuning.Won.Select(game => game.MovesMade).Where(made => made <= moves), 0.5);
-        if (usual < (aim.IsGentle ? 0.5 : 0.6) * moves) return "too uneven";
+        if (usual < (aim.IsGentle ? 0.5 : 0.6) * moves)
+            return "too uneven";
         var gain = Lead(level, wins, isFirstLook ? Look : 2 * Study);
-        if (gain > MostGain + (isFirstLook ? 5 : 0)) return "too hard for casual play";
-        if (aim.NeedsThought && gain < (isFirstLook ? -5 : 3)) return "thought gains nothing";
-        if (!isFirstLook) return null;
+        if (gain > MostGain + (isFirstLook ? 5 : 0))
+            return "too hard for casual play";
+        if (aim.NeedsThought && gain < (isFirstLook ? -5 : 3))
+            return "thought gains nothing";
+        if (!isFirstLook)
+            return null;
         return aim.NeedsThought && Trial.Of<RandomPlayer>(level, aim.Number, 15, Tuning.FirstSeed).Wins > 60
             ? "won by luck" : null;
     }

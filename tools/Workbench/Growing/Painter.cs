@@ -63,11 +63,13 @@ internal sealed class Painter
 
     private Draft? Paint(Brief brief, Aim aim)
     {
-        if (_outline.Kind == Outline.Rooms && !brief.Actors.All(_designs[Actor.Teleporter].Suits)) return null;
+        if (_outline.Kind == Outline.Rooms && !brief.Actors.All(_designs[Actor.Teleporter].Suits))
+            return null;
         var company = brief.Company.ToList();
         if (aim.Role == Role.GiftRest || (aim.Role == Role.Showpiece && !_outline.HasPowers))
             company.Add(_designs[Actor.Powers]);
-        if ((brief.Idea ?? Idea(brief.Lead, company)) is not { } idea) return null;
+        if ((brief.Idea ?? Idea(brief.Lead, company)) is not { } idea)
+            return null;
         var second = company.Find(actor => actor.IsAmong(idea.Second));
         company.RemoveAll(actor => actor == second || idea.Strokes.Any(stroke => stroke.Who == actor.Name));
         var sentences = new List<string?> { Paint(idea, brief.Lead, second) };
@@ -76,8 +78,10 @@ internal sealed class Painter
             var motifs = _designs.Motifs.Where(motif => motif.IsCompany && actor.IsAmong(motif.First)).ToList();
             sentences.Add(motifs.Count == 0 || sentences.Contains(null) ? null : Paint(_lot.Pick(motifs), actor, null));
         }
-        if (sentences.Contains(null) || _canvas.Taken > MostTaken * _outline.Cells.Count) return null;
-        if (_parts.Sum(Seen) < LeastPainted && _outline.Cells.Count >= LargeBoard) return null;
+        if (sentences.Contains(null) || _canvas.Taken > MostTaken * _outline.Cells.Count)
+            return null;
+        if (_parts.Sum(Seen) < LeastPainted && _outline.Cells.Count >= LargeBoard)
+            return null;
 
         if (_outline.Pieces.Count > 0 && (_isDrawn || aim.Role == Role.Showpiece))
             PaintFigure([.. brief.Actors]);
@@ -122,7 +126,8 @@ internal sealed class Painter
         var ground = _colours.Except(_outline.Pieces.GroupBy(piece => Canvas.WordOf(piece.Letter))
             .OrderByDescending(pieces => pieces.Count()).Select(pieces => pieces.Key).Where(_colours.Contains)
             .Take(_colours.Length - 2)).ToList();
-        foreach (var cell in _outline.Cells.Where(_canvas.IsFree)) _canvas.Put(_lot.Pick(ground), [cell]);
+        foreach (var cell in _outline.Cells.Where(_canvas.IsFree))
+            _canvas.Put(_lot.Pick(ground), [cell]);
     }
 
     // An idea of two is better than two ideas, and best is one for just these two.
@@ -151,7 +156,8 @@ internal sealed class Painter
             var part = PartOf(who.TrimEnd('+'));
             var before = part.Cells.Count;
             Stroke(part, places.Of(_lot.Pick(choices)), isStronger: who.EndsWith('+'));
-            if (part.Cells.Count == before && !who.EndsWith('+')) return null;
+            if (part.Cells.Count == before && !who.EndsWith('+'))
+                return null;
         }
         return !_isDrawn && parts.Values.Any(part =>
             part.Cells.Count > 0 && (part.Count < part.Actor.Least || part.Count > part.Actor.Most))
@@ -164,7 +170,8 @@ internal sealed class Painter
             (int)((_weight + _lot.Next(-0.25f, 0.25f)) * actor.Words.Length), 0, actor.Words.Length - 1);
 
         // the first words of an element have the size of the pictures
-        if (_isDrawn && _lot.Next(2) == 0) strength = 0;
+        if (_isDrawn && _lot.Next(2) == 0)
+            strength = 0;
 
         // a figure of two colours in turns is neither a picture nor a group
         var isVaried = _lot.Next(2) == 0 && actor.Name != Actor.Colours;
@@ -216,7 +223,8 @@ internal sealed class Painter
         {
             var twin = anchor with { Column = _outline.Columns - shape.Columns - anchor.Column };
             var hasTwin = isSymmetric && twin != anchor;
-            if (hasTwin && (!Fits(twin) || Math.Abs(twin.Column - anchor.Column) < shape.Columns)) continue;
+            if (hasTwin && (!Fits(twin) || Math.Abs(twin.Column - anchor.Column) < shape.Columns))
+                continue;
             foreach (var place in hasTwin ? [anchor, twin] : new[] { anchor })
             {
                 var turn = part.IsVaried ? (Offset(place) / 2 + place.Row) / shape.Columns % 2 : 0;
@@ -230,7 +238,8 @@ internal sealed class Painter
     // what leaves the left room at its foot enters the right one at its top
     private IEnumerable<string> Teleporters()
     {
-        if (_outline.Kind != Outline.Rooms) yield break;
+        if (_outline.Kind != Outline.Rooms)
+            yield break;
         var columns = _outline.Cells.GroupBy(cell => cell.Column).OrderBy(column => column.Key).ToList();
         var left = columns.FindAll(column => column.Key < _outline.Divide);
         var right = columns.FindAll(column => column.Key > _outline.Divide);

@@ -59,7 +59,8 @@ internal sealed class Places(
     private IEnumerable<CellPlace> Core()
     {
         var depth = outline.Cells.Max(Depth);
-        while (depth > 1 && outline.Cells.Count(cell => Depth(cell) >= depth) < 5) depth--;
+        while (depth > 1 && outline.Cells.Count(cell => Depth(cell) >= depth) < 5)
+            depth--;
         return Where(cell => Depth(cell) >= depth);
     }
 

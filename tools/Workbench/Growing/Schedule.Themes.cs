@@ -32,7 +32,8 @@ internal sealed partial class Schedule
         var fresh = designs.Cast.Where(actor => actor.From < number && !IsCrowded(actor, theme, number)
             && (theme.IsLedBy(actor) || !IsResting(actor, number))).ToList();
         var (lesson, count) = LessonOf(number);
-        if (lesson is null) count = CompanyOn(aim);
+        if (lesson is null)
+            count = CompanyOn(aim);
         var step = Array.IndexOf(StepsOf(theme), number);
 
         var briefs = new List<Brief>();
@@ -41,7 +42,8 @@ internal sealed partial class Schedule
             for (var tries = 10 * wanted; tries > 0 && wanted > 0; tries--)
             {
                 var brief = wish();
-                if (!_offered.Add(brief.Likeness)) continue;
+                if (!_offered.Add(brief.Likeness))
+                    continue;
                 briefs.Add(brief);
                 wanted--;
             }
@@ -56,8 +58,10 @@ internal sealed partial class Schedule
         {
             var (first, with) = step >= 0 ? (designs[theme.Lead], []) : Leads(theme, lesson, fresh, aim, count);
             var outlines = OutlinesOf(theme, aim, step, 2);
-            if (step >= 0) OfferStep(theme, outlines[0], Offer);
-            if (LevelAims.IsMeeting(number)) OfferMeetings(outlines, first, fresh, number, Offer);
+            if (step >= 0)
+                OfferStep(theme, outlines[0], Offer);
+            if (LevelAims.IsMeeting(number))
+                OfferMeetings(outlines, first, fresh, number, Offer);
 
             // later briefs give up more and more of what was wished
             Offer(1, () => new(outlines[0], first, Company(first, fresh, count, isMeeting: false, number, with)));
@@ -120,14 +124,16 @@ internal sealed partial class Schedule
     // Where the idea grows: four levels well apart, when both elements are known, and the showpiece.
     private int[] StepsOf(Theme theme)
     {
-        if (_steps.TryGetValue(theme.Section, out var steps)) return steps;
+        if (_steps.TryGetValue(theme.Section, out var steps))
+            return steps;
         var last = theme.Section * LevelAims.SectionLevels;
         var first = Math.Max(last - LevelAims.SectionLevels,
             Math.Max(designs[theme.Lead].From, designs[theme.Partner].From) + LevelAims.LevelsAlone) + 1;
         var open = Enumerable.Range(first, last - first).Where(number => !LevelAims.IsMeeting(number)
             && !drawn.ContainsKey(number) && LessonOf(number).Actor is null
             && LevelAims.OfMap(number).Role is Role.Easy or Role.Normal or Role.Tight).ToList();
-        if (open.Count < Theme.Steps - 1) throw new UsageException($"section {theme.Section} has no room for its idea");
+        if (open.Count < Theme.Steps - 1)
+            throw new UsageException($"section {theme.Section} has no room for its idea");
         return _steps[theme.Section] =
             [.. Enumerable.Range(0, Theme.Steps - 1).Select(i => open[(2 * i + 1) * open.Count / 8]), last];
     }
@@ -158,7 +164,8 @@ internal sealed partial class Schedule
             .Where((_, i) => Math.Abs(StepsOf(theme)[i] - number) > RoadCheck.OutlineRests)
             .Concat(designs.Outlines.Where(outline => theme.Also.Contains(outline.Name))).Where(IsRested).ToList();
         var fields = Free(Outline.Plain, Outline.Holes);
-        if (fields.Count < 2) fields = [.. designs.Outlines.Where(IsRested)];
+        if (fields.Count < 2)
+            fields = [.. designs.Outlines.Where(IsRested)];
 
         var isPractice = count == OutlinesOfPractice;
         var wished = step >= 0 ? [theme.Pictures[step]]
@@ -167,7 +174,8 @@ internal sealed partial class Schedule
             : _lot.Next(5) > 0 ? family : [];
         var outlines = new List<Outline> { _lot.Pick(wished.Count > 0 ? wished : fields) };
         var kept = isPractice ? 0 : FieldsKept;
-        if (isPractice) fields.AddRange(family);
+        if (isPractice)
+            fields.AddRange(family);
         fields.RemoveAll(outlines.Contains);
         for (; outlines.Count < count && aim.Role != Role.Showpiece && fields.Count > kept; fields.Remove(outlines[^1]))
             outlines.Add(_lot.Pick(fields));

@@ -48,7 +48,8 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
         var cast = designs.Cast
             .Where(actor => actor.From <= known - (isMap ? 1 : 0) && only?.Contains(actor.Name) != false).ToList();
         var lesson = isMap ? LessonOf(aim.Number) : default;
-        if (isMap) cast.RemoveAll(actor => IsResting(actor, aim.Number));
+        if (isMap)
+            cast.RemoveAll(actor => IsResting(actor, aim.Number));
         var lead = lesson.Actor ?? Lead(cast, known);
         var usual = lesson.Actor is null ? CompanyOf(aim, known) : lesson.Company;
         var isMeeting = isMap && LevelAims.IsMeeting(aim.Number);
@@ -64,7 +65,8 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
                 : _lot.Next(usual < 2 ? 0 : 1, 3);
             var brief = new Brief(
                 outlines[OutlineOfStep[step]], first, Company(first, cast, count, isMeeting, step == 0 ? known : null));
-            if (_offered.Add(brief.Likeness) || only is not null) briefs.Add(brief);
+            if (_offered.Add(brief.Likeness) || only is not null)
+                briefs.Add(brief);
         }
 
         Note(briefs[0]);
@@ -131,7 +133,8 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
             if (isMeeting && company.Count == 0
                 && free.FindAll(actor => !_met.Contains((lead, actor))) is [_, ..] strangers)
                 free = strangers;
-            if (free.Count == 0) break;
+            if (free.Count == 0)
+                break;
 
             // jelly goes with everything and lies below what else is there
             var jelly = free.Find(actor => actor.Name == Actor.Jelly);

@@ -1,6 +1,6 @@
 namespace Marrowbloom.Workbench.Judging;
 
-/// <summary>Whoever meets an event for the first time plays the same run: it must be the gentlest of its kind.</summary>
+/// <summary>Whoever meets an event for the first time plays the same run: the gentlest of its kind.</summary>
 internal static class FirstRuns
 {
     /// <param name="levels">The folder of each event level, and how many of a hundred casual games win it.</param>

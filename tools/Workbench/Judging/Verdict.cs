@@ -46,21 +46,27 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
     {
         if (Miss > slack)
             yield return $"careful play wins {Careful.Wins:0.0} %, {Aim.Least} to {Aim.Most} % are wanted";
-        if (100 * Careful.Shuffles > MostShuffles + slack) yield return "the board is shuffled too often";
-        if (Careful.HasFailedShuffle || Casual.HasFailedShuffle) yield return "a shuffle found no move";
+        if (100 * Careful.Shuffles > MostShuffles + slack)
+            yield return "the board is shuffled too often";
+        if (Careful.HasFailedShuffle || Casual.HasFailedShuffle)
+            yield return "a shuffle found no move";
         if (Careful.LostEarly > MostLostEarly + slack / 2)
             yield return $"{Careful.LostEarly:0} % of careful games are lost with moves left";
         if (Careful.WithDeadField > MostWithDeadField + slack)
             yield return $"in {Careful.WithDeadField:0} % of games a field that the goals need lies dead";
-        if (Random.Buried > MostBuried + slack) yield return $"{Random.Buried:0} % of random games end without a move";
+        if (Random.Buried > MostBuried + slack)
+            yield return $"{Random.Buried:0} % of random games end without a move";
         // both players may miss, each to its own side
         var gain = Careful.Wins - Casual.Wins;
-        if (gain > MostGain + 1.5 * slack) yield return $"casual play wins only {Casual.Wins:0} %";
-        if (Aim.NeedsThought && gain <= LeastGain - 1.5 * slack) yield return $"thought gains {gain:0} points";
+        if (gain > MostGain + 1.5 * slack)
+            yield return $"casual play wins only {Casual.Wins:0} %";
+        if (Aim.NeedsThought && gain <= LeastGain - 1.5 * slack)
+            yield return $"thought gains {gain:0} points";
         // who has not understood the game yet should not lose at once
         if (Aim is { IsEarly: true, Number: <= LastLevelForLuck } && Random.Wins < 85 - slack)
             yield return $"random taps win only {Random.Wins:0} %";
-        if (Aim.NeedsThought && Random.Wins > 60 + slack) yield return $"random taps win {Random.Wins:0} %";
+        if (Aim.NeedsThought && Random.Wins > 60 + slack)
+            yield return $"random taps win {Random.Wins:0} %";
         if (Aim is { IsEarly: false, IsGentle: false } && Careful.UsualMoves < (0.6 - slack / 100.0) * Level.Moves)
             yield return $"the median win uses only {Careful.UsualMoves} of {Level.Moves} moves";
     }

@@ -18,7 +18,10 @@ internal static class Wave
 
     // as the cast names them
     private static readonly HashSet<int> FirstBoards =
-        [.. new Designs(Sources.Levels()).Cast.Select(actor => actor.From).Where(level => level > LevelAims.SectionLevels)];
+    [
+        .. new Designs(Sources.Levels()).Cast.Select(actor => actor.From)
+            .Where(level => level > LevelAims.SectionLevels),
+    ];
 
     private static readonly Role[] Roles = Deal();
 
@@ -27,22 +30,27 @@ internal static class Wave
     private static Role[] Deal()
     {
         var roles = new Role[LevelAims.Sections * LevelAims.SectionLevels + 1];
-        for (var number = 1; number <= LastOfOldOrder; number++) roles[number] = Fixed(number) ?? OfDigit(number);
+        for (var number = 1; number <= LastOfOldOrder; number++)
+            roles[number] = Fixed(number) ?? OfDigit(number);
         for (var before = LastOfOldOrder; before < roles.Length - 1; before += Ten)
         {
             var open = Enumerable.Range(before + 1, Ten).Where(number => Fixed(number) is null).ToList();
             List<Role> bag = [Role.Rest, Role.Easy, Role.Hard, Role.GiftRest];
-            if (Fixed(before + Ten) != Role.Showpiece) bag.Add(Role.Tight);
+            if (Fixed(before + Ten) != Role.Showpiece)
+                bag.Add(Role.Tight);
             bag.AddRange(Enumerable.Repeat(Role.Normal, open.Count - bag.Count));
-            foreach (var number in Enumerable.Range(before + 1, Ten).Except(open)) roles[number] = Fixed(number)!.Value;
+            foreach (var number in Enumerable.Range(before + 1, Ten).Except(open))
+                roles[number] = Fixed(number)!.Value;
 
             var lot = new RandomStream((ulong)before);
             do
             {
                 lot.Shuffle(bag);
-                foreach (var (i, number) in open.Index()) roles[number] = bag[i];
+                foreach (var (i, number) in open.Index())
+                    roles[number] = bag[i];
             }
-            while (!IsSound(roles, before));
+            while (!IsSound(roles, before))
+                ;
         }
         return roles;
     }

@@ -3,8 +3,8 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Map.Sections;
 
 namespace Marrowbloom.Workbench.Live;
 

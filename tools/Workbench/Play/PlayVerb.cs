@@ -50,7 +50,10 @@ internal sealed class PlayVerb : IVerb
             if (!LevelReader.TryRead(text, out var document, out var refusal))
                 return [$"{name}: {refusal}"];
             var levels = new LevelPlayer();
-            return [.. Enumerable.Range(seed, count).Select(game => Line(levels, document, name, number, game, player()))];
+            return
+            [
+                .. Enumerable.Range(seed, count).Select(game => Line(levels, document, name, number, game, player())),
+            ];
         }
     }
 

@@ -31,12 +31,13 @@ internal sealed class ContactSheets(Arguments arguments, Action<GameHost> prepar
 
     private sealed record Scene(string Name, Action<GameHost> Show);
 
-    /// <summary>Writes one sheet of the boards of a section as they begin. True when none had anything to complain of.</summary>
+    /// <summary>Writes one sheet of a section's boards as they begin. True when there was no complaint.</summary>
     public bool SaveSection(int section, string file)
     {
         using var screen = new OffScreen();
         var levels = Enumerable.Range((section - 1) * LevelAims.SectionLevels + 1, LevelAims.SectionLevels)
-            .Select(number => (Number: number, Path: $"Xmls/Levels/Level-{number}")).Where(level => _assets.Has(level.Path));
+            .Select(number => (Number: number, Path: $"Xmls/Levels/Level-{number}"))
+            .Where(level => _assets.Has(level.Path));
         Scene[] scenes = [.. levels.Select(level => new Scene($"{level.Number}", host =>
         {
             SamplePlayer.Reach(level.Number);

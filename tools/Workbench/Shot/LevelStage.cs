@@ -39,8 +39,8 @@ internal static class LevelStage
         return Level is null ? throw new UsageException($"level {number} can't be opened") : opened!;
     }
 
-    /// <summary>Taps cells, each as "row,column", and ends as soon as the last tap is made. A word arms that power of the
-    /// panel, as in "Hammer 3,4"; "3,4=Bomb" puts a power on a cell. Without taps it ends when the board is the
+    /// <summary>Taps cells, each as "row,column", and ends as soon as the last tap is made. A word arms that power of
+    /// the panel, as in "Hammer 3,4"; "3,4=Bomb" puts a power on a cell. Without taps it ends when the board is the
     /// player's.</summary>
     public static void Play(GameHost host, string taps)
     {

@@ -18,7 +18,7 @@ using Marrowbloom.Workbench.Gallery;
 
 namespace Marrowbloom.Workbench.Shot;
 
-/// <summary>Photographs or records the game without a window, drawn by the real renderer; or shows the same scene in one.</summary>
+/// <summary>Photographs or records the game without a window, by the real renderer; or shows the scene in one.</summary>
 internal sealed class ShotVerb : IVerb
 {
     private static readonly Dictionary<string, Action<GameHost>> Galleries = new()
@@ -117,7 +117,8 @@ internal sealed class ShotVerb : IVerb
 
     private static bool HasLevel(Arguments arguments) => arguments.Has("level") || arguments.Has("file");
 
-    private static bool IsSound(string file) => Path.GetExtension(file).Equals(".wav", StringComparison.OrdinalIgnoreCase);
+    private static bool IsSound(string file) =>
+        Path.GetExtension(file).Equals(".wav", StringComparison.OrdinalIgnoreCase);
 
     /// <returns>Seconds after which all that was opened is there.</returns>
     private static double Open(GameHost host, Arguments arguments)

@@ -27,7 +27,7 @@ public sealed class EventPopup(string name, PopupPriority priority, Func<bool> i
         return this;
     }
 
-    /// <summary>For what is worth a look but no wait: only if the player sees the bare map and nothing is due.</summary>
+    /// <summary>For what is worth a look but no wait: only if the player sees the bare map, nothing due.</summary>
     public void OfferIfIdle()
     {
         if (StackManager.Instance.PeekScreen() is EpisodeScreen && MapPopups.Instance.Waiting.Count == 0)

@@ -9,8 +9,8 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Map.Arrival;
 
 /// <summary>
-/// The player's picture in a pin on the button of the last unlocked level, with the name at the button's foot. It travels
-/// to a level that was just unlocked.
+/// The player's picture in a pin on the button of the last unlocked level, with the name at the button's foot. It
+/// travels to a level that was just unlocked.
 /// </summary>
 internal sealed class EpisodeScreenFrameMove : UiRect
 {

@@ -29,8 +29,8 @@ public sealed class MapSection : UiRect
     };
 
     /// <summary>
-    /// From a level's button to a spot where a round thing of this width hides no button, nor the player's pin, nor what
-    /// has asked for a spot before.
+    /// From a level's button to a spot where a round thing of this width hides no button, nor the player's pin, nor
+    /// what has asked for a spot before.
     /// </summary>
     public Vector2 SpotBeside(int level, float width, bool isRatherAbove = false)
     {

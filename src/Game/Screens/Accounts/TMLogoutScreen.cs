@@ -26,7 +26,8 @@ public sealed class TMLogoutScreen : Window, INamedWindow
         var figures = sheet.About.Well((3 * RowHeight) + 16);
         AddFigure(figures, RowHeight, "ui/check", "txt_levelcompleted", Numbers.Wide(completed));
         AddFigure(figures, 0, "ui/star-full", "txt_starcollected", Numbers.Wide(stars));
-        AddFigure(figures, -RowHeight, "ui/trophy", "txt_totalplayed", Numbers.Percent(completed * 100 / UserProfile.TotalLevels));
+        var played = Numbers.Percent(completed * 100 / UserProfile.TotalLevels);
+        AddFigure(figures, -RowHeight, "ui/trophy", "txt_totalplayed", played);
         if (sheet.IsWide)
             sheet.Choices.Marlo("greeting", 200);
         _ = new TextButton(sheet.Choices, ButtonLook.Blue, Texts.Get("txtChangePassword"), OnResetClick, new(420, 96));

@@ -20,7 +20,8 @@ public sealed partial class FreeGiftRewardPopup
         Sunburst.Behind(root, sheet);
         _ = new Label(sheet.About, Texts.Get("txt_coins_TB", CoinsToAdd), Ink.BigNumber, new(Panel.ContentWidth, 110));
         var room = sheet.About.Room(TextButton.Main.Y);
-        new TextButton(room, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main) { Delay = 0 }.AwaitInput();
+        new TextButton(room, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main) { Delay = 0 }
+            .AwaitInput();
         _coins = CoinCounter.AddTo(root);
     }
 

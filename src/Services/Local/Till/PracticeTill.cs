@@ -28,7 +28,8 @@ internal sealed class PracticeTill(GameHost host, Ids ids) : IPurchases
 
     public Answer<Receipt?> Buy(string productId)
     {
-        if (_products.All(product => product.Id != productId) || GoodsCatalogue.GetSkuDataForKey(productId) is not { } goods)
+        if (_products.All(product => product.Id != productId)
+            || GoodsCatalogue.GetSkuDataForKey(productId) is not { } goods)
             return Answer.Error<Receipt?>($"the till does not sell '{productId}'");
         var answer = new Answer<Receipt?>();
         StackManager.Instance.SpawnUIScreen<TillWindow>(window =>

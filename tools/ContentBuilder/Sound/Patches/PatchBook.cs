@@ -110,6 +110,7 @@ internal sealed class PatchBook
     {
         var parts = text.Split(" + ").Select(SourceText.Words).ToList();
         var within = parts.Select(words => _patches.GetValueOrDefault(words.FirstOrDefault(""))?.Recipe);
-        return new([.. parts.Select(words => PartReader.Read(words, Find))], StepCache.Hash(text + string.Concat(within)));
+        return new(
+            [.. parts.Select(words => PartReader.Read(words, Find))], StepCache.Hash(text + string.Concat(within)));
     }
 }

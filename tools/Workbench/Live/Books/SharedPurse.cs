@@ -33,7 +33,7 @@ internal sealed class SharedPurse
             parts.RemoveRange(0, parts.Count - MostParts);
     }
 
-    /// <summary>What may have come from the other device, if this one holds so much and has put in one of these.</summary>
+    /// <summary>What may have come from the other device, if this one holds so much and has put in this.</summary>
     public Purse[] Explain(int device, IEnumerable<Purse> own, Purse held) =>
     [
         .. (from part in own

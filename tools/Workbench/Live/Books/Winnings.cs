@@ -70,7 +70,12 @@ internal sealed class Winnings
     private void WinGift(string which, IEnumerable<RewardDetails> rewards)
     {
         _gift = which;
-        _ledger.Enter(new("level gift", Goods.Of(rewards)) { Once = which, Lasts = true, IsOwed = () => _gift == which });
+        _ledger.Enter(new("level gift", Goods.Of(rewards))
+        {
+            Once = which,
+            Lasts = true,
+            IsOwed = () => _gift == which,
+        });
     }
 
     // one that is left over waits in the list of the next tournament

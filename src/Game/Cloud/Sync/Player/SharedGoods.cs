@@ -34,7 +34,10 @@ internal static class SharedGoods
         Power("BombPower", 8),
         Number("PurchasedCoin", () => UserProfile.PurchasedCoin, coins => UserProfile.PurchasedCoin = coins),
         Number("SpentCoin", () => UserProfile.SpentCoin, coins => UserProfile.SpentCoin = coins),
-        Number("TotalInAppCount", () => ProfilePreferences.TotalInAppCount.Value, count => ProfilePreferences.TotalInAppCount.Value = count),
+        Number(
+            "TotalInAppCount",
+            () => ProfilePreferences.TotalInAppCount.Value,
+            count => ProfilePreferences.TotalInAppCount.Value = count),
     ];
 
     /// <summary>Whether the row, as it was read or written last, holds all of this device's part.</summary>
@@ -100,7 +103,7 @@ internal static class SharedGoods
     /// <summary>
     /// Writes attributes among which the goods are, unless another device has written some since the row was taken.
     /// </summary>
-    /// <param name="stored">The row as it was taken; none: it is to be made, and all goods are this device's part.</param>
+    /// <param name="stored">The row as it was taken; none: it is yet to be made, all goods in it this device's.</param>
     /// <param name="row">What to write.</param>
     public static Answer<Done> Save(Row? stored, Row row)
     {
