@@ -11,7 +11,7 @@ internal static class RoadCheck
 {
     public const int OutlineRests = 15;
 
-    private const int LeastReturns = 25;
+    private const int LeastReturns = 15;
 
     public static IEnumerable<string> Faults(IReadOnlyDictionary<int, LevelDocument> road)
     {
