@@ -16,7 +16,7 @@ internal abstract class StandInWindow : Window
     // One that comes late may meet the game on its way to another screen. Hidden below that it would never answer.
     protected override void OnShown() => Listen(StackManager.Instance.OnScreenStatusUpdatedEvent, status =>
     {
-        if (!IsScreen && status is (true, { IsScreen: true } and not StandInWindow))
+        if (status is (true, { IsScreen: true } and not StandInWindow))
             Close();
     });
 }
