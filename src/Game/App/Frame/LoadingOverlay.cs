@@ -20,6 +20,7 @@ public abstract class LoadingOverlay : Component
     public void ShowLoadingScreen(double loadTime, bool fadesIn = false)
     {
         Cancel(nameof(HideLoadingScreen));
+        _isLoaded = false;
         Object.StopTweens();
         Object.IsOn = true;
         Object.Alpha = 1;

@@ -55,7 +55,7 @@ public sealed class LoadingHint : LoadingOverlay
     private bool _isNew;
 
     /// <summary>
-    /// A text that the player has read before needs no time, and nobody waits for the very first level.
+    /// Only what is told for the first time needs some, and nobody waits for the very first level.
     /// </summary>
     protected override double TimeToRead => _isNew && UserProfile.CurrentLevel > 1 ? NewTextTime : 0;
 
@@ -70,7 +70,7 @@ public sealed class LoadingHint : LoadingOverlay
         }
 
         var hint = Pick();
-        _isNew = _told.Add(hint.TextId);
+        _isNew = !Hints.Contains(hint) && _told.Add(hint.TextId);
         var (x, y) = Host.View.IsPortrait ? (0, 165) : (130, -20);
         if (Host.View.IsPortrait)
             new Marlo(root, "cheering", 270).Place(At.Middle, -90, -200);
