@@ -88,6 +88,21 @@ public sealed class SlotTournamentTests
     }
 
     [Fact]
+    public void A_win_is_not_followed_by_the_fall_that_came_while_the_game_was_closed()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        Star.IncreamentTournamentScore(17);
+        var before = Star.UserRank;
+        game.Restart(RankingGame.Day);
+        var rank = Star.UserRank;
+        Assert.True(rank > before + 1);
+        game.Win();
+        game.Await(LevelComplete.ScreenName).Close();
+        var climb = (RankingWindow)game.Await(Star.Kind.RankingScreen);
+        Assert.Equal(rank, climb.List!.OwnRow!.Rank);
+    }
+
+    [Fact]
     public void The_third_place_is_paid_once_however_often_it_is_claimed()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);

@@ -30,9 +30,7 @@ public sealed partial class RescueScreenNew
         // he makes room when both the goals and the stakes are shown
         if (_stakes.Count == 0 || (other is null && !isClose))
             sheet.About.Marlo("sad", 210);
-        if (other is not null)
-            other.Build(sheet.About);
-        else if (isClose)
+        if (other is null && isClose)
             _ = new RewardRow(sheet.About, Panel.ContentWidth, _level?.Unmet ?? []);
         _stakePictures.Clear();
         if (_stakes.Count > 0)
@@ -41,6 +39,8 @@ public sealed partial class RescueScreenNew
             _stakePictures.AddRange(new RewardRow(sheet.About, Panel.ContentWidth, _stakes).Children.OfType<UiRect>());
         }
 
+        // an event's own row, such as a trophy's powers, would be lost as well: it stands among the stakes
+        other?.Build(sheet.About);
         foreach (var stake in _stakePictures.Take(_stakesGone))
             stake.Alpha = 0;
 

@@ -11,6 +11,10 @@ namespace Marrowbloom.Game.Tournaments.Prize;
 public sealed partial class GameOnController
 {
     private bool _isSending;
+
+    // the next list is the first of this run: what others did while the game was closed is no fall to be watched
+    private bool _shouldSaveRank;
+
     private IReadOnlyList<RankEntry> _others = [];
 
     public int Score => GameOnPreferences.Total.Value;
@@ -90,8 +94,9 @@ public sealed partial class GameOnController
         Confirm(own.Score);
         _others = [.. list.Where(entry => !entry.IsOwn)];
         UserRank = own.Rank;
-        if (!GameOnPreferences.UserRank.IsSet)
+        if (_shouldSaveRank)
             GameOnPreferences.UserRank.Value = UserRank;
+        _shouldSaveRank = false;
         return list;
     });
 }

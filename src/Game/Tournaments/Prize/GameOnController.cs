@@ -186,6 +186,7 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
     {
         if (_isKnown)
             return;
+        _shouldSaveRank = true;
         var (end, state) = (GameOnService.Moment(tournament, "dateEnd"), tournament.Text("tournamentState"));
         _tournamentId = tournament.Text("tournamentId");
         UpcomingTime.Stop();

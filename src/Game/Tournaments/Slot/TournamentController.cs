@@ -29,6 +29,9 @@ public sealed class TournamentController : Component, IContest
     // the cloud has shown the player's entry in this run of the game
     private bool _isConfirmed;
 
+    // the next list is the first since then: what others did while the game was closed is no fall to be watched
+    private bool _shouldSaveRank;
+
     // counts the resets: a reply from before one belongs to a tournament that is gone
     private int _round;
 
@@ -208,7 +211,7 @@ public sealed class TournamentController : Component, IContest
             return;
         }
 
-        _isConfirmed = true;
+        _isConfirmed = _shouldSaveRank = true;
         (Stored.Id.Value, Stored.SlotId.Value) = (entry.Int("Tournament_Id"), entry.Int("SlotNo"));
         (Stored.StartTime.Value, Stored.EndTime.Value) = (entry.Text("StartTime"), entry.Text("EndTime"));
         Stored.TotalScore.Value = Math.Max(Score, entry.Int("Score"));
@@ -243,8 +246,9 @@ public sealed class TournamentController : Component, IContest
         _others = [.. slot.Where(row => row != own)
             .Select(row => new RankEntry(row.Text("UserName"), row.Int("Score"), row.Int("AvatarId")))];
         UserRank = Players.Own()!.Rank;
-        if (!Stored.UserRank.IsSet)
+        if (_shouldSaveRank)
             Stored.UserRank.Value = UserRank;
+        _shouldSaveRank = false;
         if (!IsRunning)
             AfterUsersListFetched();
         OnTournamentUserListFetched.Emit();

@@ -29,8 +29,11 @@ public sealed class Trophy_Reward : Window, INamedWindow
         if (sheet.IsWide)
             sheet.About.Marlo("cheering", 180);
         sheet.About.Text(Texts.Get(textId), Ink.Message with { Size = 56 }, mostHeight: 130);
+        sheet.Choices.Heading(Texts.Get("txtTrophyBrings"));
         var row = sheet.Choices.Rewards(TrophyTournamentManager.PowersOf(_trophy));
-        var great = sheet.Choices.Main("txtGreat", Close);
+        // the button comes late, and a row that is off takes no room
+        var room = sheet.Choices.Room(TextButton.Main.Y);
+        var great = new TextButton(room, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
         great.Breathe();
         great.AwaitInput();
         if (_hasDropped)

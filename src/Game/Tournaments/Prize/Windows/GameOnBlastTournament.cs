@@ -29,7 +29,7 @@ public sealed class GameOnBlastTournament : Window, INamedWindow
         badge.Add<TournamentParticleLooping>();
         PrizeStage.SetTournamentRewards(sheet);
         PrizeStage.AddInfoButton(sheet);
-        sheet.Choices.Text(Texts.Get("txtPrizeTournamentText"), Ink.Heading, mostHeight: 170);
+        sheet.Choices.Text(Texts.Get("txtBlastTournamentText"), Ink.Heading, mostHeight: 170);
         if (isUpcoming)
             sheet.Choices.Time(Client.UpcomingTime, "txtStartsIn");
         else

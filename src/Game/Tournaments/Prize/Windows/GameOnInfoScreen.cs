@@ -14,7 +14,7 @@ public sealed class GameOnInfoScreen : Window, INamedWindow
     {
         var sheet = new Sheet(root, Texts.Get("txtPrizeTournament"));
         PrizeStage.SetTournamentRewards(sheet);
-        sheet.Choices.Text(Texts.Get("txtPrizeTournamentText"), Ink.Heading, mostHeight: 170);
+        sheet.Choices.Text(Texts.Get("txtBlastTournamentText"), Ink.Heading, mostHeight: 170);
         _ = new RewardRow(
             sheet.Choices, Panel.ContentWidth, ("icons/reward-row-rocket", "+1"), ("icons/reward-bomb", "+2"),
             ("icons/reward-rainbow", "+2.5"));
