@@ -3,6 +3,7 @@ using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Files;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Cloud.Content.NewLevels;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services;
@@ -13,6 +14,9 @@ namespace Marrowbloom.Services;
 public sealed class CloudOperator(ICloud cloud)
 {
     private const string TextMark = ":S";
+
+    // what the tables call a player's id where it is their key
+    private static readonly string[] PlayerIds = ["Unique_Id", "UniqueId"];
 
     /// <summary>Adds the packaged rows and objects that the cloud lacks, and changes none that it has.</summary>
     public IEnumerable<string> Seed(PackagedCloud packaged)
@@ -38,13 +42,16 @@ public sealed class CloudOperator(ICloud cloud)
 
     /// <summary>
     /// Sets attributes of one row, which is made if it is missing, and returns the whole row. What reads as a number is
-    /// one, unless it is a key of texts, the row holds a text there, or its name ends in ":S".
+    /// one, unless it is a key of texts, the row holds a text there, or its name ends in ":S". A player's id may be the
+    /// short one that their settings show, and must be somebody's.
     /// </summary>
     public Row Put(Table table, IEnumerable<string> assignments)
     {
         var given = assignments.Select(text => text.Split('=', 2) is [var name, var value]
             ? (Name: name, Text: value)
             : throw new PortException($"'{text}' is not NAME=VALUE")).ToList();
+        if (PlayerIds.Contains(table.Hash.Name))
+            given = [.. given.Select(one => one.Name == table.Hash.Name ? (one.Name, PlayerOf(one.Text)) : one)];
         var key = table.KeyOf(new Row(given.Select(one => Attribute(table, one.Name, one.Text, stored: null))));
         var stored = cloud.Tables.Load(table, key);
         cloud.Tables.Save(table, new Row(given.Select(one => Attribute(table, one.Name, one.Text, stored))));
@@ -53,27 +60,34 @@ public sealed class CloudOperator(ICloud cloud)
 
     /// <summary>
     /// Writes the events of the coming days, or none when the calendar has a fault. One that runs already stays as the
-    /// players know it.
+    /// players know it, and keeps others out of its table until it is over: players would see neither of two.
     /// </summary>
     public IEnumerable<string> Schedule(EventCalendar calendar, DateTime now, int days)
     {
         if (calendar.Faults().ToList() is { Count: > 0 } faults)
             throw new PortException($"The calendar is refused, and nothing was written:\n{string.Join('\n', faults)}");
-        var coming = EventCalendar.EventTables
-            .SelectMany(
-                table => calendar.Between(table, now, now.AddDays(days)),
-                (table, one) => (Table: table, Event: one))
-            .OrderBy(one => one.Event.Start).ToList();
+        var events = new List<(Table Table, Row Row, string State)>();
         foreach (var table in EventCalendar.EventTables)
-            CallOff(table, [.. coming.Where(one => one.Table == table).Select(one => one.Event.Row)], now);
-        foreach (var (table, (start, end, row)) in coming)
         {
-            var runs = start <= now && cloud.Tables.Load(table, table.KeyOf(row)) is not null;
-            if (!runs)
+            var stored = cloud.Tables.ScanAll(table);
+            var running = stored.FindAll(row => Date(row, "StartDate") <= now && Date(row, "EndDate") > now);
+            var planned = calendar.Between(table, now, now.AddDays(days))
+                .Where(row => !running.Exists(other => IsSame(table, row, other)))
+                .ToLookup(row => running.TrueForAll(other => Date(other, "EndDate") <= Date(row, "StartDate")));
+            CallOff(table, stored.Where(row => Date(row, "StartDate") > now
+                && !planned[true].Any(other => IsSame(table, row, other))));
+            foreach (var row in planned[true])
                 cloud.Tables.Save(table, row);
-            var (first, last) = (DateOnly.FromDateTime(start), DateOnly.FromDateTime(end.AddDays(-1)));
-            var what = EventCalendar.Describe(table, row);
-            yield return $"{first:O} to {last:O} UTC  {what}{(runs ? ", runs already" : "")}";
+            events.AddRange(running.Select(row => (table, row, ", runs already")));
+            events.AddRange(planned[true].Select(row => (table, row, "")));
+            events.AddRange(planned[false].Select(row => (table, row, ", not written: another still runs then")));
+        }
+
+        yield return $"Today is day {EventCalendar.DayOf(now)} of the calendar.";
+        foreach (var (table, row, state) in events.OrderBy(one => Date(one.Row, "StartDate")))
+        {
+            var (first, last) = (Date(row, "StartDate"), Date(row, "EndDate")?.AddDays(-1));
+            yield return $"{first:yyyy-MM-dd} to {last:yyyy-MM-dd} UTC  {EventCalendar.Describe(table, row)}{state}";
         }
     }
 
@@ -94,16 +108,25 @@ public sealed class CloudOperator(ICloud cloud)
         }
     }
 
-    // what a former calendar planned and this one doesn't ends before it begins
-    private void CallOff(Table table, List<Row> planned, DateTime now)
+    private string PlayerOf(string id)
     {
-        foreach (var row in cloud.Tables.ScanAll(table))
-        {
-            if (StoredText.Date(row.Text("StartDate")) > now
-                && !planned.Exists(one => table.KeyOf(one).Equals(table.KeyOf(row))))
-                cloud.Tables.Save(table, new Row(row) { ["EndDate"] = row.Text("StartDate") });
-        }
+        if (cloud.Tables.Load(Tables.Profile, new(id)) is not null)
+            return id;
+        var players = cloud.Tables.ScanAll(Tables.Profile).Select(row => row.Text("Unique_Id"))
+            .Where(player => UserProfile.GetShortUniqueId(player) == id).ToList();
+        return players is [var player] ? player : throw new PortException($"no player has the id '{id}'");
     }
+
+    // what a former calendar planned and this one doesn't ends before it begins
+    private void CallOff(Table table, IEnumerable<Row> rows)
+    {
+        foreach (var row in rows)
+            cloud.Tables.Save(table, new Row(row) { ["EndDate"] = row.Text("StartDate") });
+    }
+
+    private static bool IsSame(Table table, Row one, Row other) => table.KeyOf(one).Equals(table.KeyOf(other));
+
+    private static DateTime? Date(Row row, string name) => StoredText.Date(row.Text(name));
 
     private static KeyValuePair<string, Value> Attribute(Table table, string name, string text, Row? stored)
     {

@@ -62,6 +62,7 @@ public sealed class InstallationTests(LoopbackCloud servers) : IDisposable
         var settings = side == ServiceSide.Remote ? servers.Settings : [];
         _folder.Write("settings.tsv", string.Join('\n', settings.Select(row => $"{row.FieldName}\t{row.FieldValue}")));
         _folder.Write("note.txt", "hello");
+        using var game = new ServedGame(new() { LocalFolder = _folder["LocalServices"] }, settings: settings);
 
         Assert.Equal((0, ""), Cloud("create"));
         Assert.Equal(0, Cloud("put", "mw_constants", "ConstantName=Session_Duration", "ConstantValue:S=77").Code);
@@ -69,8 +70,15 @@ public sealed class InstallationTests(LoopbackCloud servers) : IDisposable
         var constants = Cloud("show", "mw_constants").Output;
         Assert.Contains("ConstantValue=77", constants);
         Assert.Contains("ConstantName=IsEnableFaceBook", constants);
-        Assert.Equal(0, Cloud("put", "mw_userprofile", "Unique_Id=007", "CoinsToAdd=500").Code);
-        Assert.Equal(1, Cloud("put", "mw_leveldata", "Unique_Id=007").Code);
+
+        // the player tells the operator the end of the id, and a mistyped one is nobody's
+        var player = $"us-east-1:{Guid.NewGuid()}";
+        game.Await(Outside.Tables.Save(Tables.Profile, new Row { ["Unique_Id"] = player }));
+        Assert.Equal(0, Cloud("put", "mw_userprofile", $"Unique_Id={player[^17..]}", "CoinsToAdd=500").Code);
+        Assert.Contains("no player", Cloud("put", "mw_userprofile", $"Unique_Id={player[^16..]}", "Coin=5").Output);
+        Assert.Equal(500, game.Await(Outside.Tables.Load(Tables.Profile, new(player)))!["CoinsToAdd"]);
+
+        Assert.Equal(1, Cloud("put", "mw_leveldata", $"Unique_Id={player}").Code);
         Assert.Equal(0, Cloud("upload", "marrowbloom-test/notes", _folder["note.txt"]).Code);
 
         _folder.Write("Level-7.xml", Published.Packaged(7));
@@ -79,8 +87,6 @@ public sealed class InstallationTests(LoopbackCloud servers) : IDisposable
         Assert.Contains("Level-8.xml is refused", Cloud(upload).Output);
         Assert.Equal(0, Cloud("upload", "marrowbloom-test/common-levels/Version-1", _folder["Level-7.xml"]).Code);
 
-        using var game = new ServedGame(new() { LocalFolder = _folder["LocalServices"] }, settings: settings);
-        Assert.Equal(500, game.Await(Outside.Tables.Load(Tables.Profile, new("007")))!["CoinsToAdd"]);
         Assert.Equal("hello"u8, game.Await(Outside.Objects.Get(Location.Content("notes"), "note.txt", 5)));
         Assert.Empty(game.Await(Outside.Objects.ListAll(Location.Content("special-levels"), "")));
     }

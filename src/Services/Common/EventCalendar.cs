@@ -8,7 +8,8 @@ namespace Marrowbloom.Services.Common;
 /// <summary>
 /// The events of fourteen whole UTC days, which then begin again. The file has a line a period: the event's table, its
 /// first and last day, and the attributes of its row as "NAME=VALUE", divided by blanks. A row's key is the number of
-/// its period in that table, so whoever writes the calendar writes the same rows.
+/// the day on which it begins, so whoever writes the calendar writes the same rows, and no later event finds the
+/// entries of an earlier one.
 /// </summary>
 public sealed class EventCalendar(string text)
 {
@@ -16,19 +17,22 @@ public sealed class EventCalendar(string text)
 
     private static readonly DateTime FirstDay = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    private static readonly Dictionary<Table, string> Names = new()
+    private static readonly Dictionary<Table, Kind> Kinds = new()
     {
-        [Tables.LevelTournaments] = "a run of levels for a chest",
-        [Tables.GiftTournaments] = "gifts on three levels",
-        [Tables.TrophyTournaments] = "the trophy run",
-        [Tables.BlastTournaments] = "the blast tournament",
-        [Tables.StarTournaments] = "the star tournament",
+        [Tables.LevelTournaments] = new("a run of levels for a chest", RewardLists: 1, MostDays: 4),
+        [Tables.GiftTournaments] = new("gifts on three levels", RewardLists: 3, MostDays: 4),
+        [Tables.TrophyTournaments] = new("the trophy run", RewardLists: 3, MostDays: 4),
+        [Tables.BlastTournaments] = new("the blast tournament", RewardLists: 0, MostDays: Days),
+        [Tables.StarTournaments] = new("the star tournament", RewardLists: 0, MostDays: Days),
     };
 
     private readonly List<Row> _periods = RowText.Read(text);
 
     /// <summary>The tables that hold an event's rows.</summary>
-    public static IEnumerable<Table> EventTables => Names.Keys;
+    public static IEnumerable<Table> EventTables => Kinds.Keys;
+
+    /// <summary>Which of its days this is.</summary>
+    public static int DayOf(DateTime moment) => (moment - FirstDay).Days % Days + 1;
 
     /// <summary>What is wrong with it, a sentence for each fault.</summary>
     public IEnumerable<string> Faults()
@@ -41,40 +45,44 @@ public sealed class EventCalendar(string text)
             if (name.StartsWith("local_", StringComparison.Ordinal))
                 continue;
             var line = $"line {index + 2}: ";
-            if (EventTables.All(table => table.Name != name))
+            var table = EventTables.FirstOrDefault(table => table.Name == name);
+            if (table is null)
+            {
                 yield return $"{line}'{name}' is none of {string.Join(", ", EventTables)}";
+                continue;
+            }
+
             if (first < 1 || last < first || last > Days)
                 yield return $"{line}the days {first} to {last} do not lie within 1 to {Days}";
+            else if (last - first >= Kinds[table].MostDays)
+                yield return $"{line}it lasts longer than {Kinds[table].MostDays} days, after which games would end it";
             if (_periods.Take(index).Any(other => other.Text("table") == name
                 && other.Int("first day") <= last && first <= other.Int("last day")))
                 yield return $"{line}another {name} runs on one of these days, and players see only one";
-            foreach (var list in Attributes(period).Text("Rewards").Split(';'))
-            {
-                if (list.Length > 0 && RewardList.GetRewardsList(list).Count < list.Split(',').Length)
-                    yield return $"{line}the game knows only some of the rewards '{list}'";
-            }
+            foreach (var fault in Faults(table, Attributes(period)))
+                yield return line + fault;
         }
     }
 
-    /// <summary>The rows of a table whose events run at some time between two moments, with their beginnings.</summary>
-    public IEnumerable<(DateTime Start, DateTime End, Row Row)> Between(Table table, DateTime from, DateTime to)
+    /// <summary>The rows of a table whose events run at some time between two moments.</summary>
+    public IEnumerable<Row> Between(Table table, DateTime from, DateTime to)
     {
         var periods = _periods.FindAll(row => row.Text("table") == table.Name);
         var firstRound = (int)Math.Floor((from - FirstDay).TotalDays / Days);
         for (var round = firstRound; FirstDay.AddDays(round * Days) <= to; round++)
         {
             var eve = FirstDay.AddDays(round * Days - 1);
-            foreach (var (index, period) in periods.Index())
+            foreach (var period in periods)
             {
                 var (start, end) = (eve.AddDays(period.Int("first day")), eve.AddDays(period.Int("last day") + 1));
                 if (end <= from || start > to)
                     continue;
-                var number = round * periods.Count + index + 1;
+                var number = (start - FirstDay).Days + 1;
                 var row = Attributes(period);
                 row[table.Hash.Name] =
                     table.Hash.IsNumber ? (Value)number : number.ToString(CultureInfo.InvariantCulture);
                 (row["StartDate"], row["EndDate"]) = (StoredText.Of(start), StoredText.Of(end));
-                yield return (start, end, row);
+                yield return row;
             }
         }
     }
@@ -83,16 +91,33 @@ public sealed class EventCalendar(string text)
     public static string Describe(Table table, Row row)
     {
         string[] facts = [.. new[] { row.Text("EventType"), row.Text("Rewards") }.Where(fact => fact.Length > 0)];
-        return Names[table] + (facts.Length > 0 ? $" ({string.Join(": ", facts)})" : "");
+        return Kinds[table].Name + (facts.Length > 0 ? $" ({string.Join(": ", facts)})" : "");
     }
 
-    // "EventType=Level_5 TotalUsers:N=0" as a table of one row
-    private static Row Attributes(Row period)
+    // what the game needs to offer such an event at all
+    private static IEnumerable<string> Faults(Table table, Row row)
     {
-        var pairs = period.Text("attributes").Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            .Select(pair => pair.Split('=', 2)).Where(pair => pair.Length == 2).ToList();
-        return RowText.Read($"{Column(0)}\n{Column(1)}").FirstOrDefault() ?? [];
-
-        string Column(int which) => string.Join('\t', pairs.Select(pair => pair[which]));
+        if (table == Tables.LevelTournaments && row.Text("EventType") is not ("Level_5" or "Level_10"))
+            yield return "its EventType is neither Level_5 nor Level_10";
+        if (Kinds[table].RewardLists == 0 && (row.Int("SloatLimit") < 1 || row.Int("UserLimit") < 1))
+            yield return "it needs a SloatLimit and a UserLimit";
+        var lists = row.Text("Rewards").Split(';', StringSplitOptions.RemoveEmptyEntries);
+        if (lists.Length < Kinds[table].RewardLists)
+            yield return $"of its {Kinds[table].RewardLists} lists of Rewards it has {lists.Length}";
+        foreach (var list in lists.Where(list => RewardList.GetRewardsList(list).Count < list.Split(',').Length))
+            yield return $"the game knows only some of the rewards '{list}'";
     }
+
+    // "EventType=Level_5 TotalUsers=0": what reads as a number is one
+    private static Row Attributes(Row period) => new(
+        from pair in period.Text("attributes").Split(' ', StringSplitOptions.RemoveEmptyEntries)
+        let pieces = pair.Split('=', 2)
+        where pieces.Length == 2
+        let one = RowText.Attribute(pieces[0], pieces[1], table: null)
+        select KeyValuePair.Create(one.Key, one.Value.Number is { } number ? number : one.Value));
+
+    /// <param name="Name">What players see of it.</param>
+    /// <param name="RewardLists">So many lists its row must have.</param>
+    /// <param name="MostDays">Players' games would end a longer one early.</param>
+    private sealed record Kind(string Name, int RewardLists, int MostDays);
 }

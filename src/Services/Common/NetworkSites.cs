@@ -9,7 +9,14 @@ internal sealed class NetworkSites(SideContext context) : ISites
 
     public SiteClient Client { get; } = new();
 
-    public Uri AddressOf(Site site) => context.Address(site switch
+    public Uri AddressOf(Site site) => context.Address(SettingOf(site));
+
+    public bool IsSet(Site site) => context.Setting(SettingOf(site)).Length > 0;
+
+    public bool HasPictures(string host) => context.Needed("PictureHosts")
+        .Split(',', StringSplitOptions.TrimEntries).Contains(host, StringComparer.OrdinalIgnoreCase);
+
+    private static string SettingOf(Site site) => site switch
     {
         Site.Maker => "WebHost",
         Site.Images => "ImageHost",
@@ -17,8 +24,5 @@ internal sealed class NetworkSites(SideContext context) : ISites
         Site.CreatorLevels => "LevelLocation",
         Site.CreatorSecondLevels => "remoteLocation",
         _ => "Soundpath",
-    });
-
-    public bool HasPictures(string host) => context.Needed("PictureHosts")
-        .Split(',', StringSplitOptions.TrimEntries).Contains(host, StringComparer.OrdinalIgnoreCase);
+    };
 }

@@ -22,6 +22,7 @@ internal sealed class RemoteSide
             Objects = new ObjectsPort(context.Network, cloud.Objects),
             Identity = identity,
             Web = new WebPort(context, sites),
+            HasSite = sites.IsSet,
             Social = BrowserDialogs.AreSet(context)
                 ? new SocialPort(context, context.Network, sites.Client, () => dialogs.Graph, dialogs)
                 : null,

@@ -45,8 +45,8 @@ public sealed class RemoteSideTests(LoopbackCloud servers)
         Assert.Equal((2, 0), (ShownMap.ButtonOf(39)!.Stars, ShownMap.SideOf(40)));
         Assert.True(DataBaseManager.IsSyncBefore && second.Host.Gate.IsOpen);
 
-        // neither friends nor prizes are set up, and another test may have seeded the constant that asks for prizes
-        Assert.All(second.Log, line => Assert.Matches("^UId: |The setting (Social|PrizeHost)", line));
+        // neither friends nor prizes are set up, which is no fault; another test may have seeded the constant for prizes
+        Assert.All(second.Log, line => Assert.StartsWith("UId: ", line));
     }
 
     [Fact]

@@ -42,6 +42,9 @@ public sealed class Outside : Singleton<Outside>
 
     public static bool HasAdverts => Instance._ports is not { FirstAdverts: null, SecondAdverts: null };
 
+    /// <summary>Whether there is a prize service, or whatever else the site is.</summary>
+    public static bool HasSite(Site site) => Instance._ports.HasSite(site);
+
     /// <summary>Whether the side can be reached: this computer always can.</summary>
     public static bool IsOnline => Side == ServiceSide.Local || Instance.Host.Device.IsOnline;
 

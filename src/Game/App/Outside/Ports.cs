@@ -19,6 +19,9 @@ public sealed record Ports
 
     public IWeb? Web { get; init; }
 
+    /// <summary>Whether the side knows where this site is.</summary>
+    public Func<Site, bool> HasSite { get; init; } = static _ => true;
+
     public ISocial? Social { get; init; }
 
     public IPurchases? Purchases { get; init; }

@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Content;
 using Marrowbloom.Game.Profile;
@@ -75,8 +76,9 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
 
     public void CheckForGameOnTournaments()
     {
-        if (TunedValues.AmazonGameOnEnable.Value != "true" || !Outside.IsOpen || _isStarting || _isKnown
-            || GameOnService.ApplicationKey.Length == 0 || !GameOnPlayerRow.HasKey || UserProfile.UniqueId.Length == 0)
+        if (TunedValues.AmazonGameOnEnable.Value != "true" || !Outside.HasSite(Site.Prizes) || !Outside.IsOpen
+            || _isStarting || _isKnown || GameOnService.ApplicationKey.Length == 0 || !GameOnPlayerRow.HasKey
+            || UserProfile.UniqueId.Length == 0)
             return;
         if (Service.HasSession)
         {

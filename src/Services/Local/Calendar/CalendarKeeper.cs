@@ -11,7 +11,7 @@ public sealed class CalendarKeeper(Table table) : Keeper(table)
     public override void Before(Reading reading, LocalCloud cloud)
     {
         _calendar ??= new(cloud.Packaged.Text("calendar.tsv") ?? "");
-        foreach (var (_, _, row) in _calendar.Between(Table, cloud.Now, cloud.Now))
+        foreach (var row in _calendar.Between(Table, cloud.Now, cloud.Now))
         {
             if (cloud.Tables.Load(Table, Table.KeyOf(row)) is null)
                 cloud.Tables.Save(Table, row);
