@@ -131,15 +131,10 @@ public sealed class RemoteSideTests(LoopbackCloud servers)
     public void A_table_without_end_is_an_error(string what)
     {
         var pages = 0;
-        using var site = new LoopbackSite((request, body) =>
-            request.Headers["X-Amz-Target"]!.Contains("Cognito") ? LoopbackCloud.PlayPool(request, body)
-            : what == "pages" ? (200, $$"""{"Items":[],"LastEvaluatedKey":{"ConstantName":{"S":"{{++pages}}"} } }""")
-            : (200, $$"""{"Items":[],"More":"{{new string('x', 9 << 20)}}"}"""));
-        using var game = new ServedGame(settings:
-        [
-            new("Services", "remote"), new("IdentityPoolTest", $"us-east-1:{Guid.Empty}"),
-            new("IdentityUrl", site.Address), new("TablesUrl", site.Address),
-        ]);
+        using var site = new LoopbackSite((_, _) => (200, what == "pages"
+            ? $$"""{"Items":[],"LastEvaluatedKey":{"ConstantName":{"S":"{{++pages}}"} } }"""
+            : $$"""{"Items":[],"More":"{{new string('x', 9 << 20)}}"}"""));
+        using var game = new ServedGame(settings: [new("TablesUrl", site.Address), .. servers.Settings]);
         var reply = game.ReplyTo(Outside.Tables.ScanAll(Tables.Constants));
         Assert.Contains(what == "pages" ? "no end" : "buffer", reply.Error);
         Assert.InRange(pages, 0, 1000);
