@@ -52,7 +52,13 @@ public sealed partial class EpisodeScreen
     public IEnumerator<Wait> Rewind(int from) => Manager.Frame.Rewind(from);
 
     /// <summary>The last level of an event gets its mark, and the player's frame walks on to the chest.</summary>
-    public IEnumerator<Wait> WalkToChest() => Manager.Frame.OnEventComplete();
+    public IEnumerator<Wait> WalkToChest()
+    {
+        // the chest may be paid by now: its window counts what comes out of it, and brings the counters back
+        yield return Wait.Frame;
+        MoveButtons(areAway: true);
+        yield return Wait.For(Manager.Frame.Run(Manager.Frame.OnEventComplete()));
+    }
 
     private void PlayMusic() =>
         UIAudioController.Instance.EnableBGSoundForUI(UserProfile.IsMainMap ? MainMusic : EventMusic);

@@ -87,15 +87,20 @@ public sealed partial class TrophyTournamentScreen : Window, INamedWindow
         input.Stop();
         if (!_isBarFill)
         {
-            // it came by itself, and goes by itself: the player wants to play on
-            yield return Wait.Seconds(TimeToLook);
-            if (!IsTrophyBtnPressed)
-                TrophyProgressRemoveScreen();
+            Run(LeaveByItself());
             yield break;
         }
 
         InputController.DisableInputForDelay(1);
         Close();
+    }
+
+    /// <summary>It came by itself, and the player wants to play on.</summary>
+    private IEnumerator<Wait> LeaveByItself()
+    {
+        yield return Wait.Seconds(TimeToLook);
+        if (!IsTrophyBtnPressed)
+            TrophyProgressRemoveScreen();
     }
 
     private IEnumerator<Wait> EmptyBar()
@@ -106,6 +111,7 @@ public sealed partial class TrophyTournamentScreen : Window, INamedWindow
         Host.Sound.Play("TR_BarEmpty");
         yield return MoveBar(1);
         input.Stop();
+        Run(LeaveByItself());
     }
 
     private Wait MoveBar(double seconds)
