@@ -18,6 +18,9 @@ public sealed class WindowPlaces : Singleton<WindowPlaces>
     /// </summary>
     public Place<Addition> LoadingPicture { get; } = new();
 
+    /// <summary>Goes before that, and is given the time to be seen: something that was just won.</summary>
+    public Place<Addition> LoadingNews { get; } = new();
+
     /// <summary>The booster screen. Buttons are round, 104 wide, and stand beside Play.</summary>
     public SheetPlaces Booster { get; } = new();
 

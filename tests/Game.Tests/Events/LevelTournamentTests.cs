@@ -2,6 +2,7 @@ using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Formats;
+using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Windows;
@@ -110,6 +111,8 @@ public sealed class LevelTournamentTests : IDisposable
         {
             _game.Win(Boost);
             _game.Await(() => Shows(count));
+            _game.Run(0.8);
+            Assert.True(GameUIController.Instance.IsLoading && Shows(count), $"{count} goes before it is read");
             _game.Await(Boost);
             Assert.False(Shows(count));
         }

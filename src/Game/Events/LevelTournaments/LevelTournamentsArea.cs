@@ -117,7 +117,7 @@ internal sealed class LevelTournamentsArea : Area
         level.BoosterWindow.Add(_ => Hub.Entered?.ScreenName(LevelTournament_Boost.Suffix));
         var header = new Addition(() => Hub.IsTournamentLevelRunning, AddHeader);
         level.LoadingHint.Add(header);
-        WindowPlaces.Instance.LoadingPicture.Add(new(() => Hub.JustWon > 0, AddWin));
+        WindowPlaces.Instance.LoadingNews.Add(new(() => Hub.JustWon > 0, AddWin));
         WindowPlaces.Instance.LoadingPicture.Add(header);
         level.Created.Connect(managers, Hub.OnLevelCreated);
         level.Result.Add(Hub.ResultOf);

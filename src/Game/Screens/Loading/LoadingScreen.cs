@@ -9,10 +9,18 @@ namespace Marrowbloom.Game.Screens.Loading;
 /// <summary>The plain picture between two screens, now and then with a tip.</summary>
 public sealed class LoadingScreen : LoadingOverlay
 {
+    private const double NewsTime = 1.8;
+
+    private bool _hasNews;
+
+    protected override double TimeToRead => _hasNews ? NewsTime : 0;
+
     protected override void Build(UiRect root)
     {
         _ = new Scenery(root, "scenes/menu");
-        if (WindowPlaces.Instance.LoadingPicture.FirstShown() is { } other)
+        var news = WindowPlaces.Instance.LoadingNews.FirstShown();
+        _hasNews = news is not null;
+        if ((news ?? WindowPlaces.Instance.LoadingPicture.FirstShown()) is { } other)
         {
             other.Build(root);
             return;

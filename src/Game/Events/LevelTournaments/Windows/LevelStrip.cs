@@ -41,7 +41,7 @@ public sealed class LevelStrip : UiImage
     /// <summary>The level that was being played is won: its tick comes down on it, and the row is counted.</summary>
     public void StampWin()
     {
-        const double After = 0.45;
+        const double After = 0.25;
         var air = Petals.Air((UiRect)Parent!);
         var count = new UiText(this, Count(_reached - 1), Ink.BigNumber) { Hugs = true }.Place(At.Bottom, 0, -70);
         var tick = new UiImage(CellOf(_reached), "ui/check") { Size = new(60), Scale = new(3), Alpha = 0 };

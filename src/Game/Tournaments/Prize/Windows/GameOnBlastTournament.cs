@@ -8,6 +8,7 @@ using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Popups;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Tournaments.Parts;
 
@@ -58,7 +59,12 @@ public sealed class GameOnBlastTournament : Window, INamedWindow
     private static void CallBoostScreenFromGameOn() => MapPopups.Instance.AddDetailsInPopupList(new(
         nameof(EpisodeScreen.OpenBoostScreen),
         PopupPriority.Boost,
-        () => StackManager.Instance.Find<EpisodeScreen>()?.OpenBoostScreen(LevelPlan.Newest)));
+        () =>
+        {
+            StackManager.Instance.Find<EpisodeScreen>()?.OpenBoostScreen(LevelPlan.Newest);
+            if (UserProfile.IsMainMap)
+                Toast.ShowText(Texts.Get("txtJoined", Texts.Get("txtPrizeTournament")));
+        }));
 
     private void OnParticipateButtonClick()
     {
