@@ -3,13 +3,13 @@ using Marrowbloom.Game.Cloud.Friends;
 namespace Marrowbloom.Workbench.Live.Books;
 
 /// <summary>
-/// Enters what a login under another name does: the purse is emptied, and whoever comes back is owed the coins with
-/// which they left. Powers don't come back, and the events end with what was not claimed in them.
+/// Enters what a login under another name does: the purse is emptied, and whoever comes back is owed the one with which
+/// they left. The events end with what was not claimed in them.
 /// </summary>
 internal sealed class Accounts
 {
     private readonly Ledger _ledger;
-    private readonly Dictionary<string, int> _coinsLeft = [];
+    private readonly Dictionary<string, Purse> _left = [];
     private string _player = "";
 
     public Accounts(Computer computer, Ledger ledger)
@@ -30,11 +30,11 @@ internal sealed class Accounts
         // the month of two devices is over when one of them has become somebody else's
         if (_ledger.Shared is not null)
             throw new OperationCanceledException();
-        _coinsLeft[former] = _ledger.Purse.Coins;
+        _left[former] = _ledger.Purse;
         foreach (var due in _ledger.Open.Where(due => due.Once is not null))
             due.IsOwed = static () => false;
         _ledger.Enter(new("another player", new Goods(default(Purse) - _ledger.Purse)));
-        if (_coinsLeft.GetValueOrDefault(_player) is > 0 and var coins)
-            _ledger.Enter(new("coins of a player who comes back", Goods.Coins(coins)) { Lasts = true });
+        if (_left.GetValueOrDefault(_player) is var purse && purse != default)
+            _ledger.Enter(new("purse of a player who comes back", new Goods(purse)) { Lasts = true });
     }
 }
