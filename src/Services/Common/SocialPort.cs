@@ -59,19 +59,25 @@ internal sealed class SocialPort(
         if (_token is not { } token)
             return Answer.Error<string>(Nobody);
         return token.IsDue(context.Host.Clock.Utc)
-            ? Renew(token).Next(next => Graph(verb, path, next))
-            : Graph(verb, path, token);
+            ? Renew(token).Next(next => Graph(verb, path, next, wasRenewed: true))
+            : Graph(verb, path, token, wasRenewed: false);
     }
 
-    private Answer<string> Graph(Verb verb, string path, SocialToken token) =>
-        worker.Run(() => Send(RequestFor(verb, path), token)).Check(reply =>
+    // by a clock that was wrong at the login, or wherever the network says so, a token ends before it is due
+    private Answer<string> Graph(Verb verb, string path, SocialToken token, bool wasRenewed) =>
+        worker.Run(() => Send(RequestFor(verb, path), token)).Next(reply =>
         {
             if (reply.IsSuccess)
-                return Reply<string>.Of(reply.Text);
+                return Answer.Of(reply.Text);
             var isRejected = reply.Status == 401 || Json.Read(reply.Text).Field("error").Text("code") == InvalidToken;
             if (isRejected && token == _token)
+            {
+                if (!wasRenewed && token.Renewal.Length > 0)
+                    return Renew(token).Next(next => Graph(verb, path, next, wasRenewed: true));
                 LogOut();
-            return Reply<string>.Failed($"status {reply.Status}");
+            }
+
+            return Answer.Error<string>($"status {reply.Status}");
         });
 
     // one at a time; where none is to be had, the old one goes on until the network rejects it

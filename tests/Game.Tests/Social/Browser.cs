@@ -37,6 +37,9 @@ internal sealed class Browser : IShell, IDisposable
     /// <summary>Seconds that a token lasts; 0: for ever, and nothing renews it.</summary>
     public int TokenLife { get; set; }
 
+    /// <summary>A token that the network takes no longer.</summary>
+    public string Ended { get; set; } = "";
+
     public List<string> Links { get; } = [];
 
     public List<string> Tokens { get; } = [];
@@ -106,6 +109,8 @@ internal sealed class Browser : IShell, IDisposable
     {
         if (request.Path != "oauth/access_token")
         {
+            if (request.Headers.GetValueOrDefault("Authorization") == $"Bearer {Ended}")
+                return new(401, []);
             return _device.Side.Sites.Where(site => site.Address == LocalSite.AddressOf("friends"))
                 .Select(site => site.Answer(request)).FirstOrDefault(reply => reply is not null) ?? new(404, []);
         }

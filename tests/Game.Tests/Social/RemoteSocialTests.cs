@@ -56,6 +56,12 @@ public sealed class RemoteSocialTests() : SocialContract(new Browser().MakeDevic
         Assert.True(FacebookManager.IsUserLoggedIn);
         Assert.Equal(2, Browser.Tokens.Count);
 
+        // it ends before its time
+        Browser.Ended = Browser.Tokens[^1];
+        Ask();
+        Assert.True(FacebookManager.IsUserLoggedIn);
+        Assert.Equal(3, Browser.Tokens.Count);
+
         void Ask()
         {
             var reply = Outside.Social.Graph(Verb.Get, "me");
