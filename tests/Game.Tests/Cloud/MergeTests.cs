@@ -20,7 +20,7 @@ public sealed class MergeTests
     // two players become one, and a first login keeps what is left of the device's purchases
     [InlineData(40, "other", true, MergeCase.CloudFurther, "other 40: 570 7 700 230")]
     [InlineData(40, "other", false, MergeCase.CloudFurther, "other 40: 500 7 700 230")]
-    [InlineData(12, "other", true, MergeCase.Equal, "other 12: 80 5 100 30")]
+    [InlineData(12, "other", true, MergeCase.Equal, "other 12: 480 5 700 230")]
     [InlineData(5, "other", true, MergeCase.DeviceFurther, "me 12: 80 5 700 230")]
     [InlineData(5, "other", false, MergeCase.DeviceFurther, "me 12: 80 5 100 30")]
     [InlineData(9000, "me", false, MergeCase.CloudFurther, "me 2490: 80 5 100 30")]

@@ -119,6 +119,19 @@ public sealed class SharedGoodsTests : IDisposable
         }
     }
 
+    [Fact]
+    public void An_operators_coins_survive_a_write_that_was_under_way()
+    {
+        On('a').Faults.Rule = call => call is { IsWrite: true, Target: "mw_userprofile" } ? Fault.Hold(5) : null;
+        DataBaseManager.UpdateUserProfileCoins();
+        _a.Host.Run(1);
+        _a.Put("CoinsToAdd", 500);
+        _a.Host.Run(12);
+        _a.Faults.Rule = _ => null;
+        _a.Sync();
+        Assert.Equal(600, UserProfile.CoinBalance);
+    }
+
     [Theory]
     [InlineData("gone")]
     [InlineData("damaged")]

@@ -38,7 +38,13 @@ public sealed record ProfileMerge(MergeCase Case, Standing Device, Standing Clou
         }
 
         if (level == device.Level)
-            return Ends(MergeCase.Equal, device with { UniqueId = cloud.UniqueId });
+        {
+            // the device writes over a row that others may share: what was bought there must not be lost
+            var bought = Math.Max(0, theirs.Purchased - theirs.Spent);
+            var coins = areTwo ? new(mine.Coin.Plus(bought), mine.Free, purchased, spent) : mine;
+            return Ends(MergeCase.Equal, new(cloud.UniqueId, level, coins));
+        }
+
         var joins = carries && theirs.Purchased > Math.Max(0, theirs.Spent);
         return Ends(
             MergeCase.DeviceFurther,

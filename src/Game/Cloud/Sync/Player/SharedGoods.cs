@@ -112,7 +112,9 @@ internal static class SharedGoods
         var (writes, part) = (stored?.Int(Writes) ?? 0, TextOf(Own));
         row[Writes] = writes + 1;
         row[PartName] = part;
-        row["CoinsToAdd"] = 0;
+        // what an operator puts there after the look at the row is for the next one
+        if (stored?.Int("CoinsToAdd") != 0)
+            row["CoinsToAdd"] = 0;
         var isStill = stored?.Has(Writes) == true ? Test.Equal(Writes, writes) : Test.Missing(Writes);
         var (table, key) = (Tables.Profile, Tables.Profile.KeyOf(row));
         return Outside.Tables.Update(table, key, Change.SetAll(table, row), isStill).ForThisPlayer().Do(_ =>
