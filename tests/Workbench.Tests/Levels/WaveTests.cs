@@ -19,7 +19,7 @@ public sealed class WaveTests
             foreach (var role in (Role[])[Role.Hard, Role.Rest, Role.GiftRest, Role.Easy])
                 Assert.Single(ten, level => level.Role == role);
         });
-        Assert.All(Hard.Where(number => number > 120).CountBy(number => number % 10),
+        Assert.All(Hard.CountBy(number => number % 10),
             digit => Assert.InRange(digit.Value, 10, 50));
     }
 

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using Marrowbloom.Board.Players;
 using Marrowbloom.Board.Sketches.Books;
 using Marrowbloom.Engine.Assets;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Workbench.Judging;
 
 namespace Marrowbloom.Workbench.Check;
@@ -32,7 +33,16 @@ internal static class Levels
         var road = levels.Where(level => level.IsOfRoad).ToDictionary(level => level.Aim.Number, level => level.Level);
         IEnumerable<string> inPlay =
             judged.Count > 0 ? Judge(judged, levels, arguments) : levels.AsParallel().SelectMany(PlayToEnd);
-        return [.. faults, .. RoadCheck.Faults(road), .. inPlay];
+        return [.. faults, .. RoadCheck.Faults(road), .. Marks(assets), .. inPlay];
+    }
+
+    private static IEnumerable<string> Marks(AssetStore assets)
+    {
+        var marked = PackagedTable.Rows(assets, "LevelDifficulties").Where(row => row.Name == "Hard")
+            .SelectMany(row => row.Levels).ToHashSet();
+        return from number in Enumerable.Range(1, LevelAims.Sections * LevelAims.SectionLevels)
+               where marked.Contains(number) != LevelAims.OfMap(number).IsMarkedHard
+               select $"level {number} is {(marked.Contains(number) ? "" : "not ")}marked hard";
     }
 
     private static IEnumerable<string> PlayToEnd(PackagedLevel entry)

@@ -39,7 +39,7 @@ internal sealed partial record Draft(string Idea, string[] Colours, string[] Goa
     /// <summary>The same with a power that drops in now and then.</summary>
     public Draft WithHelp(string power) => this with { Board = $"drops    20 {power} every 4\n{Board}" };
 
-    public DrawnLevel Sketch(int number, bool isHard)
+    public DrawnLevel Sketch(int number)
     {
         var goals = Guess().Replace(string.Join(", ", Goals), guess =>
         {
@@ -51,7 +51,7 @@ internal sealed partial record Draft(string Idea, string[] Colours, string[] Goa
         });
         var head = Idea.Length + 2 > Canvas.LongestLine ? Idea.Replace(". ", ".\n# ") : Idea;
         return new(number, $"# {head}\nmoves    30\ncolours  {string.Join(' ', Colours)}\ngoals    {goals}\n"
-            + (isHard ? "marked   hard\n" : "") + Board);
+            + Board);
     }
 
     [GeneratedRegex(@"~(\d+)")]

@@ -28,7 +28,7 @@ internal sealed partial class GrowVerb : IVerb
         if (arguments.Text("with") is { } name)
             jobs.RemoveAll(job => !job.Briefs[0].Actors.Contains(designs[name]));
         var kept = jobs.Select(job => job.Book).Distinct()
-            .ToDictionary(book => book, book => arguments.Has("mend") ? Read(book) : []);
+            .ToDictionary(book => book, book => arguments.Has("mend") ? Sources.Read(book) : []);
         var refusals = new ConcurrentQueue<string>();
         var isWell = true;
         var books = new Lock();
@@ -53,7 +53,7 @@ internal sealed partial class GrowVerb : IVerb
                 Console.WriteLine(
                     $"{grown?.Verdict.Line ?? $"{job.Aim.Name}: no draft holds"}  ({grower.Refusals.Count} put aside)");
                 if (grown is var (level, _))
-                    Write(job.Book, level);
+                    Sources.Write(job.Book, level);
             }
         });
 
@@ -109,19 +109,9 @@ internal sealed partial class GrowVerb : IVerb
     // the plan knows only who was wished for, the books tell who came
     private static HashSet<(string, string)> MetBefore(LevelShelf shelf, int number) =>
     [
-        .. shelf.DrawnFiles.Select(LevelShelf.ReadDrawn).Concat(shelf.GrownBooks.SelectMany(Read))
+        .. shelf.DrawnFiles.Select(LevelShelf.ReadDrawn).Concat(shelf.GrownBooks.SelectMany(Sources.Read))
             .Where(level => level.Number < number).SelectMany(level => RoadCheck.Pairs(level.Read())),
     ];
-
-    private static List<DrawnLevel> Read(string book) =>
-        File.Exists(book) ? LevelBook.Read(File.ReadAllText(book)) : [];
-
-    private static void Write(string book, DrawnLevel level)
-    {
-        var levels = Read(book).Where(other => other.Number != level.Number).Append(level).OrderBy(one => one.Number);
-        Directory.CreateDirectory(Path.GetDirectoryName(book)!);
-        File.WriteAllText(book, LevelBook.Write(levels));
-    }
 
     [GeneratedRegex(@"\d+")]
     private static partial Regex Digits();

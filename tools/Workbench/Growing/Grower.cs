@@ -115,7 +115,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
         return null;
     }
 
-    private DrawnLevel Sketch(Draft draft) => draft.Sketch(aim.Number, isHard: aim is { Role: Role.Hard, Event: "" });
+    private DrawnLevel Sketch(Draft draft) => draft.Sketch(aim.Number);
 
     // Changes the counts until a usual game is about as long as wished; nothing where no count can do that.
     private Trial? Size(ref Draft draft)

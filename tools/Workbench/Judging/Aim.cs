@@ -18,6 +18,9 @@ internal sealed record Aim(int Number, Role Role, int Least, int Most, string Ev
 
     public bool IsGentle => Role is Role.NewThing or Role.Rest or Role.GiftRest;
 
+    /// <summary>On the map a hard level looks hard; the events' maps keep it to themselves.</summary>
+    public bool IsMarkedHard => Event.Length == 0 && Role == Role.Hard;
+
     /// <summary>Whether tapping at random must not be enough.</summary>
     public bool NeedsThought => !IsEarly && Role is (Role.Normal or Role.Tight or Role.Hard);
 

@@ -14,4 +14,15 @@ internal static class Sources
         }
         throw new UsageException("this works only within the project's folder");
     }
+
+    public static List<DrawnLevel> Read(string book) =>
+        File.Exists(book) ? LevelBook.Read(File.ReadAllText(book)) : [];
+
+    /// <summary>Puts a level into its book, in the place of the old one.</summary>
+    public static void Write(string book, DrawnLevel level)
+    {
+        var levels = Read(book).Where(other => other.Number != level.Number).Append(level).OrderBy(one => one.Number);
+        Directory.CreateDirectory(Path.GetDirectoryName(book)!);
+        File.WriteAllText(book, LevelBook.Write(levels));
+    }
 }

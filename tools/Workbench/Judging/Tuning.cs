@@ -38,11 +38,11 @@ internal static class Tuning
         && wins >= aim.Least + Margin && (aim.Most == 100 || wins <= aim.Most - Margin);
 
     /// <summary>
-    /// The level with the moves that were judged, with stars from those games, and with all its forms.
+    /// The level with the moves that were judged, with stars from those games, with its look and all its forms.
     /// </summary>
     public static DrawnLevel Finish(DrawnLevel drawn, Verdict verdict) => drawn.Tuned(
         verdict.Level.Moves!.Value, StarRule.Of(verdict.Aim, verdict.Careful, verdict.Casual),
-        [.. Forms(drawn, verdict)]);
+        [.. Forms(drawn, verdict)]).Marked(verdict.Aim.IsMarkedHard);
 
     /// <summary>The board that the player has when the lesson is over.</summary>
     public static LevelDocument AfterLesson(Aim aim, LevelDocument level) =>

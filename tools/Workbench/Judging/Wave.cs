@@ -10,8 +10,15 @@ namespace Marrowbloom.Workbench.Judging;
 /// </summary>
 internal static class Wave
 {
-    // up to here the boards keep their cells, and with them their places
-    private const int LastOfOldOrder = 120;
+    // The first sections, ten by ten: a person gave each board its place. (r)est, (e)asy, (n)ormal, (t)ight, (h)ard,
+    // (g)ift rest; a dot is decided by its number alone.
+    private static readonly string[] ByHand =
+    [
+        "rennnnngnt", "rennnnngnt", "rennnnhgn.",
+        "ehg...tr..", ".en...ghrt", "nre...hg..",
+        ".eg...tnhr", "ngt...hren", "nhg...ern.",
+        "hge...tr..", ".eg...nhrt", "egn...hrn.",
+    ];
 
     private const int Ten = 10;
     private const int HardApart = 5;
@@ -30,9 +37,9 @@ internal static class Wave
     private static Role[] Deal()
     {
         var roles = new Role[LevelAims.Sections * LevelAims.SectionLevels + 1];
-        for (var number = 1; number <= LastOfOldOrder; number++)
-            roles[number] = Fixed(number) ?? OfDigit(number);
-        for (var before = LastOfOldOrder; before < roles.Length - 1; before += Ten)
+        foreach (var (i, letter) in string.Concat(ByHand).Index())
+            roles[i + 1] = Fixed(i + 1) ?? OfLetter(letter);
+        for (var before = ByHand.Length * Ten; before < roles.Length - 1; before += Ten)
         {
             var open = Enumerable.Range(before + 1, Ten).Where(number => Fixed(number) is null).ToList();
             List<Role> bag = [Role.Rest, Role.Easy, Role.Hard, Role.GiftRest];
@@ -58,18 +65,18 @@ internal static class Wave
     private static Role? Fixed(int number) =>
         FirstBoards.Contains(number) ? Role.NewThing
         : number % LevelAims.SectionLevels == 0 ? Role.Showpiece
-        : Enumerable.Range(1, LevelAims.LevelsAlone).Any(after => FirstBoards.Contains(number - after))
-            && (number > LastOfOldOrder || number % Ten is 5 or 6) ? Role.Alone
+        : Enumerable.Range(1, LevelAims.LevelsAlone).Any(after => FirstBoards.Contains(number - after)) ? Role.Alone
         : null;
 
-    private static Role OfDigit(int number) => (number % Ten) switch
+    private static Role OfLetter(char letter) => letter switch
     {
-        1 => Role.Rest,
-        2 => Role.Easy,
-        7 when number >= 27 => Role.Hard,
-        8 => Role.GiftRest,
-        0 => Role.Tight,
-        _ => Role.Normal,
+        'r' => Role.Rest,
+        'e' => Role.Easy,
+        'n' => Role.Normal,
+        't' => Role.Tight,
+        'h' => Role.Hard,
+        'g' => Role.GiftRest,
+        _ => throw new ArgumentOutOfRangeException(nameof(letter)),
     };
 
     // a rest follows the hard level, which keeps clear of the last one, of its digit, and of a question after the win

@@ -54,6 +54,12 @@ public sealed partial record DrawnLevel(int Number, string Text, int LinesBefore
         return this with { Text = text };
     }
 
+    /// <summary>The same level with or without its hard look.</summary>
+    public DrawnLevel Marked(bool isHard) => MarkLine().IsMatch(Text) == isHard ? this : this with
+    {
+        Text = isHard ? GoalsLine().Replace(Text, "$0marked   hard\n", 1) : MarkLine().Replace(Text, ""),
+    };
+
     private static string Line(LevelForm form) => $"form     {form.Name} {form.Moves}"
         + (form.PowersEvery > 0 ? $" powers {form.PowersEvery}" : "")
         + (form.ShareOfGoals < 100 ? $" goals {form.ShareOfGoals}" : "")
@@ -96,6 +102,12 @@ public sealed partial record DrawnLevel(int Number, string Text, int LinesBefore
 
     [GeneratedRegex(@"^stars .*\n", RegexOptions.Multiline)]
     private static partial Regex StarsLine();
+
+    [GeneratedRegex(@"^marked .*\n", RegexOptions.Multiline)]
+    private static partial Regex MarkLine();
+
+    [GeneratedRegex(@"^goals .*\n", RegexOptions.Multiline)]
+    private static partial Regex GoalsLine();
 
     [GeneratedRegex(@"^moves .*\n", RegexOptions.Multiline)]
     private static partial Regex MovesLine();
