@@ -31,6 +31,10 @@ internal sealed class TextLayout
     private bool _isJapanese;
     private bool _keepsWords;
 
+    // long words were broken: at a seam, where two signs may part, or anywhere
+    private bool _isSeamed;
+    private bool _isTorn;
+
     /// <summary>The size that was found to fit.</summary>
     public float Size { get; private set; }
 
@@ -74,9 +78,14 @@ internal sealed class TextLayout
     {
         var room = new Vector2(box.X > 0 ? box.X : float.PositiveInfinity, box.Y > 0 ? box.Y : float.PositiveInfinity)
             + new Vector2(Slack);
-        _keepsWords = _isJapanese;
+        (_keepsWords, _isSeamed) = (_isJapanese, false);
         Shrink(size, least, room, wraps);
         if (Fits || !_keepsWords)
+            return;
+
+        // in the smallest letters a word that is longer than a line may go on in the next
+        _isSeamed = Fits = !_isTorn && Extent.X <= room.X && Extent.Y <= room.Y;
+        if (Fits)
             return;
         _keepsWords = false;
         Shrink(size, least, room, wraps);
@@ -88,7 +97,7 @@ internal sealed class TextLayout
     /// <param name="width">The width that the text was arranged for.</param>
     public void Balance(float width)
     {
-        if (_lines.Count < 2 || !Fits)
+        if (_lines.Count < 2 || !Fits || _isSeamed)
             return;
         Break((width + Slack) / Size, balances: true);
         Extent = Measure() * Size;
@@ -131,6 +140,7 @@ internal sealed class TextLayout
     private bool Break(float width, bool balances)
     {
         _lines.Clear();
+        _isTorn = false;
         var isWhole = true;
         for (int first = 0, end = 0; end <= _count; end++)
         {
@@ -182,7 +192,7 @@ internal sealed class TextLayout
     private bool BreakParagraph(int first, int stop, float width)
     {
         var isWhole = true;
-        var (end, x) = (0, 0f);
+        var (end, seam, x) = (0, 0, 0f);
         for (var i = first; i < stop; i++)
         {
             ref var entry = ref _entries[i];
@@ -190,16 +200,19 @@ internal sealed class TextLayout
             {
                 x += entry.Kerning;
                 if (MayBreakBefore(i))
+                    seam = i;
+                if (seam == i && (!_keepsWords || EndsWord(i)))
                     end = i;
             }
 
             var advance = entry.Letter.Width * entry.Scale;
             if (x + advance > width && i > first && entry.Letter.Character != ' ')
             {
+                var next = end > first ? end : seam > first ? seam : i;
                 isWhole &= end > first;
-                AddLine(first, end > first ? end : i);
-                first = end > first ? end : i;
-                (i, x) = (first - 1, 0);
+                _isTorn |= end <= first && seam <= first;
+                AddLine(first, next);
+                (first, i, x) = (next, next - 1, 0);
                 continue;
             }
 
@@ -233,8 +246,7 @@ internal sealed class TextLayout
         if (_keepsClauses && !ClauseEnds.Contains((char)last))
             return false;
         return (TextWidths.IsWide(last) || TextWidths.IsWide(next)) && !(IsKatakana(last) && IsKatakana(next))
-            && !NeverLast.Contains((char)last) && !NeverFirst.Contains((char)next)
-            && (!_keepsWords || EndsWord(last, next));
+            && !NeverLast.Contains((char)last) && !NeverFirst.Contains((char)next);
     }
 
     // what stands before a space and belongs to the word behind it: a quotation mark, or a word like "в", "i" or "a"
@@ -243,9 +255,37 @@ internal sealed class TextLayout
             && (place == 0 || _entries[place - 1].Letter.Character is ' ' or '\n')));
 
     // Most Japanese words end in hiragana, and the next begins with another script. "お" and "ご" lead a word.
-    private static bool EndsWord(int last, int next) => IsHiragana(last)
-        ? last == 'を' || (!IsHiragana(next) && last is not ('お' or 'ご'))
-        : ClosingSigns.Contains((char)last) || NeverLast.Contains((char)next);
+    private bool EndsWord(int place)
+    {
+        var (before, last, next) = (CharacterAt(place - 2), CharacterAt(place - 1), CharacterAt(place));
+        if (!IsHiragana(last))
+            return last is ' ' or '-' || ClosingSigns.Contains((char)last) || NeverLast.Contains((char)next);
+        if (!IsHiragana(next))
+            return last is not ('お' or 'ご') && !IsCompound(before, last, next);
+        return last == 'を' || (next is 'お' or 'ご' && !IsHiragana(CharacterAt(place + 1)))
+            || IsParticle(before, last, next);
+    }
+
+    private int CharacterAt(int place) => place >= 0 && place < _count ? _entries[place].Letter.Character : ' ';
+
+    // Between hiragana a word ends behind the particle of a noun in another script. "が" may also be within a verb,
+    // as in "上がる"; a second particle, as in "には", stays with the first. "て" ends a verb before a helping one.
+    private static bool IsParticle(int before, int last, int next) => last switch
+    {
+        'て' => next is 'み' or 'く',
+        'が' => IsNoun(before) && !"らりるれろっさしすせそん".Contains((char)next),
+        'の' or 'に' or 'は' => IsNoun(before) && !"はもでにかよね".Contains((char)next),
+        'と' => IsKatakana(before) && next != 'か',
+        _ => false,
+    };
+
+    // as in "飛び出す" or "同じ色"
+    private static bool IsCompound(int before, int last, int next) =>
+        IsKanji(before) && "いきぎしじちひびみり".Contains((char)last) && "出込合散立続色".Contains((char)next);
+
+    private static bool IsNoun(int character) => IsKanji(character) || IsKatakana(character);
+
+    private static bool IsKanji(int character) => character is >= '一' and <= '鿿';
 
     private static bool IsHiragana(int character) => character is >= 'ぁ' and <= 'ん';
 

@@ -48,6 +48,8 @@ public sealed class TextTests
     [InlineData("1111 1-1111", 75, "1-1111")]
     [InlineData("設定を変更する", 105, "変更する")]
     [InlineData("残り7個です", 75, "7個です")]
+    [InlineData("ボムができるよ", 85, "できるよ")]
+    [InlineData("花が飛び出すよ", 105, "飛び出すよ")]
     [InlineData("one a two", 70, "a two")]
     public void Lines_are_balanced_and_leave_no_word_or_sign_torn_off(string text, float width, string longest)
     {

@@ -19,7 +19,6 @@ internal sealed record HouseTip(string TextId, string[] Before, string After)
         new("txt_loading_hint5", [Rocket, Bomb], "ui/star-full"),
         new("txt_loading_hint10", Pieces(3, 7), Bomb),
         new("txt_tip_hammer", ["board/tool-hammer", "board/walnut-whole"], "board/walnut-half"),
-        new("txt_tip_moves", [Moves, "board/piece-5"], Rocket),
         new("txt_tip_life", ["ui/star-full", "ui/heart-empty", "ui/star-full"], "ui/heart-full"),
         new("txt_tip_rainbows", [Rainbow, Rainbow], "ui/trophy"),
     ];
