@@ -259,7 +259,11 @@ internal sealed class TextLayout
     {
         var (before, last, next) = (CharacterAt(place - 2), CharacterAt(place - 1), CharacterAt(place));
         if (!IsHiragana(last))
-            return last is ' ' or '-' || ClosingSigns.Contains((char)last) || NeverLast.Contains((char)next);
+        {
+            return last is ' ' or '-' || NeverLast.Contains((char)next)
+                || (ClosingSigns.Contains((char)last) && !(last == '」' && IsHiragana(next)));
+        }
+
         if (!IsHiragana(next))
             return last is not ('お' or 'ご') && !IsCompound(before, last, next);
         return last == 'を' || (next is 'お' or 'ご' && !IsHiragana(CharacterAt(place + 1)))
@@ -279,9 +283,10 @@ internal sealed class TextLayout
         _ => false,
     };
 
-    // as in "飛び出す" or "同じ色"
-    private static bool IsCompound(int before, int last, int next) =>
-        IsKanji(before) && "いきぎしじちひびみり".Contains((char)last) && "出込合散立続色".Contains((char)next);
+    // as in "飛び出す", "切り替える" or "同じ色"
+    private static bool IsCompound(int before, int last, int next) => IsKanji(before) && IsKanji(next)
+        && ("きぎちびみり".Contains((char)last)
+            || ("いしじえけせめれ".Contains((char)last) && "出取合散替立続色込".Contains((char)next)));
 
     private static bool IsNoun(int character) => IsKanji(character) || IsKatakana(character);
 
