@@ -17,7 +17,7 @@ public sealed class UnsavedScreen : Window, INamedWindow
     {
         var column = new Sheet(root, Texts.Get("txtUnsavedTitle")).About;
         column.Marlo("sad", 170);
-        column.Text(Texts.Get(IsClosing ? "txtUnsavedLeave" : "txtUnsaved"), mostHeight: 170);
+        column.Text(Texts.Get(IsClosing ? "txtUnsavedLeave" : "txtUnsaved"), mostHeight: IsClosing ? 170 : 230);
         if (IsClosing)
             column.Other("txtLeave", Host.Shell.CloseWindow);
         column.Main(IsClosing ? "txtStay" : "ok", Close);
