@@ -56,7 +56,7 @@ public sealed partial class EpisodeScreen
     {
         // the chest may be paid by now: its window counts what comes out of it, and brings the counters back
         yield return Wait.Frame;
-        MoveButtons(areAway: true);
+        _buttons.FadeTo(0, 0.3);
         yield return Wait.For(Manager.Frame.Run(Manager.Frame.OnEventComplete()));
     }
 

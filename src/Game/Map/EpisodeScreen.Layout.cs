@@ -60,6 +60,8 @@ public sealed partial class EpisodeScreen
     private void MoveButtons(bool areAway)
     {
         _areButtonsAway = areAway;
+        if (!areAway)
+            _buttons.FadeTo(1, 0.1);
         _buttons.MoveYTo(areAway ? ButtonsAway : 0, 0.3).SetEase(areAway ? Ease.InCubic : Ease.OutBack);
     }
 

@@ -23,17 +23,20 @@ public sealed class QuitConfirmLevel : PausingWindow, INamedWindow
         var stakes = Flow is null ? [] : EventStakes.Instance.Of(Flow.Level);
         var sheet = new Sheet(root, Texts.Get("txtQuitTitle"));
         var text = Texts.Get("msg_quitConfirm") + (stakes.Count > 0 ? " " + Texts.Get("txtLoseProgress") : "");
+        var other = WindowPlaces.Instance.InPlaceOfGoals.FirstShown();
+        var isMuchLost = stakes.Count > 0 && other is not null;
         if (!LifeController.Instance.IsInfiniteTimer)
         {
-            var heart = new CountedPicture(sheet.About.Stage(new(120)), "ui/heart-full", 120, "-1");
+            var column = isMuchLost ? sheet.Choices : sheet.About;
+            var heart = new CountedPicture(column.Stage(new(120)), "ui/heart-full", 120, "-1");
             heart.ScaleTo(1.06f, 0.5).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
         }
 
         sheet.About.Text(text, mostHeight: 170);
         if (stakes.Count > 0)
             _ = new RewardRow(sheet.About, Panel.ContentWidth, stakes);
-        if (WindowPlaces.Instance.InPlaceOfGoals.FirstShown() is { } other)
-            other.Build(sheet.Choices);
+        if (other is not null)
+            other.Build(isMuchLost ? sheet.About : sheet.Choices);
         else
             _ = new RewardRow(sheet.Choices, Panel.ContentWidth, Flow?.Unmet ?? []);
         sheet.Choices.Other("txtLeave", OnQuit);
