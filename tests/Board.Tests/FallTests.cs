@@ -74,6 +74,22 @@ public sealed class FallTests
     }
 
     [Fact]
+    public void Of_several_things_that_are_missing_each_drops_in_at_its_turn()
+    {
+        var level = TestLevel.Draw("""
+            goals ingredients, 1 cherries, 1 changers, 1 bird-cages
+            drops ingredient every 9, bird-cage every 9, cherry every 9, changer red every 9
+            set Ingredient 1
+
+            oo
+            oo
+            """).Level;
+        level.BeginMove(level.Grid[0, 0]);
+        Assert.Equal("ingredient, bird-cage, cherry, changer red", string.Join(", ", Enumerable.Range(0, 4).Select(_ =>
+            level.Drops.FromTopCandySelection(level.Grid[0, 0])?.Piece.Form)));
+    }
+
+    [Fact]
     public void Two_teleporters_make_one_way_and_new_pieces_come_in_at_its_top()
     {
         var view = new SeenNews();

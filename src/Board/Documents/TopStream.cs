@@ -18,6 +18,9 @@ public sealed record TopStream(
 
     private const int MostCounted = 999;
 
+    // the first drop codes of kinds: of several that are missing at once the last one here drops in first
+    private static readonly int[] ForcedInTurn = [12, 42, 36, 3, 9, 8, 10, 48, 50, 49, 33];
+
     /// <summary>
     /// How many pieces each drop brings, or the count that its element brings; used one after another, the last one
     /// kept.
@@ -28,6 +31,9 @@ public sealed record TopStream(
     internal int Total => Drop.Form is { DropsWithCount: true } ? Math.Clamp(Count, 0, MostCounted)
         : Enumerable.Range(0, Math.Clamp(Count, 0, MostCounted))
             .Sum(drop => Math.Clamp(Bunches[Math.Min(drop, Bunches.Count - 1)], 1, LargestBunch));
+
+    /// <summary>Its place among what is forced in together: the highest drops in first.</summary>
+    internal int ForcedTurn => Array.IndexOf(ForcedInTurn, Drop.Form?.Kind.Forms[0].Drop ?? 0);
 
     /// <summary>Whether a drop code has an entry in "Counter".</summary>
     internal static bool HasCounter(int code) =>

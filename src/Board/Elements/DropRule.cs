@@ -12,7 +12,4 @@ internal enum DropRule
 
     /// <summary>Also at once while it is missing, by any column.</summary>
     ForcedAnywhere,
-
-    /// <summary>Also at once while it is missing, before all else that is forced.</summary>
-    ForcedAndFirst,
 }

@@ -9,18 +9,31 @@ namespace Marrowbloom.Board.Moves;
 /// What the level lets drop in from above beside ordinary pieces. Each move makes some streams due; the new pieces of
 /// the next fall become what is due, at most one of a kind in each move, unless that kind comes in bunches.
 /// </summary>
-internal sealed class TopDrops(GamePlay level)
+internal sealed class TopDrops
 {
-    private readonly Stream[] _streams = [.. level.Document.FromTop.Select(stream => new Stream(stream))];
+    private readonly GamePlay _level;
+    private readonly Stream[] _streams;
+    private readonly Stream[] _forcible;
     private readonly List<Stream> _due = [];
-    private readonly List<Stream> _forced = [];
+    private readonly List<Stream> _missing = [];
+
+    public TopDrops(GamePlay level)
+    {
+        _level = level;
+        _streams = [.. level.Document.FromTop.Select(stream => new Stream(stream))];
+        _forcible =
+        [
+            .. _streams.Where(stream => stream.Kind is { Drops: not DropRule.WhenDue })
+                .OrderBy(stream => stream.Setting.ForcedTurn),
+        ];
+    }
 
     /// <summary>Sees what is due in the next move.</summary>
     public void Schedule()
     {
         foreach (var stream in _streams)
         {
-            if (!_due.Contains(stream) && stream.Left > 0 && stream.Intervals.ComesDue(level.MovesMade + 1))
+            if (!_due.Contains(stream) && stream.Left > 0 && stream.Intervals.ComesDue(_level.MovesMade + 1))
                 _due.Add(stream);
         }
     }
@@ -38,9 +51,8 @@ internal sealed class TopDrops(GamePlay level)
     {
         if (_streams.Length == 0 && _due.Count == 0)
             return null;
-        ForceMissing(goesFirst: false);
-        ForceMissing(goesFirst: true);
-        var move = level.Move;
+        ForceMissing();
+        var move = _level.Move;
         if (move.Bunch.Left > 0 && move.Bunch.Stream.Allows(cell.Column))
         {
             move.Bunch.Left--;
@@ -52,7 +64,7 @@ internal sealed class TopDrops(GamePlay level)
         {
             var setting = stream.Setting;
             if (move.Dropped.Contains(setting.Drop)
-                || !(stream.Kind?.CanEnter(level, setting, cell) ?? setting.Allows(cell.Column)))
+                || !(stream.Kind?.CanEnter(_level, setting, cell) ?? setting.Allows(cell.Column)))
                 continue;
             move.Dropped.Add(setting.Drop);
             _due.Remove(stream);
@@ -66,36 +78,33 @@ internal sealed class TopDrops(GamePlay level)
     {
         var piece = stream.Setting.Drop;
         if (piece.SameColourGroup > 0)
-            piece = new PieceCode(Colour: level.Host.Rules.Pick(level.Colours.ColorComb));
+            piece = new PieceCode(Colour: _level.Host.Rules.Pick(_level.Colours.ColorComb));
         stream.Left--;
         var count = stream.Bunches.Take();
         if (piece.Form is { DropsWithCount: true })
             return (piece, count);
         if (count > 1 && piece != default)
-            level.Move.Bunch = (piece, stream.Setting, Math.Min(count, TopStream.LargestBunch) - 1);
+            _level.Move.Bunch = (piece, stream.Setting, Math.Min(count, TopStream.LargestBunch) - 1);
         return (piece, null);
     }
 
     // a level never goes without what it asks for; of several streams of that kind one is drawn, and it is put before
     // all that is due already
-    private void ForceMissing(bool goesFirst)
+    private void ForceMissing()
     {
-        foreach (var stream in _streams)
+        foreach (var stream in _forcible)
         {
-            if (stream is not { Left: > 0, Kind: { } kind } || kind.Drops == DropRule.ForcedAndFirst != goesFirst
-                || IsDue(kind) || !kind.IsMissing(level))
-            {
+            var kind = stream.Kind!;
+            if (stream.Left <= 0 || IsDue(kind) || !kind.IsMissing(_level))
                 continue;
-            }
-
-            _forced.Clear();
-            foreach (var other in _streams)
+            _missing.Clear();
+            foreach (var other in _forcible)
             {
                 if (other.Left > 0 && other.Kind == kind)
-                    _forced.Add(other);
+                    _missing.Add(other);
             }
 
-            _due.Insert(0, _forced.Count == 1 ? stream : level.Host.Rules.Pick(_forced));
+            _due.Insert(0, _missing.Count == 1 ? stream : _level.Host.Rules.Pick(_missing));
         }
     }
 
@@ -104,7 +113,7 @@ internal sealed class TopDrops(GamePlay level)
         for (var (i, first) = (0, 0); i < _due.Count; i++)
         {
             var stream = _due[i];
-            if (stream.Kind?.GoesFirst(level, cell) is not true)
+            if (stream.Kind?.GoesFirst(_level, cell) is not true)
                 continue;
             _due.RemoveAt(i);
             _due.Insert(first++, stream);

@@ -16,7 +16,7 @@ internal sealed class IngredientKind : ElementKind
 
     public override GoalKind Goal => Asked;
 
-    public override DropRule Drops => DropRule.ForcedAndFirst;
+    public override DropRule Drops => DropRule.ForcedAnywhere;
 
     public override Element Make(Origin origin) =>
         origin.Form == Glass ? new EmptyGlass(origin) : new Ingredient(origin);
