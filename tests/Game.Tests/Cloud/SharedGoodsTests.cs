@@ -1,8 +1,12 @@
 using Marrowbloom.Game.App.Formats;
+using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Events.Gifts;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Game.Store.Daily;
 using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Game.Tests.Cloud;
@@ -132,6 +136,50 @@ public sealed class SharedGoodsTests : IDisposable
         Assert.Equal(600, UserProfile.CoinBalance);
     }
 
+    // out of reach of each other each device opens its own
+    [Theory]
+    [InlineData(true, 0, "EpisodeScreen")]
+    [InlineData(false, 0, "DailyRewards")]
+    [InlineData(true, 1, "DailyRewards")]
+    public void A_daily_box_that_one_device_has_opened_is_not_offered_on_the_other(
+        bool isOnline, int daysLater, string top)
+    {
+        On('a');
+        DailyRewardManager.Instance.Pay(new(GameRewardType.InfiniteLife, 1));
+        _a.Host.Run(3);
+        On('b').Start(secondsLater: daysLater * 86400);
+        _b.Faults.Rule = _ => isOnline ? null : Fault.Fail;
+        DailyRewardManager.Forget();
+        _b.OpenMap();
+        Assert.Equal(top, _b.Top);
+    }
+
+    [Fact]
+    public void Gifts_on_levels_that_one_device_has_got_leave_the_map_of_the_other()
+    {
+        var end = StoredText.Of(_a.Host.Clock.Utc.AddDays(3));
+        var row = new Row { ["Id"] = 0, ["EndDate"] = end, ["Rewards"] = "Coin_7" };
+        foreach (var name in "ba")
+        {
+            On(name);
+            LevelGiftEventController.Instance.AssignLevelGiftEvent(new(row));
+        }
+
+        var gifts = LevelGiftEventController.Instance;
+        gifts.CheckIfGiftLevelCompleted(gifts.Gifts[0].Level);
+        gifts.ClaimLevelGift();
+        _a.Host.Run(3);
+        On('b').Sync();
+        for (var start = 0; start < 2; start++)
+        {
+            Assert.Equal(
+                [GiftboxType.Silver, GiftboxType.Gold],
+                LevelGiftEventController.Instance.Gifts.Select(gift => gift.GiftType));
+            Assert.Equal(107, UserProfile.CoinBalance);
+            _b.Start();
+        }
+    }
+
     [Theory]
     [InlineData("gone")]
     [InlineData("damaged")]
@@ -150,7 +198,8 @@ public sealed class SharedGoodsTests : IDisposable
         }
 
         _a.Start().Settle();
-        Assert.Equal((12, 100, 1), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance, UserProfile.GetPowerCount(1)));
+        Assert.Equal(
+            (12, 100, 1), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance, UserProfile.GetPowerCount(1)));
         Assert.Equal((100, "1_0"), (_a.ProfileRow!.Int("Coin"), _a.ProfileRow!.Text("HammerPower")));
     }
 

@@ -1,5 +1,6 @@
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Map;
@@ -40,6 +41,21 @@ public sealed class AccountLinkTests : IDisposable
         _game.Host.Away(60);
         _game.ReadInbox();
         Assert.Contains(FacebookManager.Requests.Received, request => request.Sender.Name == "Bob");
+    }
+
+    [Fact]
+    public void A_second_device_of_the_player_offers_their_name_at_the_login()
+    {
+        _game.StartAt(12).Connect("Ann");
+        var id = UserProfile.UniqueId;
+        using var second = new Device(_game).Start();
+        UserProfile.UniqueId = id;
+        second.Settle().OpenMap();
+        StackManager.Instance.Open<IConnectWindow>();
+        second.Host.Run(1.5);
+        second.Tap("Connect");
+        second.Settle();
+        Assert.Equal(("Ann", id), (SocialIdentity.MeName, UserProfile.UniqueId));
     }
 
     [Fact]

@@ -207,7 +207,36 @@ public sealed class FriendsTests : IDisposable
         Assert.Empty(FacebookManager.Requests.Received);
         _game.Start().Settle().ReadInbox();
         Assert.Equal((0, 2), (FacebookManager.Requests.Received.Count, LifeController.Instance.LivesCount));
-        Assert.Equal("", FriendsPreferences.AcceptedRequests(SocialIdentity.MeId).Value);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_life_comes_to_one_of_the_players_two_devices(bool losesReply)
+    {
+        _game.StartAt(3).Connect("Ann");
+        using var second = new Device(_game).StartAt(3);
+        second.Connect("Ann");
+        var gifts = FacebookManager.Requests.Received.Count(request => request.Kind == RequestKind.SendLife);
+        Assert.InRange(gifts, 1, 4);
+        LifeController.Instance.ReduceLife(5);
+        Host.Step();
+        LifeController.Instance.ReduceLife(5);
+
+        _game.Faults.Rule = call =>
+            losesReply && call is { IsWrite: true, Target: "mw_userprofile" } ? Fault.FailReply : null;
+        Assert.Equal(losesReply ? 0 : gifts, Accept(_game));
+        Assert.Equal(0, Accept(second));
+        losesReply = false;
+        Assert.Equal(gifts, Accept(_game));
+
+        static int Accept(Device device)
+        {
+            device.Host.Step();
+            FacebookManager.Requests.Accept([.. FacebookManager.Requests.Received]);
+            device.Settle();
+            return LifeController.Instance.LivesCount;
+        }
     }
 
     [Fact]

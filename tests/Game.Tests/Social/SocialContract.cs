@@ -63,6 +63,8 @@ public abstract class SocialContract : IDisposable
         Game.Tap("Accept");
         Assert.Equal(5, LifeController.Instance.LivesCount);
         Assert.Contains("Send lives", inbox.Object.Words());
+        Game.Host.Files.Flush();
+        Game.Host.Run(1);
         Assert.Empty(Game.Post().For(Game.Network().Find(me[0])!));
         Assert.Single(Game.Post().For(bob), request => request.Text("From") == me[0]);
         Assert.True(FacebookManager.Friends.Find(bob.Id)!.CanSendLife);

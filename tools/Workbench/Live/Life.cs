@@ -55,6 +55,9 @@ internal sealed class Life : IDisposable
     /// <summary>What this device has put into the purse, by the books: one of these.</summary>
     public IEnumerable<Purse> Own => _ledger.Own;
 
+    /// <summary>Prizes that this device lacks after its last day: the other must have them after its own.</summary>
+    public IReadOnlyList<Due> OwedHereOrThere { get; private set; } = [];
+
     public Diary Diary { get; }
 
     public Player Player { get; }
@@ -87,8 +90,10 @@ internal sealed class Life : IDisposable
             Start();
             Player.Collect(seconds: 40);
         }
-        if (_ledger.Owed.FirstOrDefault() is { } due)
+        var owed = _ledger.Owed.ToLookup(due => _ledger.Shared is not null && SharedPurse.IsPrize(due));
+        if (owed[false].FirstOrDefault() is { } due)
             throw new BrokenRule("books", $"{due} never came");
+        OwedHereOrThere = [.. owed[true]];
         Progress.CheckThatAllIsBack();
     }
 

@@ -9,7 +9,7 @@ namespace Marrowbloom.Workbench.Live;
 internal sealed class TwoDevices : IDisposable
 {
     private readonly string _cloud = Computer.NewFolder();
-    private readonly SharedPurse _purse = new();
+    private readonly SharedPurse _purse;
     private readonly Turns _turns;
     private readonly Persona _persona;
     private readonly DateTime _first;
@@ -26,7 +26,7 @@ internal sealed class TwoDevices : IDisposable
             Names = [persona.Names[0]],
             Settings = [.. persona.Settings.Where(setting => setting != new VerificationDetails("Services", "none"))],
         };
-        _first = first;
+        (_first, _purse) = (first, new(month.HasFaults));
         _turns = new Turns(first, new RandomStream((ulong)month.Seed));
         _lives = [.. Enumerable.Range(0, 2).Select(device =>
         {
@@ -100,6 +100,8 @@ internal sealed class TwoDevices : IDisposable
             held[look % 2] = SharedPurse.Of(purse);
         }
 
+        if (_lives.SelectMany(life => life.OwedHereOrThere).FirstOrDefault(due => !_purse.IsGiven(due)) is { } lost)
+            throw new BrokenRule("books", $"{lost} never came to either device");
         if (held[0] != held[1])
             throw new BrokenRule("books", $"the devices ended with {held[0]} and {held[1]}");
         if (!SharedPurse.IsSum(held[0], _lives[0].Own, _lives[1].Own))

@@ -1,11 +1,12 @@
 using System.Text.Json;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Web;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 
 namespace Marrowbloom.Game.Cloud.Friends;
@@ -15,6 +16,8 @@ public sealed class AppRequests
 {
     /// <summary>The most friends of one request.</summary>
     public const int BatchSize = 50;
+
+    internal const string GrantKind = "Request";
 
     private static readonly TimeSpan TimeBetweenLives = TimeSpan.FromDays(1);
 
@@ -31,10 +34,6 @@ public sealed class AppRequests
     public Signal OnApprequestListReceived { get; } = new();
 
     private static double Now => (GameHost.Current.Clock.Utc - DateTime.UnixEpoch).TotalSeconds;
-
-    private static Preference<string> Accepted => FriendsPreferences.AcceptedRequests(SocialIdentity.MeId);
-
-    private static string[] AcceptedIds => Accepted.Value.Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>
     /// Answers with the ids of those who got it: none when it was cancelled. A friend gets one life a day.
@@ -77,17 +76,12 @@ public sealed class AppRequests
     }
 
     /// <summary>Gives the player the lives among these requests, and sends one to each friend who asks.</summary>
-    public void Accept(IEnumerable<AppRequestsData> requests)
+    /// <param name="requests">Some of <see cref="Received"/>.</param>
+    /// <param name="taking">Hears which lives come, while they are still listed.</param>
+    public void Accept(IEnumerable<AppRequestsData> requests, Action<IReadOnlyList<AppRequestsData>>? taking = null)
     {
         var byKind = requests.Intersect(_received).ToLookup(request => request.Kind);
-        foreach (var gift in byKind[RequestKind.SendLife])
-        {
-            Finish(gift);
-            LifeController.Instance.AddLife(1, isNewCycle: false);
-            LifeController.Instance.RefreshTimerData();
-        }
-
-        OnApprequestListReceived.Emit();
+        TakeLives([.. byKind[RequestKind.SendLife].Select(gift => gift.RequestId)], taking);
         AnswerAsks(new(byKind[RequestKind.AskLife].Chunk(BatchSize)));
     }
 
@@ -127,17 +121,15 @@ public sealed class AppRequests
 
     private void Take(List<JsonElement> items)
     {
-        var accepted = AcceptedIds.Intersect(items.Select(item => item.Text("id"))).ToHashSet();
-        Accepted.Value = string.Join(',', accepted);
         var received = new List<AppRequestsData>();
         foreach (var item in items.DistinctBy(item => item.Text("id")))
         {
             var (id, data) = (item.Text("id"), item.Text("data"));
             var kind = Array.Find([RequestKind.SendLife, RequestKind.AskLife], known => known.Data == data);
-            if (!SocialIdentity.IsId(id))
+            if (!SocialIdentity.IsId(id) || Grants.WasGivenElsewhere(GrantKind, id))
                 continue;
             var sender = SenderOf(item);
-            if (data == RequestKind.Invite.Data || accepted.Contains(id)
+            if (data == RequestKind.Invite.Data || Grants.WasGiven(GrantKind, id)
                 || received.Exists(other => other.Sender == sender && other.Kind == kind))
                 DeleteAppRequests(id);
             else if (sender is not null && kind is not null)
@@ -145,6 +137,29 @@ public sealed class AppRequests
         }
 
         _received = received;
+    }
+
+    // the player's other devices list the same lives
+    private void TakeLives(string[] ids, Action<IReadOnlyList<AppRequestsData>>? taking)
+    {
+        if (ids.Length == 0 || FacebookManager.Me is not { } me)
+            return;
+        DataBaseManager.Claim(GrantKind, ids).While(me).Do(own =>
+        {
+            var taken = _received.FindAll(gift => own.Contains(gift.RequestId));
+            taking?.Invoke(taken);
+            foreach (var gift in taken)
+            {
+                Finish(gift, static () =>
+                {
+                    LifeController.Instance.AddLife(1, isNewCycle: false);
+                    LifeController.Instance.RefreshTimerData();
+                });
+            }
+
+            _received.RemoveAll(gift => Grants.WasGivenElsewhere(GrantKind, gift.RequestId));
+            OnApprequestListReceived.Emit();
+        }).Report(nameof(TakeLives));
     }
 
     // an answer is outside the rule of one life a day
@@ -155,19 +170,21 @@ public sealed class AppRequests
         Send(RequestKind.SendLife, asks.Select(ask => ask.Sender)).While(me).Do(ids =>
         {
             foreach (var ask in asks.Where(ask => ids.Contains(ask.Sender.Id)))
-                Finish(ask);
+                Finish(ask, static () => { });
             OnApprequestListReceived.Emit();
             if (ids.Count > 0)
                 AnswerAsks(batches);
         }).Report(nameof(AnswerAsks));
     }
 
-    /// <summary>The deletion may fail or come late, so the request is remembered together with what it gave.</summary>
-    private void Finish(AppRequestsData request)
+    /// <summary>
+    /// The deletion may fail or come late, so the request is remembered together with what it gave; and until the disk
+    /// holds both, a kill must find it again.
+    /// </summary>
+    private void Finish(AppRequestsData request, Action give)
     {
-        GameHost.Current.Files.SaveTogether();
-        Accepted.Value = string.Join(',', AcceptedIds.Append(request.RequestId));
+        Grants.Once(GrantKind, request.RequestId, give, isShared: true);
         _received.Remove(request);
-        DeleteAppRequests(request.RequestId);
+        GameHost.Current.Files.WhenSaved(() => DeleteAppRequests(request.RequestId));
     }
 }

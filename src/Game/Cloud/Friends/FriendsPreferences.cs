@@ -28,7 +28,4 @@ public static class FriendsPreferences
 
     /// <summary>1 once the main menu has been left: from then on it offers to connect.</summary>
     public static readonly Preference<int> IsAppLunchFacebook = new("isAppLunchFacebook", -1);
-
-    /// <summary>The requests that an account has accepted and the network may still list, joined by ",".</summary>
-    internal static Preference<string> AcceptedRequests(string meId) => new($"AcceptedRequests_{meId}", "");
 }

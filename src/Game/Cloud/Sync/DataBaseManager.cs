@@ -5,6 +5,7 @@ using Marrowbloom.Game.Cloud.Content;
 using Marrowbloom.Game.Cloud.Sync.Levels;
 using Marrowbloom.Game.Cloud.Sync.Player;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Files;
 
 namespace Marrowbloom.Game.Cloud.Sync;
 
@@ -114,6 +115,26 @@ public sealed class DataBaseManager : Singleton<DataBaseManager>
     /// </summary>
     public static bool GetUserCoin(Action<RequestStatus>? callback = null) =>
         Start(nameof(GetUserCoin), ProfileSync.ReadCoins, callback);
+
+    /// <summary>
+    /// Asks for gifts that any of the player's devices could give, and answers with those that are this one's now.
+    /// </summary>
+    /// <param name="kind">As in <see cref="Grants.Once"/>, by which they are then given at once.</param>
+    /// <param name="ids">Which of them.</param>
+    public static Answer<List<string>> Claim(string kind, IReadOnlyList<string> ids)
+    {
+        var (cloud, claims) = (Instance, UserProfile.File.Claims);
+        var marks = ids.Select(id => UserFile.MarkOf(kind, id)).ToList();
+        claims.UnionWith(marks);
+        var written = cloud._queue.Add(
+            $"{nameof(Claim)} {string.Join(' ', marks)}", () => cloud._sync.WithRow(cloud._profile.WriteCoins));
+        written.Watch(_ => claims.ExceptWith(marks));
+        return written.Map(_ => ids.Where((_, i) => SharedGoods.HasClaimed(marks[i])).ToList());
+    }
+
+    /// <summary>Hears what the player's other devices have given: <see cref="Grants.WasGivenElsewhere"/>.</summary>
+    public static bool ReadGrants(Action<RequestStatus> callback) =>
+        CloudCall.Start(nameof(ReadGrants), ProfileSync.ReadGrants, callback);
 
     /// <summary>Writes the row of a level of the main map.</summary>
     public static bool UpdateUserLevelData(int level) =>

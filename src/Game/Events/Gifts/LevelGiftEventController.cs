@@ -4,6 +4,7 @@ using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Tracking;
+using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Events.Schedule;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Rewards;
@@ -16,6 +17,7 @@ namespace Marrowbloom.Game.Events.Gifts;
 /// </summary>
 public sealed class LevelGiftEventController : Singleton<LevelGiftEventController>
 {
+    private const string GrantKind = "LevelGift";
     private const int OfflineLevel = 10;
     private const int OfflineHours = 96;
     private const string OfflineRewards =
@@ -74,9 +76,16 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
         GiftPreferences.Rewards.Value = row.Rewards;
         GiftPreferences.CompleteTime.Value = GiftPreferences.CompleteUnbiased.Value = StoredText.Of(row.End);
         GiftPreferences.CompletedGifts.Value = 0;
+        _gifts = Read();
+        if (_gifts.Count == 0)
+        {
+            CallOnGiftTimerComplete();
+            return;
+        }
+
+        Store();
         EventTables.UpdateUserTournamentCount("Gift_Tournament");
         EventTables.Count(Tables.GiftTournaments, row.Id, Change.Raise("TotalUsers"));
-        _gifts = Read();
         _doCheckGiftEvent = DoShowStartScreen = true;
         Time.Start(row.End);
         Changed.Emit();
@@ -133,11 +142,12 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
         if (WonGift is not { } gift)
             return;
         WonGift = null;
-        Grants.Once("LevelGift", $"{GiftPreferences.CompleteTime.Value} {gift.GiftType}", () =>
+        Grants.Once(GrantKind, IdOf(gift), isShared: true, give: () =>
         {
             RewardList.Pay(gift.Rewards);
             GiftPreferences.CompletedGifts.Value++;
         });
+        DataBaseManager.UpdateUserProfileCoins();
         Analytics.SetUserProperty("EventPlayers", "Gift");
         _gifts.Remove(gift);
         Store();
@@ -171,7 +181,29 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
             GetEpisodeLevelEventDetails();
     }
 
-    protected override void OnShow() => Listen(Time.Ended, OnTimerStopped);
+    protected override void OnShow()
+    {
+        Listen(Time.Ended, OnTimerStopped);
+        Listen(DataBaseManager.OnUserCoinDetailFetched, LeaveOutTaken);
+    }
+
+    private static string IdOf(LevelGiftEventRewards gift) => $"{GiftPreferences.CompleteTime.Value} {gift.GiftType}";
+
+    // the player's other devices have gifts of the same event, each on levels of its own
+    private static bool IsTaken(LevelGiftEventRewards gift) => Grants.WasGivenElsewhere(GrantKind, IdOf(gift));
+
+    private void LeaveOutTaken()
+    {
+        if (_gifts.RemoveAll(IsTaken) == 0)
+            return;
+        if (WonGift is { } won && IsTaken(won))
+            WonGift = null;
+        Store();
+        if (_gifts.Count == 0)
+            CallOnGiftTimerComplete();
+        else
+            Changed.Emit();
+    }
 
     private void GetEpisodeLevelEventDetails()
     {
@@ -214,7 +246,7 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
         .. GiftEventLevels
             .Select((level, i) => new LevelGiftEventRewards(
                 level, (GiftboxType)i, RewardList.Group(GiftPreferences.Rewards.Value, i)))
-            .Where(gift => gift.Level > 0),
+            .Where(gift => gift.Level > 0 && !IsTaken(gift)),
     ];
 
     private void Store() => GiftPreferences.Levels.Value = string.Join(

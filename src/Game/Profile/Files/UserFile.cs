@@ -9,6 +9,7 @@ namespace Marrowbloom.Game.Profile.Files;
 internal sealed class UserFile
 {
     private const string Granted = "Granted";
+    private const string Shared = "shared";
     private const int GrantsKept = 100;
 
     private readonly PlayerFile _file = new("UserData.xml", "UserData") { IsKeptFromCreator = true };
@@ -42,6 +43,17 @@ internal sealed class UserFile
     /// <summary>The part of this device that the cloud has confirmed last.</summary>
     public string SharedPart { get => this["SharedPart"]; set => this["SharedPart"] = value; }
 
+    /// <summary>The marks of what this device has given to its player, who gets it on none of the others.</summary>
+    public IEnumerable<string> SharedMarks => _root.Elements(Granted)
+        .Where(mark => mark.Attribute(Shared) is not null)
+        .Select(mark => MarkOf((string?)mark.Attribute("kind"), (string?)mark.Attribute("id")));
+
+    /// <summary>Such marks on their way to the cloud: it is given once they are there and no other's.</summary>
+    public HashSet<string> Claims { get; } = [];
+
+    /// <summary>Such marks of the player's other devices, as far as this one has heard, joined by "|".</summary>
+    public string MarksOfOthers { get => this["MarksOfOthers"]; set => this["MarksOfOthers"] = value; }
+
     public IEnumerable<XElement> Powers => _root.Elements("Power");
 
     /// <summary>A single value by its element's name; empty where the file lacks it.</summary>
@@ -56,6 +68,8 @@ internal sealed class UserFile
         }
     }
 
+    public static string MarkOf(string? kind, string? id) => $"{kind} {id}";
+
     public int Number(string name) => StoredText.Whole(this[name]);
 
     public void SetNumber(string name, int value) => this[name] = StoredText.Of(value);
@@ -66,9 +80,12 @@ internal sealed class UserFile
 
     public bool IsGranted(string kind, string id) => Marks(kind).Any(mark => (string?)mark.Attribute("id") == id);
 
-    public void MarkGranted(string kind, string id)
+    public void MarkGranted(string kind, string id, bool isShared)
     {
-        _root.Add(new XElement(Granted, new XAttribute("kind", kind), new XAttribute("id", id)));
+        var mark = new XElement(Granted, new XAttribute("kind", kind), new XAttribute("id", id));
+        if (isShared)
+            mark.SetAttributeValue(Shared, 1);
+        _root.Add(mark);
         Marks(kind).SkipLast(GrantsKept).Remove();
         Save();
     }
@@ -79,10 +96,13 @@ internal sealed class UserFile
         _file.Save(file => file.Write(text));
     }
 
-    /// <summary>Starts anew from the template. What this device has granted stays granted.</summary>
+    /// <summary>
+    /// Starts anew from the template, for another player. What this device has granted stays granted, on this device.
+    /// </summary>
     public void Reset()
     {
         var marks = _root.Elements(Granted).ToList();
+        marks.ForEach(static mark => mark.SetAttributeValue(Shared, null));
         _root = _file.MakeNew(Parse);
         _root.Add(marks);
         Name();

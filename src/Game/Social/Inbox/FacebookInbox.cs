@@ -95,14 +95,13 @@ public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
         AppRequestsData[] ticked = [.. _selection.Ticked];
         if (ticked.Length > 0)
             GameHost.Current.Sound.Play("rewardSound");
-        SendHearts(ticked.Where(request => request.Kind == RequestKind.SendLife));
-        FacebookManager.Requests.Accept(ticked);
+        FacebookManager.Requests.Accept(ticked, SendHearts);
     }
 
     /// <summary>Each life in view flies from its row to the map's counter, above this page.</summary>
     private void SendHearts(IEnumerable<AppRequestsData> gifts)
     {
-        if (StackManager.Instance.Find<EpisodeScreen>() is not { } map)
+        if (!IsOpen || StackManager.Instance.Find<EpisodeScreen>() is not { } map)
             return;
         var sent = 0;
         foreach (var gift in gifts)

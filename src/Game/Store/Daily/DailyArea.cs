@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Popups;
 using Marrowbloom.Game.Profile;
 
@@ -21,15 +22,24 @@ internal sealed class DailyArea : Area
 
     public override void AddWindows(StackManager stack) => stack.Register<DailyRewards>();
 
-    public override void TakePlaces(GameObject managers) =>
-        MapPopups.Instance.AddCheck(new(Row: 1, IsDue, new(DailyRewards.ScreenName, PopupPriority.DailyReward)));
+    public override void TakePlaces(GameObject managers)
+    {
+        var popup = new PopupQueue(DailyRewards.ScreenName, PopupPriority.DailyReward);
+        MapPopups.Instance.AddCheck(new(Row: 1, IsDue, popup));
+        DailyRewardManager.Instance.Heard.Connect(managers, () =>
+        {
+            if (EpisodeScreen.Seen is not null && UserProfile.IsMainMap && IsDue())
+                MapPopups.Instance.AddDetailsInPopupList(popup);
+        });
+    }
 
     // on a desktop the game stays open overnight
     private static bool IsDue()
     {
         var daily = DailyRewardManager.Instance;
         daily.CheckForDailyReward();
-        return Constants.IsAgeAbove13 && daily.IsDailyRewardAvailable && UserProfile.LastUnlokedLevel > 5;
+        return Constants.IsAgeAbove13 && daily.IsDailyRewardAvailable && UserProfile.LastUnlokedLevel > 5
+            && daily.HasHeard();
     }
 
     private static WindowSample<DailyRewards> Opened(string look, double seconds) =>

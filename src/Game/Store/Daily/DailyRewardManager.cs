@@ -1,14 +1,17 @@
 using System.Globalization;
+using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Formats;
+using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Rewards;
 
 namespace Marrowbloom.Game.Store.Daily;
 
 /// <summary>
-/// Knows whether today's box is still to be opened, by the device's own calendar, and draws and pays it.
+/// Knows whether today's box is still to be opened, by the device's own calendar, and draws and pays it. The player's
+/// other devices are asked first; out of reach of each other, each opens its own.
 /// </summary>
 public sealed class DailyRewardManager : Singleton<DailyRewardManager>
 {
@@ -20,6 +23,9 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
 
     private const string GrantKind = "DailyBox";
     private const int Coins = 10;
+
+    // an answer of the cloud holds for so many seconds
+    private const double LongestNews = 60;
 
     private static readonly Preference<string> NextDailyRewardDate = new("NextDailyRewardDate", "");
     private static readonly Preference<int> FirstDailyReward = new("FirstDailyReward", 0);
@@ -34,7 +40,13 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
     /// <summary>All that a box can hold: one kind for each of the nine.</summary>
     public static IEnumerable<GameRewardType> Kinds => Weights.Select(row => row.Kind);
 
+    private double? _heardAt;
+    private bool _isAsking;
+
     public bool IsDailyRewardAvailable { get; private set; }
+
+    /// <summary>The cloud has told which boxes other devices have had, or can't be reached.</summary>
+    public Signal Heard { get; } = new();
 
     /// <summary>What a box holds for this player, each kind as often as it is likely.</summary>
     internal static IReadOnlyList<GameRewardType> Pool =>
@@ -56,9 +68,27 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
         IsDailyRewardAvailable |= LastYear.Value < Never && !(MomentKind.Day.Check(LastBox, now) >= now.Date);
 
         // a clock that was set back may come to a day that has had its box
-        IsDailyRewardAvailable &= !Grants.WasGiven(GrantKind, Today);
+        IsDailyRewardAvailable &=
+            !Grants.WasGiven(GrantKind, Today) && !Grants.WasGivenElsewhere(GrantKind, Today);
         if (IsDailyRewardAvailable)
             NextDailyRewardDate.Delete();
+    }
+
+    /// <summary>
+    /// Whether it is known which boxes other devices have had. If not it is asked, and <see cref="Heard"/> follows.
+    /// </summary>
+    public bool HasHeard()
+    {
+        if (!_isAsking && !(Host.Clock.Game - _heardAt < LongestNews))
+        {
+            _isAsking = DataBaseManager.ReadGrants(_ =>
+            {
+                (_isAsking, _heardAt) = (false, Host.Clock.Game);
+                Heard.Emit();
+            });
+        }
+
+        return !_isAsking;
     }
 
     /// <summary>Draws what a box holds. The first of all holds endless lives.</summary>
@@ -69,12 +99,16 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
     }
 
     /// <summary>Pays today's box and notes the day, both or neither.</summary>
-    public void Pay(RewardDetails reward) => Grants.Once(GrantKind, Today, () =>
+    public void Pay(RewardDetails reward)
     {
-        FirstDailyReward.Value = 1;
-        UserProfile.UpdateCollectedRewards(reward.Id, reward.Value, isFromDailyReward: true);
-        DailyRewardCollected();
-    });
+        Grants.Once(GrantKind, Today, isShared: true, give: () =>
+        {
+            FirstDailyReward.Value = 1;
+            UserProfile.UpdateCollectedRewards(reward.Id, reward.Value, isFromDailyReward: true);
+            DailyRewardCollected();
+        });
+        DataBaseManager.UpdateUserProfileCoins();
+    }
 
     public void DailyRewardCollected()
     {
@@ -93,7 +127,14 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
 
     protected override void OnShow()
     {
-        After(0.2, CheckForDailyReward);
-        Listen(Host.Resumed, () => After(0.2, CheckForDailyReward));
+        After(0.2, Look);
+        Listen(Host.Resumed, () => After(0.2, Look));
+    }
+
+    private void Look()
+    {
+        CheckForDailyReward();
+        if (IsDailyRewardAvailable)
+            HasHeard(); // so that the map need not wait
     }
 }

@@ -14,7 +14,8 @@ internal static class FreeGiftBox
     private const int Level = 4;
 
     private static bool IsPromised => ProfilePreferences.FreeCoinsGiven.Value <= 1 && ProfilePreferences.IsNewUser.IsSet
-        && UserProfile.LastUnlokedLevel <= Level && UserProfile.IsMainMap;
+        && UserProfile.LastUnlokedLevel <= Level && UserProfile.IsMainMap
+        && !Grants.WasGivenElsewhere(FreeGiftRewardPopup.GrantKind, FreeGiftRewardPopup.GrantId);
 
     /// <summary>It stands on its level from when it was announced until it is open.</summary>
     public static void Put(MapSection section)

@@ -9,6 +9,9 @@ namespace Marrowbloom.Game.Store.Gifts;
 /// <summary>Free coins for a new player who has come to level 4. They are paid once, before anything moves.</summary>
 public sealed partial class FreeGiftRewardPopup : Window, INamedWindow
 {
+    internal const string GrantKind = "FreeGift";
+    internal const string GrantId = "1";
+
     private const int CoinsToAdd = 20;
 
     // 2: the gift has been paid
@@ -31,7 +34,8 @@ public sealed partial class FreeGiftRewardPopup : Window, INamedWindow
         var isDue = ProfilePreferences.FreeCoinsGiven.Value < Paid;
         ProfilePreferences.FreeCoinsGiven.Value = Paid;
         return isDue && Grants.Once(
-            "FreeGift", "1", () => UserProfile.AddCoins(CoinsToAdd, shouldUpdateAWS: true, CoinType.Free));
+            GrantKind, GrantId, () => UserProfile.AddCoins(CoinsToAdd, shouldUpdateAWS: true, CoinType.Free),
+            isShared: true);
     }
 
     private IEnumerator<Wait> StartCoinAnimation()

@@ -34,8 +34,13 @@ internal sealed class LocalLogin : StandInWindow, INamedWindow
     /// <summary>Whether it asks the question before a switch.</summary>
     public bool IsAsking { get; set; }
 
-    /// <summary>The name that this device's game is kept under; none before its first login.</summary>
-    private static string? Present => SocialIdentity.IsKnown ? SocialIdentity.MeName : null;
+    /// <summary>
+    /// The name that this device's game is kept under; none before its first login. A device that has its player from
+    /// the cloud knows the account alone, and not yet how it is called.
+    /// </summary>
+    private string? Present => SocialIdentity.IsKnown
+        ? Known.FirstOrDefault(person => person.Id == SocialIdentity.MeId)?.Name ?? SocialIdentity.MeName
+        : null;
 
     private bool HasName => _name.Text.Trim().Length > 0;
 
@@ -45,7 +50,7 @@ internal sealed class LocalLogin : StandInWindow, INamedWindow
         if (IsAsking)
         {
             sheet.About.Marlo("greeting", 220);
-            sheet.Choices.Text(Texts.Get("txt_local_switch", Markup.Plain(SocialIdentity.MeName)));
+            sheet.Choices.Text(Texts.Get("txt_local_switch", Markup.Plain(Present ?? SocialIdentity.MeName)));
             sheet.Choices.Other("txtNo", () => Ask(isAsking: false));
             sheet.Choices.Main("txtYes", Finish);
             return;

@@ -14,6 +14,9 @@ internal sealed class Due(string what, params Goods[] choices)
     /// <summary>Of what comes only once, which one it is: the day, the event, the request.</summary>
     public string? Once { get; init; }
 
+    /// <summary>Its kind and which one it is.</summary>
+    public string Key => $"{What} {Once}";
+
     /// <summary>When its time is over; as it is, in the step in which it is entered.</summary>
     public Func<bool> IsOver { get; init; } = static () => true;
 

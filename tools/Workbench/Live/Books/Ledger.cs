@@ -1,3 +1,4 @@
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Workbench.Live.Rules;
 
 namespace Marrowbloom.Workbench.Live.Books;
@@ -15,6 +16,10 @@ internal sealed class Ledger
     private readonly Diary _diary;
     private readonly List<Due> _open = [];
     private readonly HashSet<string> _given = [];
+
+    // what the game has heard of the other device: its goods come only in a step in which this changes
+    private string _heard = "";
+    private bool _hasNews;
 
     // the first page is on the disk, the last is now; a kill may go back to any of them
     private readonly List<Page> _pages = [];
@@ -62,11 +67,11 @@ internal sealed class Ledger
         // a result that was lost with the game is decided anew, and a service may count a late score after all
         if (due is { Once: not null, Lasts: true })
         {
-            _open.RemoveAll(other => KeyOf(other) == KeyOf(due) && !other.IsOwed());
-            if (_open.Find(other => KeyOf(other) == KeyOf(due)) is { } former && due.MayChange)
+            _open.RemoveAll(other => other.Key == due.Key && !other.IsOwed());
+            if (_open.Find(other => other.Key == due.Key) is { } former && due.MayChange)
                 former.Choices = due.Choices;
         }
-        if (due.Once is not null && (_given.Contains(KeyOf(due)) || _open.Exists(other => KeyOf(other) == KeyOf(due))))
+        if (due.Once is not null && (_given.Contains(due.Key) || _open.Exists(other => other.Key == due.Key)))
             return;
         Entering?.Invoke(due);
         _open.Add(due);
@@ -78,31 +83,31 @@ internal sealed class Ledger
     public void Balance()
     {
         var (purse, hearts) = (Purse.Held(), Hearts.Held(Now));
+        (_hasNews, _heard) = (UserProfile.File.SharedByOthers != _heard, UserProfile.File.SharedByOthers);
         var page = _pages[^1] = _pages[^1] with { Hearts = _pages[^1].Hearts.At(Now) };
         var isSame = purse == page.Purse && page.Hearts.Agrees(hearts, Now) && page.Hearts.Grown(Now).Least == 0;
-        if (isSame && _open.Count == 0)
+        if (isSame && !_hasNews && _open.Count == 0)
             return;
 
         var over = _open.FindAll(due => !due.Lasts && due.IsOver());
         var owed = over.FindAll(due => due.IsOwed());
-        if (!isSame || owed.Count > 0)
+        // what both devices have spent is forgiven, which shows on neither
+        if (!isSame || (_hasNews && Shared is not null) || owed.Count > 0)
             Turn(Account(page, owed, purse, hearts) ?? throw Mismatch(page, owed, purse, hearts));
         _open.RemoveAll(over.Contains);
     }
 
-    private static string KeyOf(Due due) => $"{due.What} {due.Once}";
-
     private Page? Account(Page page, List<Due> owed, Purse purse, Hearts hearts)
     {
         var open = _open.Except(owed).Reverse().ToList();
-        if (Shared is null)
+        if (Shared is null || !_hasNews)
             return Explain(page, owed, open, purse, hearts);
 
         // what comes from the other device may look like something that may come on this one: then both is remembered
         Page?[] pages =
         [
-            Explain(page, owed, open, purse, hearts),
             Explain(page, owed, [], purse, hearts, hasNews: true),
+            Explain(page, owed, open, purse, hearts),
         ];
         return pages.OfType<Page>().ToList() is [var first, ..] found
             ? first with { Others = [.. found.SelectMany(one => one.Others).Distinct()] }
@@ -149,8 +154,8 @@ internal sealed class Ledger
             _diary.Count($"booked: {due.What}", $"{goods}; now {page}");
             _open.Remove(due);
             if (due.Once is not null)
-                _given.Add(KeyOf(due));
-            Shared?.Give(due);
+                _given.Add(due.Key);
+            Shared?.Give(Device, due, _computer.TrueTime);
             due.Paid?.Invoke();
             Booked?.Invoke(due);
         }
@@ -171,6 +176,7 @@ internal sealed class Ledger
     private void Reopen()
     {
         var (purse, hearts) = (Purse.Held(), Hearts.Held(Now));
+        _heard = UserProfile.File.SharedByOthers;
         if (_pages.Count == 0)
         {
             IsPurseLost = false;
@@ -181,6 +187,9 @@ internal sealed class Ledger
 
         if (IsPurseLost)
         {
+            // with it the marks of what was given since the last save: it may come again
+            foreach (var (due, _) in _pages.SelectMany(page => page.Paid).ToList())
+                Undo(due, isCertain: false);
             var lost = Shared!.Lost(Device, purse);
             for (var i = 0; i < _pages.Count; i++)
                 _pages[i] = _pages[i] with { Purse = purse, Others = lost, Paid = [] };
@@ -234,8 +243,8 @@ internal sealed class Ledger
         if (isCertain)
             _diary.Count("bookings lost with the game", due.What);
         due.IsSafe &= isCertain;
-        _given.Remove(KeyOf(due));
-        Shared?.TakeBack(due);
+        _given.Remove(due.Key);
+        Shared?.TakeBack(Device, due);
         if (due.Lasts)
             _open.Add(due);
     }

@@ -5,22 +5,27 @@ namespace Marrowbloom.Workbench.Live.Books;
 
 /// <summary>
 /// What each of a player's devices has put into the purse that they share, by its own ledger: a device holds its own
-/// part and what the other had put in at some moment. Prizes come to one of them.
+/// part and what the other had put in at some moment. Prizes come to one of them, and gifts to the first that offers
+/// them.
 /// </summary>
-internal sealed class SharedPurse
+/// <param name="hasFaults">The devices may not hear of each other: then each gives its own gifts.</param>
+internal sealed class SharedPurse(bool hasFaults)
 {
     // a device that is away for days sees what the other one had long ago
     private const int MostParts = 400;
     private const int MostGuesses = 60;
+
+    private static readonly TimeSpan HeardWithin = TimeSpan.FromMinutes(2);
 
     // the cloud carries the coins and these powers
     private static readonly Vector512<int> Carried = Vector512.Create<int>(
         [-1, -1, -1, -1, -1, 0, -1, -1, -1, 0, 0, 0, 0, 0, 0, 0]);
 
     private readonly List<Purse>[] _parts = [[default], [default]];
-    private readonly HashSet<string> _given = [];
+    private readonly Dictionary<string, (int Device, DateTime At)> _given = [];
 
-    public static bool IsPrize(Due due) => due.What is "ranking prize" or "tournament prize";
+    /// <summary>Whether it comes to one device alone, which has asked the cloud.</summary>
+    public static bool IsPrize(Due due) => due.What is "ranking prize" or "tournament prize" or "life from a friend";
 
     public static Purse Of(Purse purse) => new(purse.Counts & Carried);
 
@@ -52,13 +57,24 @@ internal sealed class SharedPurse
     public Purse[] Lost(int device, Purse held) =>
         [.. Enumerable.Reverse(_parts[device]).Distinct().Take(MostGuesses).Select(part => Of(held) - part)];
 
-    public bool IsGiven(Due due) => _given.Contains(due.Once!);
+    public bool IsGiven(Due due) => _given.ContainsKey(due.Key);
 
-    public void Give(Due due)
+    public void Give(int device, Due due, DateTime now)
     {
-        if (IsPrize(due) && !_given.Add(due.Once!))
+        if (!IsPrize(due) && !IsGift(due))
+            return;
+        // whoever plays on both at once may open a box on the one before the other hears of it
+        if (_given.TryGetValue(due.Key, out var former) && former.Device != device
+            && (IsPrize(due) || (!hasFaults && now - former.At > HeardWithin)))
             throw new BrokenRule("books", $"{due} was paid on both devices");
+        _given[due.Key] = (device, now);
     }
 
-    public void TakeBack(Due due) => _given.Remove(due.Once ?? "");
+    public void TakeBack(int device, Due due)
+    {
+        if (_given.TryGetValue(due.Key, out var former) && former.Device == device)
+            _given.Remove(due.Key);
+    }
+
+    private static bool IsGift(Due due) => due.What is "daily box" or "level gift" or "welcome gift";
 }

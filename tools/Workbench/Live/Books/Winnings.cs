@@ -8,6 +8,7 @@ using Marrowbloom.Game.Events.LevelTournaments;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Events.Special;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Social.Inbox;
@@ -31,8 +32,6 @@ internal sealed class Winnings
 
     private readonly Computer _computer;
     private readonly Ledger _ledger;
-    private AppRequestsData[] _inbox = [];
-    private double _inboxTappedAt;
     private DailyRewards? _openedBox;
     private bool _isConnected;
     private string _gift = "";
@@ -43,7 +42,7 @@ internal sealed class Winnings
         hand.Tapping += OnTap;
         computer.Started += () =>
         {
-            (_inbox, _isConnected) = ([], SocialIdentity.IsKnown);
+            _isConnected = SocialIdentity.IsKnown;
             StackManager.Instance.Opened.Connect(computer.Host.Root, OnOpened);
         };
     }
@@ -60,7 +59,13 @@ internal sealed class Winnings
         foreach (var (id, prize) in online.Awarded)
             WinOnline(id, prize);
         LookAtChests();
-        LookAtFriends();
+        if (SocialIdentity.IsKnown && !_isConnected)
+            _ledger.Enter(new("coins for connecting", Goods.Coins(CoinsForConnecting)) { Once = "", IsOwed = IsNew });
+        _isConnected = SocialIdentity.IsKnown;
+
+        // an account that has a player already brings none, nor one that a sync has named
+        static bool IsNew() =>
+            FriendsPreferences.PlayerStatus.Value != 1 && FriendsPreferences.IsFirstTimeLoggedIn.Value == 1;
     }
 
     private void Win(string what, string which, IEnumerable<RewardDetails> rewards) =>
@@ -119,23 +124,19 @@ internal sealed class Winnings
             });
     }
 
-    private void LookAtFriends()
+    // it comes as it leaves the inbox, if the cloud says that no other device has had it
+    private void ExpectLife(string requestId)
     {
-        if (SocialIdentity.IsKnown && !_isConnected)
-            _ledger.Enter(new("coins for connecting", Goods.Coins(CoinsForConnecting)) { Once = "", IsOwed = IsNew });
-        _isConnected = SocialIdentity.IsKnown;
+        var (me, tappedAt) = (FacebookManager.Me, Clock.Game);
+        _ledger.Enter(new("life from a friend", Goods.Life(1))
+        {
+            Once = requestId,
+            IsOver = () => IsGone() || (Clock.Game > tappedAt + 0.2 && !IsAsked()),
+            IsOwed = () => IsGone() && FacebookManager.Me == me && _ledger.Shared is null,
+        });
 
-        if (_inbox.Length == 0)
-            return;
-        var waiting = FacebookManager.Requests.Received;
-        foreach (var life in _inbox.Where(life => waiting.All(request => request.RequestId != life.RequestId)))
-            _ledger.Enter(new("life from a friend", Goods.Life(1)) { Once = life.RequestId });
-        if (Clock.Game > _inboxTappedAt + 0.2)
-            _inbox = [];
-
-        // an account that has a player already brings none, nor one that a sync has named
-        static bool IsNew() =>
-            FriendsPreferences.PlayerStatus.Value != 1 && FriendsPreferences.IsFirstTimeLoggedIn.Value == 1;
+        bool IsGone() => FacebookManager.Requests.Received.All(request => request.RequestId != requestId);
+        bool IsAsked() => UserProfile.File.Claims.Contains(UserFile.MarkOf(AppRequests.GrantKind, requestId));
     }
 
     private void OnOpened(Window window)
@@ -150,8 +151,8 @@ internal sealed class Winnings
     {
         if (button is TextButton && Window.Of(button) is FacebookInbox)
         {
-            _inbox = [.. FacebookManager.Requests.Received.Where(request => request.Kind == RequestKind.SendLife)];
-            _inboxTappedAt = Clock.Game;
+            foreach (var life in FacebookManager.Requests.Received.Where(life => life.Kind == RequestKind.SendLife))
+                ExpectLife(life.RequestId);
         }
         else if (Window.Of(button) is DailyRewards { IsOpen: true } window && window != _openedBox
             && button.Name.StartsWith("icons/daily", StringComparison.Ordinal))

@@ -31,6 +31,9 @@ internal sealed class ProfileSync(ProfileRow profileRow)
         DataBaseManager.OnUserCoinDetailFetched.Emit();
     });
 
+    public static Answer<Done> ReadGrants(string uniqueId) =>
+        Load(uniqueId).Do(row => SharedGoods.TakeMarks(row ?? []));
+
     /// <summary>
     /// Merges a player's row into the device. Without one the device's own is made, and nothing is merged.
     /// </summary>

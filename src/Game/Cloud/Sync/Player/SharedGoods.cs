@@ -11,7 +11,8 @@ namespace Marrowbloom.Game.Cloud.Sync.Player;
 /// <summary>
 /// The coins and boosters of one player on several devices. The profile row holds the sums and, beside them, what each
 /// device has put in itself. So a device adds what the row lacks of its own part and takes the sum, and a write whose
-/// reply was lost, or a save that a kill took back, counts neither twice nor never.
+/// reply was lost, or a save that a kill took back, counts neither twice nor never. Behind the amounts of a part stand
+/// the marks of what that device has given, so that no other gives it again.
 /// </summary>
 internal static class SharedGoods
 {
@@ -19,6 +20,7 @@ internal static class SharedGoods
     private const string Writes = "GoodsWrites";
 
     private const string Unknown = "?";
+    private const string PartPrefix = "Goods_";
 
     // the totals come last: a user file that had to be made anew finds them again in other files
     private static readonly Good[] Goods =
@@ -41,11 +43,12 @@ internal static class SharedGoods
     ];
 
     /// <summary>Whether the row, as it was read or written last, holds all of this device's part.</summary>
-    public static bool AreSent => CountedIn(File.SharedPart).SequenceEqual(Own);
+    public static bool AreSent =>
+        CountedIn(File.SharedPart).SequenceEqual(Own) && MarksIn(File.SharedPart).SequenceEqual(OwnMarks);
 
     private static UserFile File => UserProfile.File;
 
-    private static string PartName => $"Goods_{File.DeviceId}";
+    private static string PartName => PartPrefix + File.DeviceId;
 
     /// <summary>What came from other devices; none where that is not known.</summary>
     private static long?[] Others
@@ -62,6 +65,10 @@ internal static class SharedGoods
     }
 
     private static long[] Own => [.. Goods.Zip(Others, (good, others) => good.Held() - (others ?? 0))];
+
+    // what another device has given is no longer to be had
+    private static IEnumerable<string> OwnMarks =>
+        File.SharedMarks.Union(File.Claims.Except(File.MarksOfOthers.Split('|')));
 
     public static bool Has(string attribute) => Array.Exists(Goods, good => good.Name == attribute);
 
@@ -86,9 +93,18 @@ internal static class SharedGoods
                 good.Hold(now);
         }
 
+        TakeMarks(row);
         Keep(others, part);
         CloudPreferences.ExtraCoinsAdded.Value = row.Int("CoinsToAdd");
     }
+
+    /// <summary>Hears what the player's other devices have given.</summary>
+    public static void TakeMarks(Row row) => File.MarksOfOthers = string.Join('|', row
+        .Where(attribute => attribute.Key.StartsWith(PartPrefix, StringComparison.Ordinal) && attribute.Key != PartName)
+        .SelectMany(attribute => MarksIn(row.Text(attribute.Key))));
+
+    /// <summary>Whether the row holds this mark of this device: no other one gives the same.</summary>
+    public static bool HasClaimed(string mark) => MarksIn(File.SharedPart).Contains(mark);
 
     /// <summary>This device becomes another player, with these coins and the more of either's boosters.</summary>
     public static void Join(Row row, Balances coins)
@@ -109,7 +125,7 @@ internal static class SharedGoods
     {
         if (stored is null)
             Keep(new long[Goods.Length], part: "");
-        var (writes, part) = (stored?.Int(Writes) ?? 0, TextOf(Own));
+        var (writes, part) = (stored?.Int(Writes) ?? 0, string.Join('|', [TextOf(Own), .. OwnMarks]));
         row[Writes] = writes + 1;
         row[PartName] = part;
         // what an operator puts there after the look at the row is for the next one
@@ -145,10 +161,12 @@ internal static class SharedGoods
     private static long?[] Read(string text)
     {
         var amounts = new long?[Goods.Length];
-        foreach (var (i, amount) in text.Split('_').Take(amounts.Length).Index())
+        foreach (var (i, amount) in text.Split('|')[0].Split('_').Take(amounts.Length).Index())
             amounts[i] = int.TryParse(amount, CultureInfo.InvariantCulture, out var known) ? known : null;
         return amounts;
     }
+
+    private static IEnumerable<string> MarksIn(string part) => part.Split('|').Skip(1);
 
     private static long[] CountedIn(string part) => [.. Read(part).Select(amount => amount ?? 0)];
 
