@@ -24,7 +24,12 @@ internal sealed class DailyArea : Area
 
     public override void TakePlaces(GameObject managers)
     {
-        var popup = new PopupQueue(DailyRewards.ScreenName, PopupPriority.DailyReward);
+        // another device may have had the box while this popup waited
+        var popup = new PopupQueue(DailyRewards.ScreenName, PopupPriority.DailyReward, () =>
+        {
+            if (IsDue())
+                StackManager.Instance.SpawnUIScreen<DailyRewards>();
+        });
         MapPopups.Instance.AddCheck(new(Row: 1, IsDue, popup));
         DailyRewardManager.Instance.Heard.Connect(managers, () =>
         {
