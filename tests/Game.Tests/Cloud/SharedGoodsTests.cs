@@ -155,6 +155,20 @@ public sealed class SharedGoodsTests : IDisposable
     }
 
     [Fact]
+    public void A_daily_box_that_was_left_open_goes_when_the_other_device_has_had_it()
+    {
+        DailyRewardManager.Forget();
+        _b.OpenMap();
+        Assert.Equal("DailyRewards", _b.Top);
+        On('a');
+        DailyRewardManager.Instance.Pay(new(GameRewardType.InfiniteLife, 1));
+        _a.Host.Run(3);
+        On('b').Host.Away(100);
+        _b.Host.Run(2);
+        Assert.Equal("EpisodeScreen", _b.Top);
+    }
+
+    [Fact]
     public void Gifts_on_levels_that_one_device_has_got_leave_the_map_of_the_other()
     {
         var end = StoredText.Of(_a.Host.Clock.Utc.AddDays(3));

@@ -48,6 +48,9 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
     /// <summary>The cloud has told which boxes other devices have had, or can't be reached.</summary>
     public Signal Heard { get; } = new();
 
+    /// <summary>The player has had today's box on another device.</summary>
+    public bool IsTakenElsewhere => Grants.WasGivenElsewhere(GrantKind, Today);
+
     /// <summary>What a box holds for this player, each kind as often as it is likely.</summary>
     internal static IReadOnlyList<GameRewardType> Pool =>
     [
@@ -68,8 +71,7 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
         IsDailyRewardAvailable |= LastYear.Value < Never && !(MomentKind.Day.Check(LastBox, now) >= now.Date);
 
         // a clock that was set back may come to a day that has had its box
-        IsDailyRewardAvailable &=
-            !Grants.WasGiven(GrantKind, Today) && !Grants.WasGivenElsewhere(GrantKind, Today);
+        IsDailyRewardAvailable &= !Grants.WasGiven(GrantKind, Today) && !IsTakenElsewhere;
         if (IsDailyRewardAvailable)
             NextDailyRewardDate.Delete();
     }
@@ -133,6 +135,7 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
 
     private void Look()
     {
+        _heardAt = null;
         CheckForDailyReward();
         if (IsDailyRewardAvailable)
             HasHeard(); // so that the map need not wait

@@ -57,6 +57,13 @@ public sealed partial class DailyRewards : Window, INamedWindow
         Host.Sound.Play("bagZoom");
     }
 
+    // the player may leave the window open, and take the day's box on another device
+    protected override void OnShown() => Listen(DailyRewardManager.Instance.Heard, () =>
+    {
+        if (_chosen is null && !IsFromLevelComplete && DailyRewardManager.Instance.IsTakenElsewhere)
+            Close();
+    });
+
     private IEnumerator<Wait> OpenBox(int box)
     {
         var input = InputController.DisableInput(this);
