@@ -181,17 +181,17 @@ public sealed class AdvertTests : IDisposable
     }
 
     [Fact]
-    public void Two_hours_bring_three_of_the_house_s_interstitials()
+    public void Two_hours_of_play_bring_three_of_the_house_s_interstitials()
     {
         var host = _device.Start().Host;
+        host.Away(7200);
         var minutes = new List<int>();
         for (var minute = 0; minute < 120; minute += 2)
         {
             Ads.ShowGenericVideoAd();
             if (_device.Top == TipWindow.ScreenName)
                 minutes.Add(minute);
-            host.Frame(114);
-            host.Run(6, 0.05);
+            host.Run(120, 0.05);
         }
 
         Assert.Equal(3, minutes.Count);

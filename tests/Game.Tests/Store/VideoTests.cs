@@ -215,7 +215,7 @@ public sealed class VideoTests : IDisposable
     public void A_result_waits_for_its_interstitial(string goals, string result, double after, string later)
     {
         _game = new(12, $"moves 1\n{goals}{Board}", _services);
-        Host.Frame(31 * 60);
+        Host.Run(31 * 60, 0.05);
         Admanager.Instance.ShowGenericVideoAd(); // only loads
         _game.Play();
         _game.Tap(new(0, 0));

@@ -7,7 +7,8 @@ using Marrowbloom.Game.App.Windows;
 namespace Marrowbloom.Services.Local.HouseAdverts;
 
 /// <summary>
-/// Shows tips, and like a real network hasn't always one: ten films a day, an interstitial each half hour.
+/// Shows tips, and like a real network hasn't always one: ten films a day, an interstitial each half hour of play. Time
+/// away doesn't count: who comes back wants to go on.
 /// </summary>
 internal sealed class HouseNetwork(GameHost host) : IAdverts
 {
@@ -17,7 +18,7 @@ internal sealed class HouseNetwork(GameHost host) : IAdverts
     private static readonly Preference<int> FilmDay = new("HouseFilmDay", 0);
     private static readonly Preference<int> FilmsOfDay = new("HouseFilmCount", 0);
 
-    private double _lastInterstitial = host.Clock.Uptime;
+    private double _lastInterstitial = host.Clock.Game;
     private HouseTip? _last;
 
     private int Today => DateOnly.FromDateTime(host.Clock.Local).DayNumber;
@@ -31,7 +32,7 @@ internal sealed class HouseNetwork(GameHost host) : IAdverts
         if (!Has(kind))
             return Answer.Error<AdEnd>("none is due");
         if (kind == AdKind.Interstitial)
-            _lastInterstitial = host.Clock.Uptime;
+            _lastInterstitial = host.Clock.Game;
         var answer = new Answer<AdEnd>();
         StackManager.Instance.SpawnUIScreen<TipWindow>(window =>
         {
@@ -52,7 +53,7 @@ internal sealed class HouseNetwork(GameHost host) : IAdverts
 
     private bool Has(AdKind kind) => kind == AdKind.Rewarded
         ? FilmsToday < FilmsADay
-        : host.Clock.Uptime - _lastInterstitial > InterstitialPause;
+        : host.Clock.Game - _lastInterstitial > InterstitialPause;
 
     private HouseTip NextTip() => _last = host.Effects.Pick([.. HouseTip.All.Where(tip => tip != _last)]);
 }
