@@ -10,6 +10,7 @@ namespace Marrowbloom.Game.Screens.Parts;
 public sealed class LivesCounter : CounterBar
 {
     private readonly UiText _time;
+    private bool _isAwaiting;
 
     public LivesCounter(GameObject parent, Action? onPlus = null)
         : base(parent, "ui/heart-full", 166, onPlus)
@@ -24,11 +25,30 @@ public sealed class LivesCounter : CounterBar
         lives.RefreshTimerData();
     }
 
-    private void ShowTime(LifeTimer timer) => _time.Text = timer.IsFull ? Texts.Get("txt_full") : timer.Text;
+    /// <summary>
+    /// Leaves out infinite lives that are paid already but still on their way, unless others ran before.
+    /// </summary>
+    public void Await(int hours, double delay)
+    {
+        var lives = LifeController.Instance;
+        if (!lives.IsInfiniteTimer || lives.RefillTimer - Host.Clock.Utc > TimeSpan.FromHours(hours))
+            return;
+        _isAwaiting = true;
+        lives.RefreshTimerData();
+        After(delay, () =>
+        {
+            _isAwaiting = false;
+            lives.RefreshTimerData();
+        });
+    }
+
+    private void ShowTime(LifeTimer timer) =>
+        _time.Text = timer.IsFull || _isAwaiting ? Texts.Get("txt_full") : timer.Text;
 
     private void ShowCount(LifeCount count)
     {
-        Icon.Sprite = Host.Assets.Sprite(count.IsInfinite ? "ui/heart-infinite" : "ui/heart-full");
-        Number.Text = count.IsInfinite ? "∞" : count.Lives.ToString(CultureInfo.InvariantCulture);
+        var isInfinite = count.IsInfinite && !_isAwaiting;
+        Icon.Sprite = Host.Assets.Sprite(isInfinite ? "ui/heart-infinite" : "ui/heart-full");
+        Number.Text = isInfinite ? "∞" : count.Lives.ToString(CultureInfo.InvariantCulture);
     }
 }

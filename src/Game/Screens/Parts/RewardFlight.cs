@@ -34,8 +34,12 @@ public sealed class RewardFlight
         foreach (var (picture, (kind, amount)) in row.Children.OfType<CountedPicture>().Zip(rewards))
         {
             if (kind == GameRewardType.InfiniteLife)
+            {
+                _lives.Await(amount, delay + 0.15 + LifeTime);
                 _root.After(
                     delay + 0.15, () => Fly(picture, "ui/heart-infinite", _lives, LifeTime, "LifeCollectSound"));
+            }
+
             if (kind != GameRewardType.Coin)
                 continue;
             _coins.Await(amount, delay + CoinTime);
