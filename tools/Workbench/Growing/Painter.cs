@@ -18,6 +18,9 @@ internal sealed class Painter
     private const int LargeBoard = 50;
     private const int LeastPainted = 4;
 
+    // colours that stay for what is around a figure
+    private const int Ground = 2;
+
     private static readonly string[] AllColours = ["blue", "orange", "purple", "yellow", "green", "red"];
 
     private readonly Designs _designs;
@@ -58,6 +61,10 @@ internal sealed class Painter
         // a picture that leaves little room has moves with fewer colours only
         var isDrawn = brief.Idea is not null;
         var inPlay = isDrawn ? Math.Min(most.Min(), lot.Next(3, 6)) : most.Min();
+
+        // those of a grand figure, and two around it
+        if (isDrawn && aim.Role == Role.Showpiece)
+            inPlay = Math.Clamp(brief.Outline.ColoursOfPieces + Ground, inPlay, most.Min());
         return new Painter(designs, brief.Outline, isDrawn, inPlay, weight, lot).Paint(brief, aim);
     }
 
@@ -84,7 +91,7 @@ internal sealed class Painter
             return null;
 
         if (_outline.Pieces.Count > 0 && (_isDrawn || aim.Role == Role.Showpiece))
-            PaintFigure([.. brief.Actors]);
+            PaintFigure([.. brief.Actors], isGrand: aim.Role == Role.Showpiece);
 
         // markings that no motif has used show in one colour
         if (_outline.Marks.All(cell => _canvas.IsFree(cell) && !_canvas.HasJelly(cell)) && _outline.Marks.Count <= 14)
@@ -109,8 +116,9 @@ internal sealed class Painter
         return draft.Goals.Length <= draft.GoalSlots ? draft : null;
     }
 
-    // A figure shows in its colours, none of which is anywhere else, and jelly lights it up where it may.
-    private void PaintFigure(List<Actor> actors)
+    // A figure shows in its colours, none of which is anywhere else, and jelly lights it up where it may. What is grand
+    // lies on a weave of two colours, in pairs, so that it is seen from afar.
+    private void PaintFigure(List<Actor> actors, bool isGrand)
     {
         var jelly = _designs[Actor.Jelly];
         var isLit = actors.Contains(jelly) || actors.TrueForAll(jelly.Suits);
@@ -122,13 +130,16 @@ internal sealed class Painter
             _canvas.Put(Canvas.WordOf(letter), [cell]);
         }
 
-        // two colours at least stay for what is around it
         var ground = _colours.Except(_outline.Pieces.GroupBy(piece => Canvas.WordOf(piece.Letter))
             .OrderByDescending(pieces => pieces.Count()).Select(pieces => pieces.Key).Where(_colours.Contains)
-            .Take(_colours.Length - 2)).ToList();
+            .Take(_colours.Length - Ground)).ToList();
         foreach (var cell in _outline.Cells.Where(_canvas.IsFree))
-            _canvas.Put(_lot.Pick(ground), [cell]);
+            _canvas.Put(isGrand ? ground[Weave(cell)] : _lot.Pick(ground), [cell]);
     }
+
+    // from the middle out, so that both sides are alike
+    private int Weave(CellPlace cell) =>
+        ((Math.Abs(2 * cell.Column + 1 - _outline.Columns) / 2 + 1) / 2 + cell.Row) % 2;
 
     // An idea of two is better than two ideas, and best is one for just these two.
     private Motif? Idea(Actor lead, List<Actor> company)
