@@ -37,7 +37,8 @@ internal sealed class Outline(string kind, string name, string[] picture)
     public IReadOnlyList<(CellPlace Cell, char Letter)> Pieces { get; } =
         [.. Find(picture, letter => !".o*+#".Contains(letter)).Select(cell => (cell, picture[cell.Row][cell.Column]))];
 
-    public int ColoursOfPieces => Pieces.Where(piece => char.IsDigit(piece.Letter)).DistinctBy(piece => piece.Letter).Count();
+    public int ColoursOfPieces =>
+        Pieces.Select(piece => piece.Letter).Where(char.IsDigit).Distinct().Count();
 
     public bool HasPowers => Pieces.Any(piece => char.IsLetter(piece.Letter));
 
