@@ -41,8 +41,8 @@ public sealed class LevelTournament10_LevelComplete : Window, INamedWindow
         if (_flow is not null)
             Motion.AddPop(new CountedPicture(well, _flow.Emblem, 70, count: null).Place(At.Left, 166));
         new Label(
-            well, Texts.Get(left > 1 ? "txtEvent_LevelLeft_2" : "txtEvent_LevelLeft", left), Ink.Message, new(290, 110))
-            .Place(At.Right, -160);
+            well, Texts.Get(left > 1 ? "txtEvent_LevelLeft_2" : "txtEvent_LevelLeft", left), Ink.Message, new(264, 110))
+            .Place(At.Right, -146);
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
         ShareButton.AddTo(buttons, SharedNews.OfWonLevel(_level) with { IsGivingUpRecorded = false });
         new TextButton(buttons, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, TextButton.Main)
