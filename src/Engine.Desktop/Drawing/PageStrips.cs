@@ -26,8 +26,7 @@ internal sealed class PageStrips
     /// <param name="isHalved">Whether the largest copy has half the page's pixels each way.</param>
     public IEnumerable<Strip> Read(TexturePage page, bool isHalved)
     {
-        if (_strip.Length < page.Width * StripRows * 4)
-            _strip = new byte[page.Width * StripRows * 4];
+        MakeRoom(page);
         using var pixels = page.OpenPixels();
         for (var row = 0; row < page.Height; row += StripRows)
         {
@@ -44,6 +43,24 @@ internal sealed class PageStrips
                 place = new Rectangle(0, place.Y / 2, place.Width / 2, place.Height / 2);
             }
         }
+    }
+
+    /// <summary>Some rows of a page that changes and has no smaller copies.</summary>
+    public IEnumerable<Strip> ReadRows(TexturePage page, int first, int count)
+    {
+        MakeRoom(page);
+        for (var row = first; row < first + count; row += StripRows)
+        {
+            var strip = new Strip(0, new(0, row, page.Width, Math.Min(StripRows, first + count - row)), _strip);
+            page.ReadRows(row, _strip.AsSpan(0, strip.Length));
+            yield return strip;
+        }
+    }
+
+    private void MakeRoom(TexturePage page)
+    {
+        if (_strip.Length < page.Width * StripRows * 4)
+            _strip = new byte[page.Width * StripRows * 4];
     }
 
     // The mean of four pixels, two colours at a time. PERF: compiled well at once, since the first picture waits for

@@ -1,5 +1,4 @@
 using Marrowbloom.Engine.Drawing;
-using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Marrowbloom.Engine.Desktop.Drawing;
@@ -49,10 +48,7 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
             Made += entry.Size;
         }
         else if (count > 0)
-        {
-            var rows = new Rectangle(0, first, page.Width, count);
-            entry.Texture.SetData(0, rows, page.LoadPixels(), first * page.Width * 4, count * page.Width * 4);
-        }
+            Fill(entry.Texture, _strips.ReadRows(page, first, count));
 
         entry.LastDrawn = _picture;
         return entry.Texture;
@@ -76,6 +72,12 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
         foreach (var entry in _textures.Values)
             entry.Texture.Dispose();
         _textures.Clear();
+    }
+
+    private static void Fill(Texture2D texture, IEnumerable<PageStrips.Strip> strips)
+    {
+        foreach (var strip in strips)
+            texture.SetData(strip.Level, strip.Place, strip.Pixels, 0, strip.Length);
     }
 
     private void Drop(TexturePage page, Entry entry)
@@ -106,8 +108,7 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
         var (width, height) = isHalved ? (page.Width / 2, page.Height / 2) : (page.Width, page.Height);
         var texture = (page.IsScaled ? TakeSpare(width, height) : null)
             ?? new Texture2D(device, width, height, page.IsScaled, SurfaceFormat.Color);
-        foreach (var strip in ahead?.Take(page, isHalved) ?? _strips.Read(page, isHalved))
-            texture.SetData(strip.Level, strip.Place, strip.Pixels, 0, strip.Length);
+        Fill(texture, ahead?.Take(page, isHalved) ?? _strips.Read(page, isHalved));
         var size = width * height * 4L;
         return new(texture, page.IsScaled ? size * 4 / 3 : size, page.Height, isHalved);
     }

@@ -23,6 +23,10 @@ public abstract class TexturePage
     /// <summary>Which rows changed since this was last asked; none on pages that are made once.</summary>
     public virtual (int First, int Count) TakeChangedRows() => default;
 
+    /// <summary>The pixels of some rows of a page that changes.</summary>
+    public virtual void ReadRows(int first, Span<byte> pixels) =>
+        LoadPixels().AsSpan(first * Width * 4, pixels.Length).CopyTo(pixels);
+
     private protected static IPixelReader ReaderOf(byte[] pixels) => new LoadedPixels(pixels);
 
     private sealed class LoadedPixels(byte[] pixels) : IPixelReader

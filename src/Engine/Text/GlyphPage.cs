@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Engine.Text;
@@ -12,7 +13,7 @@ internal sealed class GlyphPage : TexturePage
     private const int WhiteSide = 4;
 
     private readonly int _side;
-    private byte[] _pixels;
+    private byte[] _cover; // one byte a pixel: letters are white, and get their colour where they are drawn
     private int _height;
     private readonly Dictionary<(Font, int Glyph, int Pixels, int Rim), Glyph> _glyphs = [];
     private readonly List<Shelf> _shelves = [];
@@ -25,7 +26,7 @@ internal sealed class GlyphPage : TexturePage
     public GlyphPage(int side, int height)
     {
         (_side, _height) = (side, height);
-        _pixels = new byte[_side * _height * 4];
+        _cover = new byte[_side * _height];
         Clear();
     }
 
@@ -41,7 +42,22 @@ internal sealed class GlyphPage : TexturePage
 
     private Vector2 Size => new(_side, _height);
 
-    public override byte[] LoadPixels() => _pixels;
+    public override byte[] LoadPixels()
+    {
+        var pixels = new byte[_cover.Length * 4];
+        ReadRows(0, pixels);
+        return pixels;
+    }
+
+    public override IPixelReader OpenPixels() => new RowReader(this);
+
+    public override void ReadRows(int first, Span<byte> pixels)
+    {
+        var whole = MemoryMarshal.Cast<byte, uint>(pixels);
+        var cover = _cover.AsSpan(first * _side, whole.Length);
+        for (var i = 0; i < whole.Length; i++)
+            whole[i] = cover[i] * 0x01010101u;
+    }
 
     public override (int First, int Count) TakeChangedRows()
     {
@@ -77,11 +93,7 @@ internal sealed class GlyphPage : TexturePage
             StartAnew();
         var (x, y) = place.Value;
         for (var row = 0; row < height - 2; row++)
-        {
-            var target = _pixels.AsSpan(((y + 1 + row) * _side + x + 1) * 4);
-            for (var column = 0; column < width - 2; column++)
-                target.Slice(column * 4, 4).Fill(stamp.Cover[row * stamp.Width + column]);
-        }
+            stamp.Cover.AsSpan(row * stamp.Width, width - 2).CopyTo(_cover.AsSpan((y + 1 + row) * _side + x + 1));
 
         Changed(y, y + height);
         var start = new Vector2(x, y);
@@ -116,7 +128,7 @@ internal sealed class GlyphPage : TexturePage
         if (_height < _side)
         {
             _height *= 2;
-            _pixels = new byte[_side * _height * 4];
+            _cover = new byte[_side * _height];
         }
 
         Clear();
@@ -128,9 +140,9 @@ internal sealed class GlyphPage : TexturePage
         _glyphs.Clear();
         _shelves.Clear();
         _shelvesEnd = WhiteSide;
-        Array.Clear(_pixels);
+        Array.Clear(_cover);
         for (var row = 0; row < WhiteSide; row++)
-            _pixels.AsSpan(row * _side * 4, WhiteSide * 4).Fill(255);
+            _cover.AsSpan(row * _side, WhiteSide).Fill(255);
         Changed(0, _height);
     }
 
@@ -138,4 +150,19 @@ internal sealed class GlyphPage : TexturePage
         (_firstChanged, _lastChanged) = (Math.Min(_firstChanged, first), Math.Max(_lastChanged, last));
 
     private readonly record struct Shelf(int Top, int Height, int End);
+
+    private sealed class RowReader(GlyphPage page) : IPixelReader
+    {
+        private int _row;
+
+        public void Read(Span<byte> next)
+        {
+            page.ReadRows(_row, next);
+            _row += next.Length / 4 / page.Width;
+        }
+
+        public void Dispose()
+        {
+        }
+    }
 }
