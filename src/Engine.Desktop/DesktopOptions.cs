@@ -26,5 +26,6 @@ public sealed record DesktopOptions
     /// <summary>Whether a box of the system says why the game can't start: players have no console.</summary>
     public bool ShowsRefusals { get; init; }
 
-    public Action<string> Log { get; init; } = Console.Error.WriteLine;
+    // PERF: the console opens with the first message, not with the window
+    public Action<string> Log { get; init; } = static message => Console.Error.WriteLine(message);
 }

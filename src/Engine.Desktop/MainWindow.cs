@@ -115,6 +115,7 @@ internal sealed class MainWindow : Game
         {
             _hasPicture = true;
             _options.FirstPicture?.Invoke();
+            _preparation.OpenSpeakers();
             _network = _options.WatchesNetwork ? new NetworkWatch(_host) : null;
             // not earlier: a slow way to the first picture would count as a sleep of the machine
             (_frameStart, _frameUtc) = (Stopwatch.GetTimestamp(), DateTime.UtcNow);

@@ -12,10 +12,16 @@ namespace Marrowbloom.Engine.Desktop;
 /// </summary>
 internal sealed class Preparation
 {
+    private readonly Lazy<Task<Speakers?>> _speakers;
     private readonly Task<HostOptions> _machine;
     private Task<GameHost>? _host;
 
-    public Preparation(DesktopOptions options) => _machine = Task.Run(() => ReadMachine(options));
+    public Preparation(DesktopOptions options)
+    {
+        var content = ContentFolder.Find();
+        _speakers = new(() => Task.Run(() => Speakers.Open(content, options.Log)));
+        _machine = Task.Run(() => ReadMachine(options, content));
+    }
 
     /// <summary>The running game. Whoever asks first waits until its first picture can be drawn.</summary>
     public GameHost Host =>
@@ -35,11 +41,14 @@ internal sealed class Preparation
         return host;
     });
 
-    private static HostOptions ReadMachine(DesktopOptions options)
-    {
-        var content = ContentFolder.Find();
-        var speakers = Task.Run(() => Speakers.Open(content, options.Log));
-        return new HostOptions
+    /// <summary>
+    /// Begins to open the speakers. That takes as long as the window's own start and would hold it up: it is time once
+    /// the first picture is seen.
+    /// </summary>
+    public void OpenSpeakers() => _ = _speakers.Value;
+
+    private HostOptions ReadMachine(DesktopOptions options, string content) =>
+        new()
         {
             IsHeadless = false,
             DataFolder = options.DataFolder,
@@ -48,7 +57,6 @@ internal sealed class Preparation
             Seed = (ulong)Random.Shared.NextInt64(),
             ReadTime = static () => DateTimeOffset.Now,
             Log = options.Log,
-            OpenSound = () => speakers.GetAwaiter().GetResult(),
+            OpenSound = () => _speakers.Value.GetAwaiter().GetResult(),
         };
-    }
 }

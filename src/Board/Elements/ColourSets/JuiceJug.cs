@@ -25,6 +25,7 @@ internal sealed class JuiceJug(Origin origin, PieceColour[] colours) : ColourSet
     private sealed class JugFigure(JuiceJug jug) : Figure(jug)
     {
         private const float LayerHeight = 21 / 128f;
+        private const float MarkSide = 18 / 128f;
         private const float SinkTime = 0.25f;
 
         private readonly PieceColour[] _seen = [.. jug.Slots];
@@ -42,13 +43,22 @@ internal sealed class JuiceJug(Origin origin, PieceColour[] colours) : ColourSet
         public override void Draw(Brush brush)
         {
             brush.Part(Picture);
-            var (height, sinking) = (0, Math.Clamp(1.8f - SinceAct / SinkTime, 0, 1));
+            DrawLayers(brush, "kitchen/juicejug-juice-?", 0);
+            DrawLayers(brush, "kitchen/juicejug-emblem-?", MarkSide);
+        }
+
+        // what stands left and right in turn has room for twice a layer's height
+        private void DrawLayers(Brush brush, string picture, float side)
+        {
+            var (layer, sinking) = (0, Math.Clamp(1.8f - SinceAct / SinkTime, 0, 1));
             for (var slot = 0; slot < _seen.Length; slot++)
             {
                 if (_seen[slot] == PieceColour.None)
                     continue;
-                var place = new Vector2(0, (height++ + (slot > _taken ? sinking : 0)) * LayerHeight);
-                brush.Part(Stage.Picture("kitchen/juicejug-juice-?", (int)_seen[slot]), place);
+                var left = slot > _taken ? sinking : 0;
+                var place = new Vector2((layer % 2 * 2 - 1) * (1 - 2 * left) * side, (layer + left) * LayerHeight);
+                brush.Part(Stage.Picture(picture, (int)_seen[slot]), place);
+                layer++;
             }
         }
     }
