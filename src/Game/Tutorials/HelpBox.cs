@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
@@ -6,10 +7,16 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Tutorials;
 
-/// <summary>Marlo, and what he says: beside him on an upright screen, above him on a wide one.</summary>
+/// <summary>
+/// Marlo, and what he says: beside him on an upright screen, above him on a wide one and where the power panel stands
+/// beside him.
+/// </summary>
 internal sealed class HelpBox : UiRect
 {
     private const float ButtonRoom = 56;
+
+    // low and wide, it just fits between the board and the power panel
+    private static readonly Vector2 AbovePanel = new(596, 112);
 
     /// <param name="screen">What it stands in, as large as the screen.</param>
     /// <param name="shape">How the level shares that screen.</param>
@@ -19,6 +26,26 @@ internal sealed class HelpBox : UiRect
         : base(screen)
     {
         var (isUpright, scale) = shape;
+        if (isUpright && step.Button is not null)
+            SpeakAbovePanel(shape, step);
+        else
+            Speak(isUpright, scale, step, onContinue);
+        Scale = new(0.01f);
+        this.ScaleTo(scale, 0.3).SetEase(Ease.OutBack);
+    }
+
+    private void SpeakAbovePanel(DisplayShape shape, TutorialStep step)
+    {
+        Anchor = At.Bottom;
+        Size = AbovePanel;
+        var place = new Vector2((Size.X - shape.Bar.X) / 2 + 6, shape.PowersTop + Size.Y / 2 + 2);
+        Position = place * shape.Scale;
+        _ = new Marlo(this, "greeting", 130) { Position = shape.MarlosFeet - place };
+        _ = new SpeechBubble(this, Texts.Get(step.Text), Size);
+    }
+
+    private void Speak(bool isUpright, float scale, TutorialStep step, Action? onContinue)
+    {
         Anchor = isUpright ? At.Bottom : At.Right;
         Position = (isUpright ? step.Upright : step.Wide) * scale;
         Size = isUpright ? new(420, 184) : new(286, 290);
@@ -36,8 +63,5 @@ internal sealed class HelpBox : UiRect
             new TextButton(this, ButtonLook.Green, Texts.Get("txtContinue"), onContinue, new(260, 88))
                 .Place(At.Middle, 0, isUpright ? -68 : -446).Breathe();
         }
-
-        Scale = new(0.01f);
-        this.ScaleTo(scale, 0.3).SetEase(Ease.OutBack);
     }
 }

@@ -232,7 +232,7 @@ internal class Tutorial(ITutorialStage stage, HelpDetails lesson) : Component
     {
         // from the left, since the panel ends at the screen's right edge
         if (_current.Button is { } power)
-            _hand = new PointingHand(stage.ButtonOf(power), new(-18, -12), 110, stage.Shape.IsUpright ? -80 : -30);
+            _hand = new PointingHand(stage.ButtonOf(power), new(-6, -20), 84, stage.Shape.IsUpright ? -50 : -30);
         else if (_target is not null)
             _hand = PointingHand.Over(stage.Front, _level.Grid.PlaceOf(_target), WorthAt);
     }

@@ -474,10 +474,12 @@ public sealed class TutorialTests
         Assert.True(faults.Count == 0, string.Join(", ", faults));
     }
 
-    // Marlo and his words must leave free what they are about
+    // Marlo and his words must leave free what they are about: of a button below the board, all cells that it may strike
     private static IEnumerable<string> Hidden(Lesson lesson)
     {
-        var shown = (lesson.Mask?.Lit ?? [])
+        var isAboutButton = lesson.Tutorial is { Step: > 0 } tutorial
+            && tutorial.Steps[tutorial.Step - 1].Button is not null && lesson.Host.View.IsPortrait;
+        var shown = (isAboutButton ? lesson.Level.Grid.UsableCells : lesson.Mask?.Lit ?? [])
             .Select(cell => (Name: cell.ToString(), Box: lesson.PlaceOf(cell).Grown(new(-0.02f))));
         if (lesson.Hand is { } hand)
             shown = shown.Append(("hand", hand.Box.Under(hand.WorldMatrix)));

@@ -22,7 +22,6 @@ internal sealed class Celebration : UiRect
     private const double GlassesMeetAfter = 1.13;
     private const double AnnouncedFor = 2.43;
     private const double VictoryTime = 2.2;
-    private const float PraiseMargin = 40;
     private const int Rockets = 13;
 
     // what an effect takes for a cell
@@ -51,9 +50,7 @@ internal sealed class Celebration : UiRect
     /// A word for powers that went off together, in the languages that have one. The player may go on already, so it
     /// soon leaves the board to them, and at once when they touch it.
     /// </summary>
-    /// <param name="combination">What went off.</param>
-    /// <param name="rim">The middle of the board's upper edge, in the world: there it makes room.</param>
-    public void Praise(Combination combination, Vector2 rim)
+    public void Praise(Combination combination)
     {
         var word = Texts.Get($"txtCheer{Host.Effects.Next(1, 4) + (combination == Combination.Rockets ? 0 : 3)}");
         if (word.Length == 0)
@@ -69,11 +66,8 @@ internal sealed class Celebration : UiRect
         text.ScaleTo(1, 0.45).SetEase(Ease.OutBack);
         text.TurnTo(-5, 0.45).SetEase(Ease.OutBack);
         const double shown = 0.75;
-        var place = ToLocal(rim);
-        text.MoveTo(place with { Y = MathF.Min(place.Y, Size.Y / 2 - PraiseMargin) }, 0.25).SetDelay(shown)
-            .SetEase(Ease.InOutSine);
-        text.ScaleTo(0.5f, 0.25).SetDelay(shown).SetEase(Ease.InOutSine);
-        text.FadeTo(0, 0.3).SetDelay(shown + 0.9).OnEnd(text.Destroy);
+        text.MoveBy(new(0, 120), 0.3).SetDelay(shown).SetEase(Ease.InCubic);
+        text.FadeTo(0, 0.3).SetDelay(shown).OnEnd(text.Destroy);
         Host.Pointer.Pressed.Connect(text, () => text.FadeTo(0, 0.12).OnEnd(text.Destroy));
     }
 

@@ -47,6 +47,11 @@ internal readonly record struct DisplayShape(bool IsUpright, float Scale)
     /// <summary>What the small boards of events take above the board.</summary>
     public float BoardsHeight { get; init; }
 
+    /// <summary>From an upright screen's foot to the panel of powers.</summary>
+    public float PowersFoot => IsOneRow ? 16 : 24;
+
+    public float PowersTop => PowersFoot + Powers.Y;
+
     public bool IsOneRow => IsUpright && Bar.X >= OneRowFrom;
 
     public static DisplayShape For(Vector2 screen)

@@ -87,11 +87,7 @@ public sealed partial class GamePlayUI : ILevelDisplay
 
     void ILevelDisplay.HintPower() => _panel.CatchEye();
 
-    void ILevelDisplay.Praise(Combination combination)
-    {
-        var box = BoardBox();
-        _celebration!.Praise(combination, _board!.ToWorld(new(box.Middle.X, box.Most.Y + 0.45f)));
-    }
+    void ILevelDisplay.Praise(Combination combination) => _celebration!.Praise(combination);
 
     void ILevelDisplay.FlyInMoves(int moves, double seconds) => _celebration!.FlyInMoves(
         moves, seconds, _moves.WorldPosition,

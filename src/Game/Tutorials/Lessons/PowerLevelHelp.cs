@@ -53,7 +53,7 @@ internal static class PowerLevelHelp
     }
 
     private static TutorialStep Button(PanelPower power, string text) =>
-        new(text) { Button = power, Upright = new(100, 310), Wide = new(-360, 150), HandAfter = 0.1, InputAfter = 0.3 };
+        new(text) { Button = power, Wide = new(-360, 150), HandAfter = 0.1, InputAfter = 0.3 };
 
     private static TutorialStep Strike(string text, string cell) =>
         new(text) { Lit = cell, After = 0.6, HandAfter = 0.25, InputAfter = 0.3 };
