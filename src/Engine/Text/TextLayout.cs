@@ -265,7 +265,8 @@ internal sealed class TextLayout
         }
 
         if (!IsHiragana(next))
-            return last is not ('お' or 'ご') && !IsCompound(before, last, next);
+            return last is not ('お' or 'ご') && !IsCompound(before, last, next)
+                && (last, next) is not ('う', '一');
         return last == 'を' || (next is 'お' or 'ご' && !IsHiragana(CharacterAt(place + 1)))
             || IsParticle(before, last, next);
     }

@@ -23,7 +23,7 @@ public sealed class RescueMinimize : Window, INamedWindow
         {
             Delay = 0,
         };
-        var arrow = new RoundButton(back, "ui/round-plain", 64, Close) { Delay = 0 }.Place(At.Left, 0, 4);
+        var arrow = new RoundButton(back, "ui/round-plain", 64, Close) { Delay = 0 }.Place(At.Left, -22, 4);
         _ = new UiImage(arrow.Face, "ui/arrow") { Size = new(44), Turn = 90 };
         back.Place(IsPortrait ? At.Bottom : At.BottomRight, IsPortrait ? 0 : -152, 72).Breathe();
     }

@@ -17,6 +17,9 @@ public sealed class LoginToFacebook : Window, IConnectWindow, INamedWindow
     private const double LoginAfter = 0.5;
     private const double Patience = 15;
 
+    // a login that begins at once opens a window of its own
+    private const double WordAfter = 0.9;
+
     private GateHold? _hold;
 
     internal enum Stage
@@ -44,7 +47,14 @@ public sealed class LoginToFacebook : Window, IConnectWindow, INamedWindow
             Stage.Failed => ("txt_connect_fb_fail_title", "txt_connect_fb_fail_desc"),
             _ => ("txt_connect_fb_success_title", "txt_connect_fb_success_desc"),
         };
-        var column = new Sheet(root, Texts.Get(title), canClose: State == Stage.Slow).About;
+        var sheet = new Sheet(root, Texts.Get(title), canClose: State == Stage.Slow);
+        if (State == Stage.Loading)
+        {
+            sheet.Alpha = 0;
+            sheet.FadeTo(1, 0.2).SetDelay(WordAfter);
+        }
+
+        var column = sheet.About;
         var isOver = State is Stage.Failed or Stage.Done;
         if (!isOver)
             SyncDisplay.AddBusyCloud(column.Stage(new(220, 200)), 220);
