@@ -27,7 +27,7 @@ internal static class ConnectButton
         var button = new TextButton(parent, look, Texts.Get("txt_fb_login"), Connect, size) { Icon = "icons/friends" };
         if (!IsRewarded)
             return button;
-        var coin = new UiImage(button, "ui/coin") { Size = new(62) }.Place(At.TopRight, -8, 8);
+        var coin = new UiImage(button, "ui/coin") { Size = new(62) }.Place(At.TopRight, 4, -4);
         _ = new UiText(coin, $"+{AccountLink.CoinsForConnecting}", Ink.Rimmed(28, 4, Ink.Orange)) { Hugs = true };
         coin.ScaleTo(1.1f, 0.8).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
         return button;
