@@ -104,7 +104,8 @@ public sealed partial class GamePlayUI : ILevelDisplay
     void ILevelDisplay.AnnounceBonus()
     {
         _celebration!.Announce();
-        _ = new SkipHint(_celebration, Level!.Bonus);
+        var bonus = Level!.Bonus;
+        _ = new SkipHint(_celebration, () => bonus.CanSkip);
     }
 
     void ILevelDisplay.EndBonus() => _celebration!.End();

@@ -37,6 +37,8 @@ public sealed class LevelObjective : Window, INamedWindow
             var goal = new CountedPicture(panel, slots[i].Icon, step * 0.74f, count);
             Motion.AddPop(goal.Place(At.Middle, (i - (slots.Count - 1) / 2f) * step, -14));
         }
+
+        _ = new SkipHint(root);
     }
 
     protected override void OnShown()

@@ -1,4 +1,3 @@
-using Marrowbloom.Board.Turn;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Localisation;
@@ -6,10 +5,12 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 
-/// <summary>Says quietly that a tap ends the bonus, for as long as it does.</summary>
+/// <summary>Says quietly, at the screen's foot, that a tap ends what is shown.</summary>
 internal sealed class SkipHint : UiImage
 {
-    public SkipHint(GameObject parent, EndBonus bonus)
+    /// <param name="parent">What the tap ends.</param>
+    /// <param name="canSkip">The hint goes as soon as a tap would do nothing; without, it goes with its parent.</param>
+    public SkipHint(GameObject parent, Func<bool>? canSkip = null)
         : base(parent, "ui/progress-frame")
     {
         var text = new Label(this, Texts.Get("txtTapToSkip"), Ink.Plain with { Colour = Ink.Cream }, new(480, 46));
@@ -17,9 +18,11 @@ internal sealed class SkipHint : UiImage
         this.Place(At.Bottom, 0, Host.View.IsPortrait ? 110 : 40);
         Alpha = 0;
         FadeTo(0.9f, 0.4);
+        if (canSkip is null)
+            return;
         Every(0.05, 0.05, () =>
         {
-            if (!bonus.CanSkip)
+            if (!canSkip())
                 Destroy();
         });
     }
