@@ -12,7 +12,7 @@ internal sealed class HoneycombFigure(Honeycomb comb) : BigFigure(comb)
     private const double Gap = 0.05;
     private const double LongestWait = 0.4;
 
-    private readonly BlockManager _sign = comb.Cells[HoneycombKind.SignOf(comb.Form)];
+    private readonly BlockManager _sign = comb.Cells[^1];
     private int _count = comb.Layers;
     private double _lastStart;
     private double _arrived = -1;

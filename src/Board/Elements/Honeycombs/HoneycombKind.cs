@@ -14,11 +14,11 @@ internal sealed class HoneycombKind() : BigObjectKind("ShapedHCBlock")
     private const string Colours = "ShapedHCColor";
     private const string PieceCounts = "ShapedHCCount";
 
-    // "o" is the cell with the number, "/" begins a row
+    // "/" begins a row
     private static readonly string[] Drawings =
     [
-        "x./o./xx", ".x/.o/xx", "xx/o./x.", "xx/.o/.x", "xox", "x/o/x", "x./o./x./xx", ".x/.o/.x/xx",
-        "xx/x./o./x.", "xx/.x/.o/.x", "o./xx", ".o/xx", "xo/x.", "ox/.x", "xoxx", "x/o/x/x",
+        "x./x./xx", ".x/.x/xx", "xx/x./x.", "xx/.x/.x", "xxx", "x/x/x", "x./x./x./xx", ".x/.x/.x/xx",
+        "xx/x./x./x.", "xx/.x/.x/.x", "x./xx", ".x/xx", "xx/x.", "xx/.x", "xxxx", "x/x/x/x",
     ];
 
     public override IReadOnlyList<Form> Forms { get; } = [.. Drawings.Select((drawing, i) =>
@@ -33,10 +33,6 @@ internal sealed class HoneycombKind() : BigObjectKind("ShapedHCBlock")
             0.9, Sprays.Flash(1.8f, Sprays.Honey), Sprays.Drops(7, hue, 3.8f),
             Sprays.Crumbs(6, Colour.Hex("#FFC93C"), 3.4f))),
     ];
-
-    /// <summary>Which of a shape's cells carries its number.</summary>
-    public static int SignOf(Form form) =>
-        Drawings[form.Variant - 1].TakeWhile(letter => letter != 'o').Count(letter => letter == 'x');
 
     public override Element Make(Origin origin)
     {
