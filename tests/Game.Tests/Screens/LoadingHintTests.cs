@@ -21,16 +21,18 @@ public sealed class LoadingHintTests
     [Fact]
     public void Beginners_read_something_new_each_time_and_go_on_by_a_tap_or_by_themselves()
     {
-        UserProfile.CurrentLevel = 5;
         var read = new HashSet<string>();
-        for (var time = 0; time < 5; time++)
+        for (var level = 1; level <= 10; level++)
         {
+            UserProfile.CurrentLevel = level;
             GameUIController.Instance.ShowLoading(1.5, withHint: true);
-            _host.Run(1.7);
+            _host.Run(1.9);
+            Assert.Equal(level > 1, GameUIController.Instance.IsLoading);
+            if (level == 1)
+                continue;
             Assert.True(read.Add(PictureOf(_host).All<UiText>()[0].Text));
-            Assert.True(GameUIController.Instance.IsLoading);
-            if (time % 2 == 0)
-                _host.Run(1.3);
+            if (level % 2 == 0)
+                _host.Run(1.1);
             else
                 _host.Tap(0, 0);
             _host.Run(0.6);

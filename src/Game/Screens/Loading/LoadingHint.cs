@@ -54,10 +54,7 @@ public sealed class LoadingHint : LoadingOverlay
     private int _beginnersText = -1;
     private bool _isNew;
 
-    /// <summary>
-    /// Only what is told for the first time needs some, and nobody waits for the very first level.
-    /// </summary>
-    protected override double TimeToRead => _isNew && UserProfile.CurrentLevel > 1 ? NewTextTime : 0;
+    protected override double TimeToRead => _isNew ? NewTextTime : 0;
 
     protected override void Build(UiRect root)
     {
@@ -70,7 +67,8 @@ public sealed class LoadingHint : LoadingOverlay
         }
 
         var hint = Pick();
-        _isNew = !Hints.Contains(hint) && _told.Add(hint.TextId);
+        // nobody waits for the very first level, so its words are told again later
+        _isNew = UserProfile.CurrentLevel > 1 && !Hints.Contains(hint) && _told.Add(hint.TextId);
         var (x, y) = Host.View.IsPortrait ? (0, 165) : (130, -20);
         if (Host.View.IsPortrait)
             new Marlo(root, "cheering", 270).Place(At.Middle, -90, -200);
