@@ -24,7 +24,7 @@ public sealed class UnlockBoostPower : Window, INamedWindow
         // he stands beside the boosters where there is room, else above them
         var speech = new MarloSpeaks(root, Texts.Get("txtBoosterHelp"));
         var isBeside = boosters.X > speech.Size.X / 4;
-        speech.Place(At.Middle, -boosters.X * 1.1f, isBeside ? 0 : boosters.Y + 100 + speech.Size.Y / 2);
+        speech.Place(At.Middle, -boosters.X * 1.1f, isBeside ? 0 : boosters.Y + 120 + speech.Size.Y / 2);
         Motion.SetPanel(speech);
         new TextButton(root, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main) { Delay = 0 }
             .Place(At.Middle, play.X, play.Y).AwaitInput(() => screen?.LiftBoosters(this));
