@@ -16,14 +16,14 @@ public sealed class LoadingHint : LoadingOverlay
 
     private static readonly Hint[] Hints =
     [
-        new("txt_loading_hint4", "board/piece-1", "icons/reward-row-rocket") { Count = "5" },
         new("txt_loading_hint4", "board/piece-2", "icons/reward-bomb") { Count = "7" },
-        new("txt_loading_hint4", "board/piece-3", "icons/reward-rainbow") { Count = "9" },
         new("txt_loading_hint5", "icons/reward-row-rocket", "icons/reward-bomb"),
-        new("txt_loading_hint5", "icons/reward-rainbow", "icons/reward-column-rocket"),
-        new("txt_loading_hint5", "icons/reward-bomb", "icons/reward-bomb"),
         new("txt_loading_hint10", "board/piece-4", "icons/reward-rainbow") { Count = "9" },
         new("txt_loading_hint2", "icons/order-flower", "icons/reward-moves"),
+        new("txt_tip_hammer", "icons/reward-hammer"),
+        new("txt_tip_rainbows", "icons/reward-rainbow", "icons/reward-rainbow"),
+        new("txt_beginner_moves", "icons/reward-moves", "icons/reward-row-rocket"),
+        new("txt_beginner_again", "ui/star-full", "ui/star-full", "ui/star-full"),
     ];
 
     // beginners always see one picture, and each time other words
@@ -73,12 +73,12 @@ public sealed class LoadingHint : LoadingOverlay
         if (Host.View.IsPortrait)
             new Marlo(root, "cheering", 270).Place(At.Middle, -90, -200);
         else
-            new Marlo(root, "cheering", 300).Place(At.Middle, -320, -150);
+            new Marlo(root, "cheering", 300).Place(At.Middle, -320, -192);
         var bubble = new SpeechBubble(root, Texts.Get(hint.TextId), new(560, 200)).Place(At.Middle, x, y + 10);
         if (Host.View.IsPortrait)
             bubble.PointDown(190);
         else
-            bubble.PointLeft(76);
+            bubble.PointLeft(52);
 
         var gap = hint.Pictures.Length == 2 ? 260 : 170;
         for (var i = 0; i < hint.Pictures.Length; i++)
