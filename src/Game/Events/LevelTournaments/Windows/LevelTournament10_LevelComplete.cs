@@ -44,9 +44,9 @@ public sealed class LevelTournament10_LevelComplete : Window, INamedWindow
             well, Texts.Get(left > 1 ? "txtEvent_LevelLeft_2" : "txtEvent_LevelLeft", left), Ink.Message, new(264, 110))
             .Place(At.Right, -146);
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
-        ShareButton.AddTo(buttons, SharedNews.OfWonLevel(_level) with { IsGivingUpRecorded = false });
         new TextButton(buttons, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, TextButton.Main)
             .Breathe();
+        ShareButton.AddTo(buttons, SharedNews.OfWonLevel(_level) with { IsGivingUpRecorded = false });
         TournamentManager.Instance.Won.AddTo(sheet, buttons);
     }
 
