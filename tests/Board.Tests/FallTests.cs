@@ -90,6 +90,22 @@ public sealed class FallTests
     }
 
     [Fact]
+    public void A_level_without_ingredients_and_glasses_gets_one_of_each()
+    {
+        var level = TestLevel.Draw("""
+            goals ingredients
+            drops ingredient every 9, glass every 9
+            set Ingredient 1
+
+            oo
+            oo
+            """).Level;
+        level.BeginMove(level.Grid[0, 0]);
+        Assert.Equal("glass, ingredient", string.Join(", ", Enumerable.Range(0, 2).Select(_ =>
+            level.Drops.FromTopCandySelection(level.Grid[0, 0])?.Piece.Form)));
+    }
+
+    [Fact]
     public void Two_teleporters_make_one_way_and_new_pieces_come_in_at_its_top()
     {
         var view = new SeenNews();

@@ -222,7 +222,7 @@ public static class LevelReader
             i < columns.Length && columns[i] != "-1" ? board.CheckColumns("Column", columns[i], '/') : [])
         {
             Bunches = TopStream.HasCounter(code) && bunches.TryDequeue(out var counter) && counter.Length > 0
-                ? LevelSettings.Wholes("Counter", counter, '/') : [1],
+                ? LevelSettings.Wholes("Counter", counter, '/') : [],
         })];
     }
 }

@@ -18,22 +18,24 @@ public sealed record TopStream(
 
     private const int MostCounted = 999;
 
-    // the first drop codes of kinds: of several that are missing at once the last one here drops in first
-    private static readonly int[] ForcedInTurn = [12, 42, 36, 3, 9, 8, 10, 48, 50, 49, 33];
+    // drop codes, the first one for a kind of many: of several that are missing at once the last here drops in first
+    private static readonly int[] ForcedInTurn = [12, 42, 36, 3, 9, 8, 10, 48, 50, 49, 33, 4];
 
     /// <summary>
     /// How many pieces each drop brings, or the count that its element brings; used one after another, the last one
-    /// kept.
+    /// kept. Without any it brings one, and leaves the bunch that is still on its way.
     /// </summary>
-    public IReadOnlyList<int> Bunches { get; init; } = [1];
+    public IReadOnlyList<int> Bunches { get; init; } = [];
 
     /// <summary>How many pieces it brings in all.</summary>
-    internal int Total => Drop.Form is { DropsWithCount: true } ? Math.Clamp(Count, 0, MostCounted)
+    internal int Total =>
+        Bunches.Count == 0 || Drop.Form is { DropsWithCount: true } ? Math.Clamp(Count, 0, MostCounted)
         : Enumerable.Range(0, Math.Clamp(Count, 0, MostCounted))
             .Sum(drop => Math.Clamp(Bunches[Math.Min(drop, Bunches.Count - 1)], 1, LargestBunch));
 
     /// <summary>Its place among what is forced in together: the highest drops in first.</summary>
-    internal int ForcedTurn => Array.IndexOf(ForcedInTurn, Drop.Form?.Kind.Forms[0].Drop ?? 0);
+    internal int ForcedTurn => Drop.Form is not { Drop: { } code } form ? -1
+        : Math.Max(Array.IndexOf(ForcedInTurn, code), Array.IndexOf(ForcedInTurn, form.Kind.Forms[0].Drop ?? -1));
 
     /// <summary>Whether a drop code has an entry in "Counter".</summary>
     internal static bool HasCounter(int code) =>

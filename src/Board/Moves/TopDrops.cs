@@ -83,7 +83,7 @@ internal sealed class TopDrops
         var count = stream.Bunches.Take();
         if (piece.Form is { DropsWithCount: true })
             return (piece, count);
-        if (count > 1 && piece != default)
+        if (stream.Setting.Bunches.Count > 0 && piece != default)
             _level.Move.Bunch = (piece, stream.Setting, Math.Min(count, TopStream.LargestBunch) - 1);
         return (piece, null);
     }
@@ -94,13 +94,13 @@ internal sealed class TopDrops
     {
         foreach (var stream in _forcible)
         {
-            var kind = stream.Kind!;
-            if (stream.Left <= 0 || IsDue(kind) || !kind.IsMissing(_level))
+            var turn = stream.Setting.ForcedTurn;
+            if (stream.Left <= 0 || IsDue(turn) || !stream.Kind!.IsMissing(_level))
                 continue;
             _missing.Clear();
             foreach (var other in _forcible)
             {
-                if (other.Left > 0 && other.Kind == kind)
+                if (other.Left > 0 && other.Setting.ForcedTurn == turn)
                     _missing.Add(other);
             }
 
@@ -120,11 +120,11 @@ internal sealed class TopDrops
         }
     }
 
-    private bool IsDue(ElementKind kind)
+    private bool IsDue(int forcedTurn)
     {
         foreach (var stream in _due)
         {
-            if (stream.Kind == kind)
+            if (stream.Setting.ForcedTurn == forcedTurn)
                 return true;
         }
 
@@ -139,7 +139,7 @@ internal sealed class TopDrops
 
         public Series Intervals { get; } = new(setting.Intervals);
 
-        public Series Bunches { get; } = new(setting.Bunches);
+        public Series Bunches { get; } = new(setting.Bunches is [] ? [1] : setting.Bunches);
 
         public int Left { get; set; } = setting.Count;
     }

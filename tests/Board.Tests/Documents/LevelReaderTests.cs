@@ -45,7 +45,7 @@ public sealed class LevelReaderTests
         Assert.Equal([new(new(2, 0), new(0, 0))], level.Teleporters);
         Assert.Equal([3, 5], level.FromTop[0].Intervals);
         Assert.Equal([1, 2], level.FromTop[0].Columns);
-        Assert.Equal((PowerKind.Bomb, 1), (level.FromTop[1].Drop.Power, level.FromTop[1].Bunches.Single()));
+        Assert.Equal((PowerKind.Bomb, 0), (level.FromTop[1].Drop.Power, level.FromTop[1].Bunches.Count));
         Assert.Equal([4, 2], level.FromTop[2].Bunches);
     }
 

@@ -60,7 +60,7 @@ public sealed class LevelSketchTests
         Assert.Equal([new(12, 20), new(21, 7), new(13, 1)], level.Goals.Orders);
         Assert.Equal(900, level.Goals.Score);
         Assert.Equal(
-            ["2 3  1", "4 2,5 1,3 3,2"],
+            ["2 3  ", "4 2,5 1,3 3,2"],
             level.FromTop.Select(drop => $"{drop.Count} {string.Join(',', drop.Intervals)} {string.Join(',', drop.Columns)} {string.Join(',', drop.Bunches)}"));
         Assert.Equal([new(new(3, 0), new(0, 4))], level.Teleporters);
         Assert.Equal([PieceColour.Blue, PieceColour.Purple], level.Plan<ColourChangerPlan>()!.CandyColorsToChange);
