@@ -144,6 +144,23 @@ public sealed class SlotTournamentTests
     }
 
     [Fact]
+    public void A_claim_stays_the_devices_own_when_its_user_file_is_lost_before_the_reply()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        Star.IncreamentTournamentScore(95);
+        game.Restart(3 * RankingGame.Day);
+        var bombs = UserProfile.GetPowerCount(8);
+        game.Device.Faults.Rule = _ => Fault.LoseReply;
+        Star.CallClaim(_ => { });
+        game.Run(1);
+        game.Host.Quit();
+        foreach (var file in Directory.GetFiles(game.Device.Folder, "UserData.xml*"))
+            File.Delete(file);
+        game.Restart();
+        Assert.Equal(bombs + 1, UserProfile.GetPowerCount(8));
+    }
+
+    [Fact]
     public void A_prize_that_another_device_has_claimed_is_neither_paid_nor_offered_again()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);

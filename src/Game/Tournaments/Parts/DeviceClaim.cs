@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Profile;
@@ -9,6 +10,19 @@ namespace Marrowbloom.Game.Tournaments.Parts;
 /// </summary>
 internal static class DeviceClaim
 {
+    // kept beside the marks of open claims: with a lost user file the device would take its own for another's
+    private static readonly Preference<string> Signature = new("ClaimSignature", "");
+
+    private static string Device
+    {
+        get
+        {
+            if (!Signature.IsSet)
+                Signature.Value = UserProfile.File.DeviceId;
+            return Signature.Value;
+        }
+    }
+
     /// <summary>Answers whether this device has it, also when the reply to an earlier claim was lost.</summary>
     /// <param name="table">Where the row is.</param>
     /// <param name="key">The row.</param>
@@ -18,7 +32,7 @@ internal static class DeviceClaim
     public static Answer<bool> Take(Table table, Key key, string name, Test isOpen, params Change[] changes)
     {
         var isOwn = new Answer<bool>();
-        Outside.Tables.Update(table, key, [.. changes, Change.Set(name, UserProfile.File.DeviceId)], isOpen)
+        Outside.Tables.Update(table, key, [.. changes, Change.Set(name, Device)], isOpen)
             .Watch(reply =>
             {
                 if (reply.IsRefused)
@@ -30,6 +44,5 @@ internal static class DeviceClaim
     }
 
     /// <summary>A claim that names no device was made by a former version, which asked on this one alone.</summary>
-    public static bool IsOwn(Row row, string name) =>
-        row.Text(name, otherwise: UserProfile.File.DeviceId) == UserProfile.File.DeviceId;
+    public static bool IsOwn(Row row, string name) => row.Text(name, otherwise: Device) == Device;
 }
