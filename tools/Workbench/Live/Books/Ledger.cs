@@ -10,7 +10,8 @@ namespace Marrowbloom.Workbench.Live.Books;
 /// </summary>
 internal sealed class Ledger
 {
-    private const int MostAtOnce = 4;
+    // a tap on the inbox may fill all hearts
+    private const int MostAtOnce = 5;
 
     private readonly Computer _computer;
     private readonly Diary _diary;
@@ -189,7 +190,11 @@ internal sealed class Ledger
         {
             // with it the marks of what was given since the last save: it may come again
             foreach (var (due, _) in _pages.SelectMany(page => page.Paid).ToList())
+            {
                 Undo(due, isCertain: false);
+                Shared!.Forgive(due);
+            }
+
             var lost = Shared!.Lost(Device, purse);
             for (var i = 0; i < _pages.Count; i++)
                 _pages[i] = _pages[i] with { Purse = purse, Others = lost, Paid = [] };

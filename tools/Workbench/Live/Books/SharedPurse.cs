@@ -23,6 +23,7 @@ internal sealed class SharedPurse(bool hasFaults)
 
     private readonly List<Purse>[] _parts = [[default], [default]];
     private readonly Dictionary<string, (int Device, DateTime At)> _given = [];
+    private readonly HashSet<string> _forgiven = [];
 
     /// <summary>Whether it comes to one device alone, which has asked the cloud.</summary>
     public static bool IsPrize(Due due) => due.What is "ranking prize" or "tournament prize" or "life from a friend";
@@ -57,7 +58,11 @@ internal sealed class SharedPurse(bool hasFaults)
     public Purse[] Lost(int device, Purse held) =>
         [.. Enumerable.Reverse(_parts[device]).Distinct().Take(MostGuesses).Select(part => Of(held) - part)];
 
-    public bool IsGiven(Due due) => _given.ContainsKey(due.Key);
+    /// <summary>Whether neither device owes it any more.</summary>
+    public bool IsGiven(Due due) => _given.ContainsKey(due.Key) || _forgiven.Contains(due.Key);
+
+    /// <summary>It was given, and lost with a user file before the cloud had heard of it.</summary>
+    public void Forgive(Due due) => _forgiven.Add(due.Key);
 
     public void Give(int device, Due due, DateTime now)
     {
