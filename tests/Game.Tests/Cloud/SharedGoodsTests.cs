@@ -1,9 +1,11 @@
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Events.Gifts;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Profile.Wallet;
 using Marrowbloom.Game.Store.Daily;
@@ -154,8 +156,10 @@ public sealed class SharedGoodsTests : IDisposable
         Assert.Equal(top, _b.Top);
     }
 
-    [Fact]
-    public void A_daily_box_that_was_left_open_goes_when_the_other_device_has_had_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_daily_box_that_was_left_open_goes_when_the_other_device_has_had_it(bool isTappedAtOnce)
     {
         DailyRewardManager.Forget();
         _b.OpenMap();
@@ -164,8 +168,10 @@ public sealed class SharedGoodsTests : IDisposable
         DailyRewardManager.Instance.Pay(new(GameRewardType.InfiniteLife, 1));
         _a.Host.Run(3);
         On('b').Host.Away(100);
+        if (isTappedAtOnce)
+            StackManager.Instance.Find<DailyRewards>()!.OnBoxpressed(4);
         _b.Host.Run(2);
-        Assert.Equal("EpisodeScreen", _b.Top);
+        Assert.Equal(("EpisodeScreen", false), (_b.Top, LifeController.Instance.IsInfiniteTimer));
     }
 
     [Fact]

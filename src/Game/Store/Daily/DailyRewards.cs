@@ -14,6 +14,7 @@ namespace Marrowbloom.Game.Store.Daily;
 public sealed partial class DailyRewards : Window, INamedWindow
 {
     private const int Boxes = 9;
+    private const double LongestWait = 3;
 
     private static readonly Preference<int> ShownDailyRewardsHelp = new("ShownDailyRewardsHelp", 0);
 
@@ -70,6 +71,20 @@ public sealed partial class DailyRewards : Window, INamedWindow
         Host.Sound.Play("rewardSound");
         ShowChoice(box);
         yield return Wait.Seconds(0.35);
+        if (!IsFromLevelComplete)
+        {
+            // who comes back to an open window may tap before the cloud has told of the player's other devices
+            var daily = DailyRewardManager.Instance;
+            var end = Host.Clock.Game + LongestWait;
+            yield return Wait.Until(() => daily.HasHeard() || Host.Clock.Game >= end);
+            if (daily.IsTakenElsewhere)
+            {
+                input.Stop();
+                Close();
+                yield break;
+            }
+        }
+
         Uncover(box, _reward.Id);
         yield return Wait.Seconds(0.9);
         if (IsFromLevelComplete)

@@ -163,7 +163,8 @@ internal sealed class Winnings
             {
                 Once = day.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
                 IsOver = () => !window.IsOpen,
-                IsOwed = () => Clock.Local.Date >= day, // a clock that is set back meanwhile leaves it for its day
+                // a clock that is set back meanwhile leaves it for its day, and the other device may have had it
+                IsOwed = () => Clock.Local.Date >= day && !DailyRewardManager.Instance.IsTakenElsewhere,
             });
         }
     }
