@@ -121,7 +121,12 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
     public void CheckIfGiftLevelCompleted(int level)
     {
         if (_doCheckGiftEvent && GiftOn(level) is { } gift)
+        {
+            // it comes on the map: until then another device of the player may say that it has had it
             WonGift = gift;
+            DataBaseManager.ReadGrants(_ => LeaveOutTaken());
+        }
+
         if (level != OfflineLevel || GiftPreferences.Offline.Value != 0)
             return;
         GiftPreferences.Offline.Value = 1;
