@@ -3,6 +3,7 @@ using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Boosters;
@@ -140,6 +141,20 @@ public sealed class PrizeTournamentTests
         game.Run(1);
         Assert.Equal((GameOnPhase.None, hammers), (Client.Phase, UserProfile.GetPowerCount(1)));
         Assert.Empty(Client.Unclaimed);
+    }
+
+    [Fact]
+    public void A_prize_that_the_service_refuses_is_no_success()
+    {
+        using var game = Entered();
+        Earn(game, 700);
+        game.Restart(3 * RankingGame.Day + 100);
+        var (hammers, answer) = (UserProfile.GetPowerCount(1), default(RequestStatus));
+        game.Device.Side.Sites.Insert(
+            0, new FixedSite($$"""{"failedAwardedPrizeIds":["{{Client.Awarded[0].AwardedPrizeId}}"],"prizes":[]}"""));
+        Client.ClaimRewardedGameOnPrizes(status => answer = status);
+        game.Run(1);
+        Assert.Equal((RequestStatus.Exception, hammers), (answer, UserProfile.GetPowerCount(1)));
     }
 
     [Fact]

@@ -75,7 +75,7 @@ public sealed partial class GameOnController
                 return Service.ClaimPrice(own).ForThisPlayer();
             claimed();
             return Answer.Error<JsonElement>("another device has claimed the prizes");
-        }).Do(reply =>
+        }).Next(reply =>
         {
             var failed = GameOnService.Ids(reply, "failedAwardedPrizeIds").Except(askedBefore).ToList();
             foreach (var (id, prize) in prizes.Where(prize => !failed.Contains(prize.AwardedPrizeId)))
@@ -83,6 +83,7 @@ public sealed partial class GameOnController
             OpenClaims.Remove(ids);
             RedeemPrize(reply.Field("prizes").Items().FirstOrDefault());
             claimed();
+            return failed.Count == 0 ? Answer.Done() : Answer.Error<Done>("the service has refused a prize");
         }).Report(nameof(ClaimRewardedGameOnPrizes), callback);
     }
 
