@@ -69,10 +69,10 @@ internal static class Mapping
 
         using var screen = new OffScreen();
         screen.Draw(host.Draw());
-        // the best one, so that a busy machine doesn't count
-        var withNewGround = Scroll(host, -1, screen)
-            .Where(static frame => frame.HasNewPage).Min(static frame => frame.Time);
-        yield return new Figure("  drawing it with new ground", withNewGround, 8, "ms");
+        // the best ones, so that a busy machine doesn't count, nor how long this screen takes for any picture
+        var drawn = Scroll(host, -1, screen).ToLookup(
+            static frame => frame.HasNewPage, static frame => frame.Time);
+        yield return new Figure("  new ground adds to a picture", drawn[true].Min() - drawn[false].Min(), 8, "ms");
     }
 
     private static (long Bytes, double Time, bool HasNewPage)[] Scroll(
