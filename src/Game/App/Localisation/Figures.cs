@@ -20,5 +20,11 @@ public sealed class Figures(char thousands, string percent = "#%")
 
     public string Percent(int number) => _percent.Replace("#", Plain(number), StringComparison.Ordinal);
 
-    private static NumberFormatInfo Form(char thousands) => new() { NumberGroupSeparator = thousands.ToString() };
+    public string Tenths(double number) => number.ToString("N1", _plain);
+
+    private static NumberFormatInfo Form(char thousands) => new()
+    {
+        NumberGroupSeparator = thousands.ToString(),
+        NumberDecimalSeparator = thousands == ',' ? "." : ",",
+    };
 }

@@ -16,6 +16,8 @@ public static class Numbers
 
     public static string Percent(int number) => Figures.Percent(number);
 
+    public static string Tenths(double number) => Figures.Tenths(number);
+
     /// <summary>Two figures each for minutes and seconds, before them hours and days where there are any.</summary>
     public static string Time(TimeSpan time)
     {

@@ -17,7 +17,7 @@ public sealed class GameOnInfoScreen : Window, INamedWindow
         sheet.Choices.Text(Texts.Get("txtBlastTournamentText"), Ink.Heading, mostHeight: 170);
         _ = new RewardRow(
             sheet.Choices, Panel.ContentWidth, ("icons/reward-row-rocket", "+1"), ("icons/reward-bomb", "+2"),
-            ("icons/reward-rainbow", "+2.5"));
+            ("icons/reward-rainbow", $"+{Numbers.Tenths(2.5)}"));
         sheet.Choices.Main("ok", Close);
     }
 }
