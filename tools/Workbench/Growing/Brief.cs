@@ -8,6 +8,13 @@ internal sealed record Brief(Outline Outline, Actor Lead, Actor[] Company)
     /// <summary>The idea of a section's theme, where the outline shows how it is to be painted.</summary>
     public Motif? Idea { get; init; }
 
+    /// <summary>One of a theme's pictures, with nobody who doesn't belong to it.</summary>
+    public static Brief Of(Theme theme, Outline picture, Designs designs) => new(picture, designs[theme.Lead],
+        [designs[theme.Partner], .. designs.Cast.Where(actor => actor.Name == theme.Guest)])
+    {
+        Idea = theme.Idea,
+    };
+
     public IEnumerable<Actor> Actors => Company.Prepend(Lead);
 
     /// <summary>Equal for two levels that a player would take for the same.</summary>

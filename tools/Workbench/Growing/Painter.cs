@@ -41,8 +41,7 @@ internal sealed class Painter
         lot.Shuffle(shuffled);
 
         // those of a picture are in play
-        _colours = [.. outline.Pieces.Select(piece => Canvas.WordOf(piece.Letter)).Intersect(AllColours)
-            .Concat(shuffled).Distinct().Take(colours)];
+        _colours = [.. ColoursOf(outline).Concat(shuffled).Distinct().Take(colours)];
     }
 
     /// <summary>Nothing where the motifs that were drawn don't fit the outline or each other.</summary>
@@ -62,11 +61,25 @@ internal sealed class Painter
         var isDrawn = brief.Idea is not null;
         var inPlay = isDrawn ? Math.Min(most.Min(), lot.Next(3, 6)) : most.Min();
 
-        // those of a grand figure, and two around it
-        if (isDrawn && aim.Role == Role.Showpiece)
-            inPlay = Math.Clamp(brief.Outline.ColoursOfPieces + Ground, inPlay, most.Min());
+        // those of a grand figure, and two around it; what is woven needs its four at the least
+        var ofPicture = ColoursOf(brief.Outline).Count();
+        var woven = brief.Outline.Threads.Length;
+        if ((isDrawn || aim.Role == Role.Showpiece) && brief.Outline.Figure.Count > 0)
+            inPlay = Math.Clamp(ofPicture, woven, Math.Max(woven, most.Min()));
+        else if (isDrawn && aim.Role == Role.Showpiece)
+            inPlay = Math.Clamp(ofPicture + Ground, inPlay, most.Min());
         return new Painter(designs, brief.Outline, isDrawn, inPlay, weight, lot).Paint(brief, aim);
     }
+
+    /// <summary>How a drawing will look, before anybody plays it; the one of a few paintings with the fewest faults.</summary>
+    public static LevelDocument? Preview(Designs designs, Brief brief, Aim aim) => Enumerable.Range(1, 10)
+        .Select(seed => Paint(designs, brief, aim, colours: 4, weight: 0.3, new RandomStream((ulong)seed)))
+        .OfType<Draft>().Select(draft => draft.Sketch(aim.Number).Read())
+        .MinBy(level => LevelCheck.Faults(level).Count());
+
+    private static IEnumerable<string> ColoursOf(Outline outline) =>
+        (outline.Figure.Count > 0 ? outline.Threads : [])
+            .Concat(outline.Pieces.Select(piece => Canvas.WordOf(piece.Letter))).Intersect(AllColours);
 
     private Draft? Paint(Brief brief, Aim aim)
     {
@@ -90,7 +103,7 @@ internal sealed class Painter
         if (_parts.Sum(Seen) < LeastPainted && _outline.Cells.Count >= LargeBoard)
             return null;
 
-        if (_outline.Pieces.Count > 0 && (_isDrawn || aim.Role == Role.Showpiece))
+        if (_outline.Pieces.Count + _outline.Figure.Count > 0 && (_isDrawn || aim.Role == Role.Showpiece))
             PaintFigure([.. brief.Actors], isGrand: aim.Role == Role.Showpiece);
 
         // markings that no motif has used show in one colour
@@ -116,25 +129,29 @@ internal sealed class Painter
         return draft.Goals.Length <= draft.GoalSlots ? draft : null;
     }
 
-    // A figure shows in its colours, none of which is anywhere else, and jelly lights it up where it may. What is grand
-    // lies on a weave of two colours, in pairs, so that it is seen from afar.
+    // A figure shows in its colours, none of which is anywhere else. What is grand lies on a weave of two colours, in
+    // pairs, so that it is seen from afar, and jelly lights it up where it may. A figure that is woven, too, has no
+    // area so large that the marks of coming powers would cover it.
     private void PaintFigure(List<Actor> actors, bool isGrand)
     {
         var jelly = _designs[Actor.Jelly];
-        var isLit = actors.Contains(jelly) || actors.TrueForAll(jelly.Suits);
+        var isLit = isGrand && (actors.Contains(jelly) || actors.TrueForAll(jelly.Suits));
         var glow = _parts.Find(part => part.Actor == jelly);
-        foreach (var (cell, letter) in _outline.Pieces.Where(piece => _canvas.IsFree(piece.Cell)))
+        var isWoven = _outline.Figure.Count > 0;
+        foreach (var (cell, word) in _outline.Pieces.Select(piece => (piece.Cell, Canvas.WordOf(piece.Letter)))
+            .Concat(_outline.Figure.Select(cell => (cell, _outline.Threads[Weave(cell)])))
+            .Where(piece => _canvas.IsFree(piece.Item1)))
         {
-            if (isLit && char.IsDigit(letter) && !_canvas.HasJelly(cell) && _canvas.LayJelly(cell, 1))
+            if (isLit && AllColours.Contains(word) && !_canvas.HasJelly(cell) && _canvas.LayJelly(cell, 1))
                 (glow ??= Enter(jelly)).Cells.Add(cell);
-            _canvas.Put(Canvas.WordOf(letter), [cell]);
+            _canvas.Put(word, [cell]);
         }
 
-        var ground = _colours.Except(_outline.Pieces.GroupBy(piece => Canvas.WordOf(piece.Letter))
-            .OrderByDescending(pieces => pieces.Count()).Select(pieces => pieces.Key).Where(_colours.Contains)
-            .Take(_colours.Length - Ground)).ToList();
+        var ground = isWoven ? _outline.Threads[Ground..] : _colours.Except(_outline.Pieces
+            .GroupBy(piece => Canvas.WordOf(piece.Letter)).OrderByDescending(pieces => pieces.Count())
+            .Select(pieces => pieces.Key).Where(_colours.Contains).Take(_colours.Length - Ground)).ToArray();
         foreach (var cell in _outline.Cells.Where(_canvas.IsFree))
-            _canvas.Put(isGrand ? ground[Weave(cell)] : _lot.Pick(ground), [cell]);
+            _canvas.Put(isGrand || isWoven ? ground[Weave(cell)] : _lot.Pick(ground), [cell]);
     }
 
     // from the middle out, so that both sides are alike

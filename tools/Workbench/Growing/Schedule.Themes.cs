@@ -84,8 +84,9 @@ internal sealed partial class Schedule
     private void OfferStep(Theme theme, Outline picture, Action<int, Func<Brief>> offer)
     {
         var (lead, jelly) = (designs[theme.Lead], designs[Actor.Jelly]);
-        Actor[] others = [designs[theme.Partner], .. designs.Cast.Where(actor => actor.Name == theme.Guest)];
-        offer(1, () => new(picture, lead, others) { Idea = theme.Idea });
+        var brief = Brief.Of(theme, picture, designs);
+        var others = brief.Company;
+        offer(1, () => brief);
         if (others.Append(lead).All(jelly.Suits) && others.Length + 1 < Draft.MostGoals)
             offer(1, () => new(picture, lead, [.. others, jelly]) { Idea = theme.Idea });
     }

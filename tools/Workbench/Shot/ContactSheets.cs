@@ -7,6 +7,8 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Text;
 using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Game.Tutorials;
+using Marrowbloom.Workbench.Growing;
+using Marrowbloom.Workbench.Growing.Design;
 using Marrowbloom.Workbench.Judging;
 
 namespace Marrowbloom.Workbench.Shot;
@@ -47,6 +49,39 @@ internal sealed class ContactSheets(Arguments arguments, Action<GameHost> prepar
         if (scenes.Length == 0)
             throw new UsageException($"section {section} has no level");
         Save(screen, Section, scenes, file);
+        return _faults == 0;
+    }
+
+    /// <summary>
+    /// Writes one sheet of a theme's pictures as they are painted before anybody plays them, and says which can't be.
+    /// </summary>
+    public bool SaveTheme(int section, string file)
+    {
+        using var screen = new OffScreen();
+        var designs = new Designs(Sources.Levels());
+        var theme = designs.Themes.GetValueOrDefault(section)
+            ?? throw new UsageException($"section {section} has no theme");
+        var scenes = new List<Scene>();
+        foreach (var picture in theme.Pictures)
+        {
+            var aim = LevelAims.OfMap(section * LevelAims.SectionLevels);
+            if (picture != theme.Pictures[^1])
+                aim = aim with { Role = Role.Normal };
+            if (Growing.Painter.Preview(designs, Brief.Of(theme, picture, designs), aim) is not { } level)
+            {
+                Complain(picture.Name, "its elements don't fit");
+                continue;
+            }
+            LevelCheck.Faults(level).ToList().ForEach(fault => Complain(picture.Name, fault));
+            scenes.Add(new(picture.Name, host =>
+            {
+                SamplePlayer.Reach(aim.Number);
+                LevelStage.Open(aim.Number, level);
+                host.Run(BoardStands);
+            }));
+        }
+
+        Save(screen, Section, [.. scenes], file);
         return _faults == 0;
     }
 
@@ -133,11 +168,7 @@ internal sealed class ContactSheets(Arguments arguments, Action<GameHost> prepar
             IsHeadless = false,
             Assets = _assets,
             Device = new DeviceFacts { Width = form.Width, Height = form.Height },
-            Log = line =>
-            {
-                _faults++;
-                Console.Error.WriteLine($"{sample.Name}: {line}");
-            },
+            Log = line => Complain(sample.Name, line),
         });
         prepare(host);
         sample.Show(host);
@@ -149,5 +180,11 @@ internal sealed class ContactSheets(Arguments arguments, Action<GameHost> prepar
             Position = new(10, 2),
         };
         return host.Draw();
+    }
+
+    private void Complain(string name, string what)
+    {
+        _faults++;
+        Console.Error.WriteLine($"{name}: {what}");
     }
 }

@@ -37,7 +37,7 @@ internal sealed class ShotVerb : IVerb
         "[--frames 8 [--step 0.05]] [--size 1080x1920] [--lang DE] [--colour-blind [protanopia|tritanopia|grey]] " +
         "[--reached 20] [--wheel -5] [--now 2026-06-11] [--set NAME=VALUE]... " +
         "--out FILE.png|FILE.wav (without: in a window)\n" +
-        "  shot --section 12 --out FILE.png\n" +
+        "  shot --section 12 | --theme 12 --out FILE.png\n" +
         "  shot --all-lessons [2,134] [--lang DE] --out FOLDER\n" +
         "  shot --all-windows [WORD,WORD] [--lang DE] [--colour-blind] [--set NAME=VALUE]... --out FOLDER";
 
@@ -51,6 +51,12 @@ internal sealed class ShotVerb : IVerb
         {
             return new ContactSheets(arguments, host => Prepare(host, arguments))
                 .SaveSection(arguments.Whole("section", 1), arguments.Needed("out"));
+        }
+
+        if (arguments.Has("theme"))
+        {
+            return new ContactSheets(arguments, host => Prepare(host, arguments))
+                .SaveTheme(arguments.Whole("theme", 5), arguments.Needed("out"));
         }
 
         if (!arguments.Has("out"))

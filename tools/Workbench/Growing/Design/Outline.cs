@@ -35,10 +35,13 @@ internal sealed class Outline(string kind, string name, string[] picture)
 
     /// <summary>The cells with a piece of their own, by the letters of a sketch.</summary>
     public IReadOnlyList<(CellPlace Cell, char Letter)> Pieces { get; } =
-        [.. Find(picture, letter => !".o*+#".Contains(letter)).Select(cell => (cell, picture[cell.Row][cell.Column]))];
+        [.. Find(picture, letter => !".o*+#@".Contains(letter)).Select(cell => (cell, picture[cell.Row][cell.Column]))];
 
-    public int ColoursOfPieces =>
-        Pieces.Select(piece => piece.Letter).Where(char.IsDigit).Distinct().Count();
+    /// <summary>The cells of a figure that is woven of two colours.</summary>
+    public IReadOnlyList<CellPlace> Figure { get; } = Find(picture, letter => letter == '@');
+
+    /// <summary>Two colours for the figure, then two for the ground around it.</summary>
+    public string[] Threads { get; init; } = [];
 
     public bool HasPowers => Pieces.Any(piece => char.IsLetter(piece.Letter));
 
@@ -46,7 +49,10 @@ internal sealed class Outline(string kind, string name, string[] picture)
 
     /// <summary>The same seen in a mirror. Two rooms stay as they are: their pieces go from left to right.</summary>
     public Outline Mirrored =>
-        kind == Rooms ? this : new(kind, name, [.. picture.Select(row => new string([.. row.Reverse()]))]);
+        kind == Rooms ? this : new(kind, name, [.. picture.Select(row => new string([.. row.Reverse()]))])
+        {
+            Threads = Threads,
+        };
 
     /// <summary>A picture without the gaps around it.</summary>
     public static string[] Trimmed(string[] picture)

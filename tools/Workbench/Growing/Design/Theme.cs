@@ -10,6 +10,8 @@ internal sealed class Theme
 {
     public const int Steps = 5;
 
+    private const string UsualThreads = "yellow orange on blue purple";
+
     public Theme(Paragraph text)
     {
         var (section, name) = text.Title.Split(' ', 2) is [var number, var title] ? (number, title) : (text.Title, "");
@@ -25,8 +27,12 @@ internal sealed class Theme
         var rows = text.Body[^Outline.Most..].Select(row => Paragraph.Items(row)).ToList();
         if (names.Length != Steps || rows.Exists(row => row.Length != Steps))
             throw new UsageException($"section {section} has no {Steps} pictures side by side");
+        string[] threads = [.. (text.Text("threads") ?? UsualThreads).Split(" on ").SelectMany(two => two.Split(' '))];
         Pictures = [.. names.Select((picture, i) =>
-            new Outline(Outline.Picture, picture, Outline.Trimmed([.. rows.Select(row => row[i])])))];
+            new Outline(Outline.Picture, picture, Outline.Trimmed([.. rows.Select(row => row[i])]))
+            {
+                Threads = threads,
+            })];
     }
 
     public int Section { get; }
