@@ -34,7 +34,7 @@ public sealed class EventButton : GatedButton
         : this(parent, picture, action, word)
     {
         _plate.IsOn = true;
-        var time = new CountdownText(_plate, countdown, Clock, new(100 / Narrow, 34))
+        var time = new CountdownText(_plate, countdown, Clock, new(92 / Narrow, 34))
         {
             LeastSize = 16,
             Scale = new(Narrow, 1),
