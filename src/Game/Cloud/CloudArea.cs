@@ -21,6 +21,7 @@ internal sealed class CloudArea : Area
     public override void AddManagers(GameObject managers)
     {
         managers.Add<DataBaseManager>();
+        managers.Add<OtherDevices>();
         managers.Add<RemoteConstants>();
         managers.Add<FacebookManager>();
     }

@@ -8,7 +8,9 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Store.Daily;
+using Marrowbloom.Game.Store.Gifts;
 using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Game.Tests.Cloud;
@@ -156,38 +158,79 @@ public sealed class SharedGoodsTests : IDisposable
         Assert.Equal(top, _b.Top);
     }
 
+    // tapped in the second before the player leaves the box, or as they come back, or not at all
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_daily_box_that_was_left_open_goes_when_the_other_device_has_had_it(bool isTappedAtOnce)
+    [InlineData(true, false, false)]
+    [InlineData(true, false, true)]
+    [InlineData(true, true, false)]
+    [InlineData(false, true, false)]
+    public void A_daily_box_that_was_left_gives_only_what_the_other_device_has_not_had(
+        bool isHadElsewhere, bool isTappedBefore, bool isTappedAfter)
     {
         DailyRewardManager.Forget();
         _b.OpenMap();
         Assert.Equal("DailyRewards", _b.Top);
+        TapIf(isTappedBefore);
+        _b.Host.Run(1);
         On('a');
-        DailyRewardManager.Instance.Pay(new(GameRewardType.InfiniteLife, 1));
+        if (isHadElsewhere)
+            DailyRewardManager.Instance.Pay(new(GameRewardType.InfiniteLife, 1));
         _a.Host.Run(3);
         On('b').Host.Away(100);
-        if (isTappedAtOnce)
-            StackManager.Instance.Find<DailyRewards>()!.OnBoxpressed(4);
-        _b.Host.Run(2);
-        Assert.Equal(("EpisodeScreen", false), (_b.Top, LifeController.Instance.IsInfiniteTimer));
+        TapIf(isTappedAfter);
+        _b.Host.Run(2.3);
+        Assert.Equal(isHadElsewhere ? "EpisodeScreen" : "DailyRewards", _b.Top);
+        Assert.Equal(
+            (isHadElsewhere, !isHadElsewhere), (Toast.Shown is not null, LifeController.Instance.IsInfiniteTimer));
+
+        static void TapIf(bool isTapped)
+        {
+            if (isTapped)
+                StackManager.Instance.Find<DailyRewards>()!.OnBoxpressed(4);
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Coins_for_a_new_player_wait_on_level_4_for_one_device(bool isHadElsewhere)
+    {
+        if (isHadElsewhere)
+        {
+            On('a');
+            ProfilePreferences.FreeCoinsGiven.Value = 1;
+            StackManager.Instance.SpawnUIScreen<FreeGiftRewardPopup>();
+            _a.Host.Run(3);
+        }
+
+        On('b');
+        (UserProfile.LastUnlokedLevel, ProfilePreferences.IsNewUser.Value) = (4, 1);
+        ProfilePreferences.FreeCoinsGiven.Value = 1;
+        _b.OpenMap();
+        Assert.Equal(isHadElsewhere ? "EpisodeScreen" : "FreeGiftRewardPopup", _b.Top);
+        _b.Sync();
+        Assert.Equal(120, UserProfile.CoinBalance);
+    }
+
+    [Fact]
+    public void A_gift_that_both_devices_have_won_comes_from_the_first_that_shows_it()
+    {
+        AssignGifts();
+        WinGift('b');
+        _b.Host.Run(3);
+        WinGift('a').ClaimLevelGift();
+        _a.Host.Run(3);
+        On('b').Host.Away(100);
+        _b.OpenMap();
+        _b.Sync();
+        Assert.Equal((107, null), (UserProfile.CoinBalance, LevelGiftEventController.Instance.WonGift));
     }
 
     [Fact]
     public void Gifts_on_levels_that_one_device_has_got_leave_the_map_of_the_other()
     {
-        var end = StoredText.Of(_a.Host.Clock.Utc.AddDays(3));
-        var row = new Row { ["Id"] = 0, ["EndDate"] = end, ["Rewards"] = "Coin_7" };
-        foreach (var name in "ba")
-        {
-            On(name);
-            LevelGiftEventController.Instance.AssignLevelGiftEvent(new(row));
-        }
-
-        var gifts = LevelGiftEventController.Instance;
-        gifts.CheckIfGiftLevelCompleted(gifts.Gifts[0].Level);
-        gifts.ClaimLevelGift();
+        AssignGifts();
+        WinGift('a').ClaimLevelGift();
         _a.Host.Run(3);
         On('b').Sync();
         for (var start = 0; start < 2; start++)
@@ -238,6 +281,25 @@ public sealed class SharedGoodsTests : IDisposable
         _a.Start().Settle();
         Assert.Equal((110, 1), (UserProfile.CoinBalance, UserProfile.GetPowerCount(1)));
         Assert.Equal((110, "1_0"), (_a.ProfileRow!.Int("Coin"), _a.ProfileRow!.Text("HammerPower")));
+    }
+
+    private void AssignGifts()
+    {
+        var end = StoredText.Of(_a.Host.Clock.Utc.AddDays(3));
+        var row = new Row { ["Id"] = 0, ["EndDate"] = end, ["Rewards"] = "Coin_7" };
+        foreach (var name in "ba")
+        {
+            On(name);
+            LevelGiftEventController.Instance.AssignLevelGiftEvent(new(row));
+        }
+    }
+
+    private LevelGiftEventController WinGift(char name)
+    {
+        On(name);
+        var gifts = LevelGiftEventController.Instance;
+        gifts.CheckIfGiftLevelCompleted(gifts.Gifts[0].Level);
+        return gifts;
     }
 
     private Device On(char name)

@@ -60,7 +60,7 @@ internal sealed class GiftsArea : Area
         MapPlaces.Instance.BeforeTravel.AddAtOnce(_ => GiftBoxes.Instance.Land());
 
         var winner = new EventPopup(
-            LevelGiftEventWinner.ScreenName, PopupPriority.RuntimeCondition, () => Event.WonGift != null, ShowWinner);
+            LevelGiftEventWinner.ScreenName, PopupPriority.RuntimeCondition, () => Event.CanClaim, ShowWinner);
         var start = new EventPopup(LevelGiftEventStart.ScreenName, PopupPriority.Gift, () => Event.DoShowStartScreen);
         var close = new EventPopup(
             LevelGiftEventClose.ScreenName, PopupPriority.Gift,
@@ -78,6 +78,11 @@ internal sealed class GiftsArea : Area
         InAppDataManager.Instance.RunningEvents.Add(
             () => Event.Time.IsRunning && Event.GiftOn(UserProfile.LastUnlokedLevel) is not null ? "Gift" : null,
             order: 1);
+        OtherDevices.Instance.Heard.Connect(managers, () =>
+        {
+            if (UserProfile.IsMainMap)
+                winner.Offer();
+        });
         LevelPlaces.Instance.BeforeResult.AddAtOnce(NoteWin);
         EventStakes.Instance.Add(
             level => UserProfile.IsMainMap && Event.GiftOn(level.Number) is { } gift ? (gift.Picture(), "") : null);

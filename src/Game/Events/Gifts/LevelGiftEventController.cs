@@ -41,6 +41,9 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
     /// <summary>The gift that was won and waits to be claimed.</summary>
     public LevelGiftEventRewards? WonGift { get; private set; }
 
+    /// <summary>A gift was won, and it is known that none of the player's other devices has had it.</summary>
+    public bool CanClaim => WonGift is { } gift && OtherDevices.Instance.HaveTold() && !IsTaken(gift);
+
     public bool DoShowStartScreen { get; set; }
 
     public bool DoShowCloseScreen { get; private set; }
@@ -122,9 +125,8 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
     {
         if (_doCheckGiftEvent && GiftOn(level) is { } gift)
         {
-            // it comes on the map: until then another device of the player may say that it has had it
             WonGift = gift;
-            DataBaseManager.ReadGrants(_ => LeaveOutTaken());
+            OtherDevices.Instance.HaveTold(); // so that the map need not wait
         }
 
         if (level != OfflineLevel || GiftPreferences.Offline.Value != 0)
@@ -190,6 +192,7 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
     {
         Listen(Time.Ended, OnTimerStopped);
         Listen(DataBaseManager.OnUserCoinDetailFetched, LeaveOutTaken);
+        Listen(OtherDevices.Instance.Heard, LeaveOutTaken);
     }
 
     private static string IdOf(LevelGiftEventRewards gift) => $"{GiftPreferences.CompleteTime.Value} {gift.GiftType}";

@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Popups;
 using Marrowbloom.Game.Profile;
@@ -31,7 +32,7 @@ internal sealed class DailyArea : Area
                 StackManager.Instance.SpawnUIScreen<DailyRewards>();
         });
         MapPopups.Instance.AddCheck(new(Row: 1, IsDue, popup));
-        DailyRewardManager.Instance.Heard.Connect(managers, () =>
+        OtherDevices.Instance.Heard.Connect(managers, () =>
         {
             if (EpisodeScreen.Seen is not null && UserProfile.IsMainMap && IsDue())
                 MapPopups.Instance.AddDetailsInPopupList(popup);
@@ -44,7 +45,7 @@ internal sealed class DailyArea : Area
         var daily = DailyRewardManager.Instance;
         daily.CheckForDailyReward();
         return Constants.IsAgeAbove13 && daily.IsDailyRewardAvailable && UserProfile.LastUnlokedLevel > 5
-            && daily.HasHeard();
+            && OtherDevices.Instance.HaveTold();
     }
 
     private static WindowSample<DailyRewards> Opened(string look, double seconds) =>

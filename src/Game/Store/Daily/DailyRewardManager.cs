@@ -1,5 +1,4 @@
 using System.Globalization;
-using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Formats;
@@ -24,9 +23,6 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
     private const string GrantKind = "DailyBox";
     private const int Coins = 10;
 
-    // an answer of the cloud holds for so many seconds
-    private const double LongestNews = 60;
-
     private static readonly Preference<string> NextDailyRewardDate = new("NextDailyRewardDate", "");
     private static readonly Preference<int> FirstDailyReward = new("FirstDailyReward", 0);
 
@@ -40,13 +36,7 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
     /// <summary>All that a box can hold: one kind for each of the nine.</summary>
     public static IEnumerable<GameRewardType> Kinds => Weights.Select(row => row.Kind);
 
-    private double? _heardAt;
-    private bool _isAsking;
-
     public bool IsDailyRewardAvailable { get; private set; }
-
-    /// <summary>The cloud has told which boxes other devices have had, or can't be reached.</summary>
-    public Signal Heard { get; } = new();
 
     /// <summary>The player has had today's box on another device.</summary>
     public bool IsTakenElsewhere => Grants.WasGivenElsewhere(GrantKind, Today);
@@ -74,23 +64,6 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
         IsDailyRewardAvailable &= !Grants.WasGiven(GrantKind, Today) && !IsTakenElsewhere;
         if (IsDailyRewardAvailable)
             NextDailyRewardDate.Delete();
-    }
-
-    /// <summary>
-    /// Whether it is known which boxes other devices have had. If not it is asked, and <see cref="Heard"/> follows.
-    /// </summary>
-    public bool HasHeard()
-    {
-        if (!_isAsking && !(Host.Clock.Game - _heardAt < LongestNews))
-        {
-            _isAsking = DataBaseManager.ReadGrants(_ =>
-            {
-                (_isAsking, _heardAt) = (false, Host.Clock.Game);
-                Heard.Emit();
-            });
-        }
-
-        return !_isAsking;
     }
 
     /// <summary>Draws what a box holds. The first of all holds endless lives.</summary>
@@ -135,9 +108,8 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
 
     private void Look()
     {
-        _heardAt = null;
         CheckForDailyReward();
         if (IsDailyRewardAvailable)
-            HasHeard(); // so that the map need not wait
+            OtherDevices.Instance.HaveTold(); // so that the map need not wait
     }
 }

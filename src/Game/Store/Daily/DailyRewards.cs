@@ -4,9 +4,11 @@ using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
+using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Store.Daily;
 
@@ -14,7 +16,6 @@ namespace Marrowbloom.Game.Store.Daily;
 public sealed partial class DailyRewards : Window, INamedWindow
 {
     private const int Boxes = 9;
-    private const double LongestWait = 3;
 
     private static readonly Preference<int> ShownDailyRewardsHelp = new("ShownDailyRewardsHelp", 0);
 
@@ -25,6 +26,7 @@ public sealed partial class DailyRewards : Window, INamedWindow
     private int? _chosen;
     private string _tomorrowId = "";
     private bool _hasHand;
+    private bool _isPaid;
     private bool _isOver;
     private bool _wasShared;
 
@@ -36,6 +38,8 @@ public sealed partial class DailyRewards : Window, INamedWindow
     public bool IsFromLevelComplete { get; set; }
 
     protected override bool RestsWhenHidden => true;
+
+    private bool IsTakenElsewhere => !IsFromLevelComplete && DailyRewardManager.Instance.IsTakenElsewhere;
 
     /// <summary>Opens one of the boxes, counted from 0. Only the first call counts.</summary>
     internal void OnBoxpressed(int box)
@@ -59,11 +63,15 @@ public sealed partial class DailyRewards : Window, INamedWindow
     }
 
     // the player may leave the window open, and take the day's box on another device
-    protected override void OnShown() => Listen(DailyRewardManager.Instance.Heard, () =>
+    protected override void OnShown()
     {
-        if (_chosen is null && !IsFromLevelComplete && DailyRewardManager.Instance.IsTakenElsewhere)
-            Close();
-    });
+        Listen(OtherDevices.Instance.Heard, () =>
+        {
+            if (_chosen is null && IsTakenElsewhere)
+                GiveWay();
+        });
+        Listen(Host.Resumed, TakeBack);
+    }
 
     private IEnumerator<Wait> OpenBox(int box)
     {
@@ -71,22 +79,22 @@ public sealed partial class DailyRewards : Window, INamedWindow
         Host.Sound.Play("rewardSound");
         ShowChoice(box);
         yield return Wait.Seconds(0.35);
-        if (!IsFromLevelComplete)
+        while (_shown[box] is null)
         {
-            // who comes back to an open window may tap before the cloud has told of the player's other devices
-            var daily = DailyRewardManager.Instance;
-            var end = Host.Clock.Game + LongestWait;
-            yield return Wait.Until(() => daily.HasHeard() || Host.Clock.Game >= end);
-            if (daily.IsTakenElsewhere)
+            if (!IsFromLevelComplete)
+                yield return OtherDevices.Instance.ToTell();
+            if (IsTakenElsewhere)
             {
                 input.Stop();
-                Close();
+                GiveWay();
                 yield break;
             }
+
+            Uncover(box, _reward.Id);
+            yield return Wait.Seconds(0.9);
         }
 
-        Uncover(box, _reward.Id);
-        yield return Wait.Seconds(0.9);
+        _isPaid = true;
         if (IsFromLevelComplete)
             UserProfile.UpdateCollectedRewards(_reward.Id, _reward.Value);
         else
@@ -97,6 +105,22 @@ public sealed partial class DailyRewards : Window, INamedWindow
         ShowPrize();
         yield return Wait.Seconds(1.5);
         input.Stop();
+    }
+
+    // whoever leaves while their box opens may have the day's on another device before they are back: what this one
+    // holds shows again only when that is known
+    private void TakeBack()
+    {
+        if (_chosen is not { } box || _isPaid || _shown[box] is null)
+            return;
+        _shown[box] = null;
+        Rebuild();
+    }
+
+    private void GiveWay()
+    {
+        Toast.Show("txtGiftHadElsewhere");
+        Close();
     }
 
     private IEnumerator<Wait> RevealOthers(int chosen)

@@ -1,7 +1,9 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
@@ -40,6 +42,15 @@ internal static class FreeGiftBox
     {
         if (!IsPromised || UserProfile.LastUnlokedLevel != Level)
             yield break;
+        var input = InputController.DisableInput(map);
+        yield return OtherDevices.Instance.ToTell();
+        input.Stop();
+        if (!IsPromised)
+        {
+            MapPlaces.Instance.Redraw();
+            yield break;
+        }
+
         var gift = StackManager.Instance.SpawnUIScreen<FreeGiftRewardPopup>()!;
         MapPlaces.Instance.Redraw(); // it is in the window now
         yield return gift.Closed;

@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Workbench.Live.Rules;
 
@@ -156,7 +157,7 @@ internal sealed class Ledger
             _open.Remove(due);
             if (due.Once is not null)
                 _given.Add(due.Key);
-            Shared?.Give(Device, due, _computer.TrueTime);
+            Shared?.Give(Device, due, _computer.TrueTime, Outside.IsOpen);
             due.Paid?.Invoke();
             Booked?.Invoke(due);
         }

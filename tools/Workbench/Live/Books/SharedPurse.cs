@@ -22,7 +22,7 @@ internal sealed class SharedPurse(bool hasFaults)
         [-1, -1, -1, -1, -1, 0, -1, -1, -1, 0, 0, 0, 0, 0, 0, 0]);
 
     private readonly List<Purse>[] _parts = [[default], [default]];
-    private readonly Dictionary<string, (int Device, DateTime At)> _given = [];
+    private readonly Dictionary<string, (int Device, DateTime At, bool IsTold)> _given = [];
     private readonly HashSet<string> _forgiven = [];
 
     /// <summary>Whether it comes to one device alone, which has asked the cloud.</summary>
@@ -64,15 +64,20 @@ internal sealed class SharedPurse(bool hasFaults)
     /// <summary>It was given, and lost with a user file before the cloud had heard of it.</summary>
     public void Forgive(Due due) => _forgiven.Add(due.Key);
 
-    public void Give(int device, Due due, DateTime now)
+    /// <summary>A device has given it.</summary>
+    /// <param name="device">Which one.</param>
+    /// <param name="due">What came.</param>
+    /// <param name="now">When, by the true time.</param>
+    /// <param name="isOpen">The player lets that device tell the cloud and hear from it.</param>
+    public void Give(int device, Due due, DateTime now, bool isOpen)
     {
         if (!IsPrize(due) && !IsGift(due))
             return;
         // whoever plays on both at once may open a box on the one before the other hears of it
         if (_given.TryGetValue(due.Key, out var former) && former.Device != device
-            && (IsPrize(due) || (!hasFaults && now - former.At > HeardWithin)))
+            && (IsPrize(due) || (!hasFaults && isOpen && former.IsTold && now - former.At > HeardWithin)))
             throw new BrokenRule("books", $"{due} was paid on both devices");
-        _given[due.Key] = (device, now);
+        _given[due.Key] = (device, now, isOpen);
     }
 
     public void TakeBack(int device, Due due)
