@@ -158,6 +158,24 @@ public sealed class PrizeTournamentTests
     }
 
     [Fact]
+    public void A_prize_comes_to_the_map_when_the_clock_is_right_again()
+    {
+        using var game = Entered();
+        Earn(game, 700);
+        game.Restart(3 * RankingGame.Day + 100);
+        var hammers = UserProfile.GetPowerCount(1);
+        Assert.Equal(GameOnPhase.Won, Client.Phase);
+        game.Restart(-240 * RankingGame.Day);
+        Assert.False(Client.DoShowUnclaimed);
+        game.Restart(240 * RankingGame.Day);
+        game.OpenMap();
+        game.Await(GameOnClaimPrizesScreen.ScreenName);
+        game.Host.TapText("Claim");
+        game.Run(5);
+        Assert.Equal((hammers + 3, false), (UserProfile.GetPowerCount(1), Client.DoShowUnclaimed));
+    }
+
+    [Fact]
     public void A_prize_outlives_broken_replies_and_is_paid_once()
     {
         using var game = Entered();

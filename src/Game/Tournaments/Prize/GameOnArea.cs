@@ -75,6 +75,8 @@ internal sealed class GameOnArea : Area
         Client.Changed.Connect(managers, () => Array.ForEach(popups, popup => popup.Offer()));
         Popup(ranking, () => Outside.IsOpen && Client is
         { IsRunning: true, DoShowLeaderboardAfterLevelComplete: true, IsFirstLevelCompleted: true }).Checked(row: 15);
+        Client.FoundUnclaimed.Connect(
+            managers, Popup(GameOnClaimPrizesScreen.ScreenName, () => Client.DoShowUnclaimed).Checked(row: 16).Offer);
         Client.FoundRunning.Connect(managers, Popup(ranking, () => Client.IsRunning).OfferIfIdle);
 
         static EventPopup Popup(string name, Func<bool> isDue) => new(name, PopupPriority.Blast, isDue);

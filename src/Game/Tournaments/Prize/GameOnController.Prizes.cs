@@ -34,6 +34,16 @@ public sealed partial class GameOnController
             .ExceptBy(Awarded.Select(won => won.AwardedPrizeId), won => won.AwardedPrizeId),
     ];
 
+    /// <summary>They have come, and the map is to offer them: once in each run of the game.</summary>
+    public bool DoShowUnclaimed
+    {
+        // a tournament that is not decided yet may still award them itself
+        get => field && Unclaimed.Count > 0 && (IsRunning || !IsEntered);
+        set;
+    } = true;
+
+    public Signal FoundUnclaimed { get; } = new();
+
     /// <summary>The rank that has earned it; 0 where that is not known.</summary>
     public int UnclaimedRank { get; private set; }
 
@@ -134,8 +144,12 @@ public sealed partial class GameOnController
         if (match.Text("prizeBundleClaimStatus") != "UNCLAIMED")
             return;
         var id = match.Text("matchId");
-        Ask(nameof(GetMatchesByPrizesWon), Service.GetSingleMatchDetail(id), prizes => _earlier = prizes ?? []);
         Ask(nameof(UnclaimedRank), Service.GetLeaderboardDetails(id), list => UnclaimedRank = list.Own()?.Rank ?? 0);
+        Ask(nameof(GetMatchesByPrizesWon), Service.GetSingleMatchDetail(id), prizes =>
+        {
+            _earlier = prizes ?? [];
+            FoundUnclaimed.Emit();
+        });
     });
 
     private void CallAfterTimeOver()

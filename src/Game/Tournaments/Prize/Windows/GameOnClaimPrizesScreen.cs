@@ -20,6 +20,8 @@ public sealed class GameOnClaimPrizesScreen : Window, INamedWindow
     /// <summary>The rank that has earned them; 0 where that is not known.</summary>
     public int Rank { get; set; } = GameOnController.Instance.UnclaimedRank;
 
+    protected override void OnOpening() => GameOnController.Instance.DoShowUnclaimed = false;
+
     protected override void Build(UiRect root)
     {
         var sheet = new Sheet(root, Texts.Get("txtMyPrizes"));
