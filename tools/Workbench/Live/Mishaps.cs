@@ -31,8 +31,8 @@ internal sealed class Mishaps
         computer.Services.Rule = call =>
         {
             var fault = Spoil(call);
-            if (call is { Port: "Adverts", Operation: "Show" })
-                trades.IsAdvertHeard = fault is null or { Replies: true, Fails: false };
+            if (call is { Port: "Adverts", Operation: "Show" } && fault is not { Lands: false })
+                trades.AwaitAdvert(fault?.SecondsThere ?? 0, isHeard: fault is null or { Replies: true, Fails: false });
             return fault;
         };
         computer.Started += () =>
@@ -70,7 +70,13 @@ internal sealed class Mishaps
         }
     }
 
-    public void Stop() => (_isStopped, _badCalls, _diskRefusesUntil) = (true, 0, 0);
+    /// <summary>All is well from now on, and the clock is right.</summary>
+    public void Stop()
+    {
+        (_isStopped, _badCalls, _diskRefusesUntil) = (true, 0, 0);
+        if (_computer.Ahead != default)
+            SetClock(-(int)_computer.Ahead.TotalSeconds);
+    }
 
     private static void Refuse(bool refuses)
     {

@@ -50,6 +50,9 @@ internal sealed class Trades
     private bool _hasResult;
     private int _continuesEarned;
     private Window? _videoAskedIn;
+
+    // a late advert may be overtaken by the next, which was asked for elsewhere
+    private readonly List<(double At, Window? Asker, bool IsHeard)> _adverts = [];
     private bool _wasEndless;
     private int _lives;
 
@@ -60,12 +63,16 @@ internal sealed class Trades
         computer.Started += () =>
         {
             _screen = null;
+            _adverts.Clear();
             StackManager.Instance.Opened.Connect(computer.Host.Root, OnOpened);
         };
     }
 
-    /// <summary>Whether the game will be told how the advert ends that is shown next.</summary>
-    public bool IsAdvertHeard { get; set; } = true;
+    /// <summary>The game has asked for an advert, for the player or of its own accord.</summary>
+    /// <param name="seconds">Until it stands.</param>
+    /// <param name="isHeard">Whether the game will be told how it ends.</param>
+    public void AwaitAdvert(double seconds, bool isHeard) =>
+        _adverts.Add((_computer.Host.Clock.Game + seconds, _videoAskedIn, isHeard));
 
     public void Look()
     {
@@ -103,9 +110,10 @@ internal sealed class Trades
             case TillWindow { Goods: { } product } till:
                 till.Ended += isBought => OnTillClosed(product, isBought);
                 break;
-            case TipWindow { Kind: AdKind.Rewarded } video when IsAdvertHeard:
-                var asker = _videoAskedIn;
-                video.Ended += end => OnVideoEnded(asker, end);
+            case TipWindow { Kind: AdKind.Rewarded } video:
+                var (_, asker, isHeard) = TakeAdvert();
+                if (isHeard)
+                    video.Ended += end => OnVideoEnded(asker, end);
                 break;
         }
     }
@@ -131,6 +139,17 @@ internal sealed class Trades
     {
         if (isBought)
             _ledger.Enter(new("purchase", Goods.Of(product)) { Lasts = true });
+    }
+
+    // those that were refused are never taken, so the one whose time has come is it
+    private (double At, Window? Asker, bool IsHeard) TakeAdvert()
+    {
+        var now = _computer.Host.Clock.Game;
+        if (_adverts.Count == 0)
+            return (now, _videoAskedIn, true);
+        var advert = _adverts.MinBy(advert => Math.Abs(advert.At - now));
+        _adverts.Remove(advert);
+        return advert;
     }
 
     private void OnVideoEnded(Window? asker, AdEnd end)

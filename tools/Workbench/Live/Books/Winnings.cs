@@ -83,17 +83,18 @@ internal sealed class Winnings
         });
     }
 
-    // one that is left over waits in the list of the next tournament
-    private void WinOnline(string id, PrizeDetails prize) =>
+    // with the clock set back the tournament runs again, or is still to come: the prize waits for its end
+    private void WinOnline(string id, PrizeDetails prize)
+    {
+        var decided = Clock.Utc;
         _ledger.Enter(new("tournament prize", Goods.Of(prize.Rewards))
         {
             Once = id,
             Lasts = true,
             MayChange = true,
-            // with the clock set back the tournament runs again
-            IsOwed = () => !GameOnController.Instance.IsRunning
-                && GameOnController.Instance.Unclaimed.All(won => won.AwardedPrizeId != id),
+            IsOwed = () => Clock.Utc >= decided,
         });
+    }
 
     private void LookAt(TournamentController ranking)
     {
