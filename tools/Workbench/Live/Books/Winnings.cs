@@ -33,6 +33,7 @@ internal sealed class Winnings
     private readonly Computer _computer;
     private readonly Ledger _ledger;
     private DailyRewards? _openedBox;
+    private bool _isBoxPaid;
     private bool _isConnected;
     private string _gift = "";
 
@@ -42,7 +43,7 @@ internal sealed class Winnings
         hand.Tapping += OnTap;
         computer.Started += () =>
         {
-            _isConnected = SocialIdentity.IsKnown;
+            (_openedBox, _isConnected) = (null, SocialIdentity.IsKnown);
             StackManager.Instance.Opened.Connect(computer.Host.Root, OnOpened);
         };
     }
@@ -59,6 +60,8 @@ internal sealed class Winnings
         foreach (var (id, prize) in online.Awarded)
             WinOnline(id, prize);
         LookAtChests();
+        if (!_isBoxPaid && _openedBox is { IsOpen: true } box)
+            ExpectBox(box);
         if (SocialIdentity.IsKnown && !_isConnected)
             _ledger.Enter(new("coins for connecting", Goods.Coins(CoinsForConnecting)) { Once = "", IsOwed = IsNew });
         _isConnected = SocialIdentity.IsKnown;
@@ -158,15 +161,22 @@ internal sealed class Winnings
         else if (Window.Of(button) is DailyRewards { IsOpen: true } window && window != _openedBox
             && button.Name.StartsWith("icons/daily", StringComparison.Ordinal))
         {
-            _openedBox = window;
-            var day = Clock.Local.Date;
-            _ledger.Enter(new("daily box", DailyBox)
-            {
-                Once = day.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
-                IsOver = () => !window.IsOpen,
-                // a clock that is set back meanwhile leaves it for its day, and the other device may have had it
-                IsOwed = () => Clock.Local.Date >= day && !DailyRewardManager.Instance.IsTakenElsewhere,
-            });
+            (_openedBox, _isBoxPaid) = (window, false);
+            ExpectBox(window);
         }
+    }
+
+    // a box gives that of the day on which it pays: the player may leave while it opens, and come back on the next
+    private void ExpectBox(DailyRewards window)
+    {
+        var day = Clock.Local.Date;
+        _ledger.Enter(new("daily box", DailyBox)
+        {
+            Once = day.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
+            IsOver = () => !window.IsOpen,
+            // the other device may have had it
+            IsOwed = () => Clock.Local.Date == day && !DailyRewardManager.Instance.IsTakenElsewhere,
+            Paid = () => _isBoxPaid = true,
+        });
     }
 }
