@@ -11,6 +11,7 @@ using Marrowbloom.Game.Profile.Wallet;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Store.Daily;
 using Marrowbloom.Game.Store.Gifts;
+using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Game.Tests.Cloud;
@@ -18,6 +19,8 @@ namespace Marrowbloom.Game.Tests.Cloud;
 /// <summary>One player with 100 coins and a hammer on two devices, "a" and "b", which share a cloud.</summary>
 public sealed class SharedGoodsTests : IDisposable
 {
+    private const int MovesPlus = 6;
+
     private readonly Device _a = new();
     private readonly Device _b;
 
@@ -156,6 +159,41 @@ public sealed class SharedGoodsTests : IDisposable
         DailyRewardManager.Forget();
         _b.OpenMap();
         Assert.Equal(top, _b.Top);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_booster_that_the_other_device_has_used_up_costs_nothing_before_its_price_shows(bool isChosen)
+    {
+        var picture = PowerPictures.Of(MovesPlus);
+        Give(1);
+        On('b').Sync();
+        StackManager.Instance.SpawnUIScreen("BoostScreen");
+        _b.Host.Run(2);
+        if (isChosen)
+            Tap();
+        Give(-1);
+        On('b').Sync();
+        Assert.Equal(0, UserProfile.GetPowerCount(MovesPlus));
+
+        Tap();
+        Assert.Equal((100, 0), (UserProfile.CoinBalance, UserProfile.GetPowerCount(MovesPlus)));
+        Tap();
+        Assert.Equal((85, 1), (UserProfile.CoinBalance, UserProfile.GetPowerCount(MovesPlus)));
+
+        void Give(int count)
+        {
+            On('a');
+            UserProfile.AddPowers(MovesPlus, count);
+            _a.Sync();
+        }
+
+        void Tap()
+        {
+            _b.Host.TapPicture(picture);
+            _b.Host.Run(0.5);
+        }
     }
 
     // tapped in the second before the player leaves the box, or as they come back, or not at all

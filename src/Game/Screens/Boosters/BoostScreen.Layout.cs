@@ -43,9 +43,11 @@ public partial class BoostScreen
     /// <summary>Shows the boosters above a dark layer for as long as its owner is seen.</summary>
     internal void LiftBoosters(WorkOwner owner) => _slots.ForEach(slot => slot.Lift(1, owner));
 
+    private SlotButton SlotOf(BoosterSlot booster) => _slots[Array.IndexOf(_boosters, booster)];
+
     private void ShowChoosing(BoosterSlot booster)
     {
-        var slot = _slots[Array.IndexOf(_boosters, booster)];
+        var slot = SlotOf(booster);
         Petals.SparkAt(slot, slot.WorldPosition, scale: 1);
     }
 

@@ -102,7 +102,9 @@ public partial class BoostScreen : Window, IBoosterWindow, INamedWindow
     private void OnPowerClick(BoosterSlot booster)
     {
         StackManager.Instance.Find<UnlockBoostPower>()?.Close();
-        if (booster.PowerCount > 0 || BuyOrReturn(booster))
+        // another device may have used up what the slot still shows: no tap costs coins before its price was seen
+        var isTrade = booster.IsFromDirectPurchase || SlotOf(booster).Price > 0;
+        if (booster.PowerCount > 0 || (isTrade ? BuyOrReturn(booster) : booster.IsUsed))
             booster.IsUsed = !booster.IsUsed;
         UpdatePowerData();
         if (booster.IsUsed)
