@@ -101,7 +101,8 @@ internal sealed class Ledger
 
     private Page? Account(Page page, List<Due> owed, Purse purse, Hearts hearts)
     {
-        var open = _open.Except(owed).Reverse().ToList();
+        // of two that give the same, the one whose time ends first
+        var open = _open.Except(owed).Reverse().OrderBy(due => due.Lasts).ToList();
         if (Shared is null || !_hasNews)
             return Explain(page, owed, open, purse, hearts);
 
