@@ -1,5 +1,6 @@
 using System.Globalization;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
@@ -161,8 +162,12 @@ internal sealed class Winnings
         else if (Window.Of(button) is DailyRewards { IsOpen: true } window && window != _openedBox
             && button.Name.StartsWith("icons/daily", StringComparison.Ordinal))
         {
-            (_openedBox, _isBoxPaid) = (window, false);
-            ExpectBox(window);
+            // a press that is let go while the gate shuts opens nothing
+            button.Get<TapArea>()!.Clicked.Connect(button, () =>
+            {
+                (_openedBox, _isBoxPaid) = (window, false);
+                ExpectBox(window);
+            });
         }
     }
 
