@@ -17,7 +17,9 @@ internal sealed record Brief(Outline Outline, Actor Lead, Actor[] Company)
 
     public IEnumerable<Actor> Actors => Company.Prepend(Lead);
 
-    /// <summary>Equal for two levels that a player would take for the same.</summary>
-    public string Likeness =>
-        $"{Outline.Name}: {string.Join(' ', Actors.Select(actor => actor.Name).Order(StringComparer.Ordinal))}";
+    /// <summary>
+    /// Equal for two levels that a player would take for the same. What is drawn looks like nothing else.
+    /// </summary>
+    public string Likeness => $"{Outline.Name}{(Idea is null ? "" : ", drawn")}: "
+        + string.Join(' ', Actors.Select(actor => actor.Name).Order(StringComparer.Ordinal));
 }

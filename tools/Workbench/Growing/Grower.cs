@@ -54,7 +54,10 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
         foreach (var brief in (Brief[])[.. wished, .. wished, .. briefs, .. briefs, .. briefs])
         {
             _weight = aim.IsGentle ? 0.3 : 0.45;
-            for (var tries = 0; tries < (brief == briefs[0] ? 2 : 1) * DraftsABrief; tries++)
+
+            // a picture of a theme is worth many, since any other draft hides it
+            var rounds = brief.Idea is not null ? 8 : brief == briefs[0] ? 2 : 1;
+            for (var tries = 0; tries < rounds * DraftsABrief; tries++)
             {
                 var draft = Enumerable.Range(0, PaintingsADraft)
                     .Select(_ => Painter.Paint(designs, brief, aim, Colours(), _weight, _lot))
