@@ -61,7 +61,7 @@ internal sealed class Painter
         var isDrawn = brief.Idea is not null;
         var inPlay = isDrawn ? Math.Min(most.Min(), lot.Next(3, 6)) : most.Min();
 
-        // those of a grand figure, and two around it; what is woven needs its four at the least
+        // those of a grand figure, and two around it; what is woven needs all of its threads
         var ofPicture = ColoursOf(brief.Outline).Count();
         var woven = brief.Outline.Threads.Length;
         if ((isDrawn || aim.Role == Role.Showpiece) && brief.Outline.Figure.Count > 0)
@@ -129,8 +129,8 @@ internal sealed class Painter
         return draft.Goals.Length <= draft.GoalSlots ? draft : null;
     }
 
-    // A figure shows in its colours, none of which is anywhere else. What is grand lies on a weave of two colours, in
-    // pairs, so that it is seen from afar, and jelly lights it up where it may. A figure that is woven, too, has no
+    // A figure shows in its colours, none of which is anywhere else. What is grand lies on one colour or a weave of two,
+    // in pairs, so that it is seen from afar, and jelly lights it up where it may. A figure that is woven, too, has no
     // area so large that the marks of coming powers would cover it.
     private void PaintFigure(List<Actor> actors, bool isGrand)
     {
@@ -151,7 +151,7 @@ internal sealed class Painter
             .GroupBy(piece => Canvas.WordOf(piece.Letter)).OrderByDescending(pieces => pieces.Count())
             .Select(pieces => pieces.Key).Where(_colours.Contains).Take(_colours.Length - Ground)).ToArray();
         foreach (var cell in _outline.Cells.Where(_canvas.IsFree))
-            _canvas.Put(isGrand || isWoven ? ground[Weave(cell)] : _lot.Pick(ground), [cell]);
+            _canvas.Put(isGrand || isWoven ? ground[Weave(cell) % ground.Length] : _lot.Pick(ground), [cell]);
     }
 
     // from the middle out, so that both sides are alike
