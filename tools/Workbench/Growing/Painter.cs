@@ -135,7 +135,9 @@ internal sealed class Painter
     private void PaintFigure(List<Actor> actors, bool isGrand)
     {
         var jelly = _designs[Actor.Jelly];
-        var isLit = isGrand && (actors.Contains(jelly) || actors.TrueForAll(jelly.Suits));
+
+        // machines that make jelly ask for more of the same
+        var isLit = isGrand && actors.TrueForAll(actor => jelly.Suits(actor) || actor.GoalWord == jelly.GoalWord);
         var glow = _parts.Find(part => part.Actor == jelly);
         var isWoven = _outline.Figure.Count > 0;
         foreach (var (cell, word) in _outline.Pieces.Select(piece => (piece.Cell, Canvas.WordOf(piece.Letter)))
@@ -146,6 +148,10 @@ internal sealed class Painter
                 (glow ??= Enter(jelly)).Cells.Add(cell);
             _canvas.Put(word, [cell]);
         }
+
+        // all that lights it up is asked for, in place of a number that the machines would have to make
+        if (glow is not null)
+            _parts.FindAll(part => part != glow && part.Actor.GoalWord == jelly.GoalWord).ForEach(part => part.Goal = null);
 
         var ground = isWoven ? _outline.Threads[Ground..] : _colours.Except(_outline.Pieces
             .GroupBy(piece => Canvas.WordOf(piece.Letter)).OrderByDescending(pieces => pieces.Count())

@@ -25,6 +25,10 @@ internal sealed partial class Schedule
 
     private HashSet<string> OutlinesOfFamilies => field ??= [.. designs.Themes.Values.SelectMany(theme => theme.Also)];
 
+    // who stands on a theme's pictures meets on that outline nowhere else, or the picture would have a twin
+    private HashSet<string> LikenessOfPictures => field ??= [.. designs.Themes.Values
+        .SelectMany(theme => theme.Pictures.Select(picture => Brief.Of(theme, picture, designs).Likeness))];
+
     private List<Brief> OfTheme(Theme theme, Aim aim)
     {
         _lot.Seed((seed << 32) + 2 * (ulong)aim.Number);
@@ -42,8 +46,11 @@ internal sealed partial class Schedule
             for (var tries = 10 * wanted; tries > 0 && wanted > 0; tries--)
             {
                 var brief = wish();
-                if (!_offered.Add(brief.Likeness))
+                if ((brief.Idea is null && LikenessOfPictures.Contains(brief.Likeness))
+                    || !_offered.Add(brief.Likeness))
+                {
                     continue;
+                }
                 briefs.Add(brief);
                 wanted--;
             }
