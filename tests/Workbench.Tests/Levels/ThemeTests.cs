@@ -1,3 +1,5 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Workbench.Growing;
 using Marrowbloom.Workbench.Growing.Design;
 using Marrowbloom.Workbench.Judging;
 
@@ -33,4 +35,21 @@ public sealed class ThemeTests
             Assert.All(theme.Pictures.SkipLast(1),
                 picture => Assert.True(picture.Cells.Count < theme.Pictures[^1].Cells.Count, picture.Name));
         });
+
+    [Fact]
+    public void A_letter_or_a_figure_is_painted_as_it_is_read_and_never_as_in_a_mirror()
+    {
+        var aim = LevelAims.OfMap(LevelAims.Sections * LevelAims.SectionLevels);
+        var boards = (
+            from theme in Themes
+            from picture in theme.Pictures
+            where picture.Name.Split(' ')[0] is "letter" or "figure"
+            from seed in Enumerable.Range(1, 8)
+            let brief = Brief.Of(theme, picture, Designs)
+            let draft = Painter.Paint(Designs, brief, aim, colours: 4, weight: 0.3, new RandomStream((ulong)seed))
+            where draft is not null
+            select (Picture: picture, Level: draft.Sketch(aim.Number).Read())).ToList();
+        Assert.NotEmpty(boards);
+        Assert.All(boards, board => Assert.True(board.Picture.IsShapeOf(board.Level), board.Picture.Name));
+    }
 }
