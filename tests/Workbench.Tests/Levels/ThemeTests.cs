@@ -43,7 +43,7 @@ public sealed class ThemeTests
         var boards = (
             from theme in Themes
             from picture in theme.Pictures
-            where picture.Name.Split(' ')[0] is "letter" or "figure"
+            where picture.Name.Split(' ').Any(word => word is "letter" or "figure")
             from seed in Enumerable.Range(1, 8)
             let brief = Brief.Of(theme, picture, Designs)
             let draft = Painter.Paint(Designs, brief, aim, colours: 4, weight: 0.3, new RandomStream((ulong)seed))
