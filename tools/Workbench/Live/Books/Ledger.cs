@@ -104,7 +104,10 @@ internal sealed class Ledger
         // of two that give the same, the one whose time ends first
         var open = _open.Except(owed).Reverse().OrderBy(due => due.Lasts).ToList();
         if (Shared is null || !_hasNews)
-            return Explain(page, owed, open, purse, hearts);
+        {
+            return Explain(page, owed, open, purse, hearts)
+                ?? (HaveBothSpent(owed, purse) ? Explain(page, owed, [], purse, hearts, hasNews: true) : null);
+        }
 
         // what comes from the other device may look like something that may come on this one: then both is remembered
         Page?[] pages =
@@ -116,6 +119,10 @@ internal sealed class Ledger
             ? first with { Others = [.. found.SelectMany(one => one.Others).Distinct()] }
             : Explain(page, owed, open, purse, hearts, hasNews: true);
     }
+
+    // where each device has used up the last of something, the purse that stops at nothing shows one use only
+    private bool HaveBothSpent(List<Due> owed, Purse purse) => Shared is not null && owed.Count > 0
+        && owed.TrueForAll(due => due.Choices is [{ TouchesLives: false } goods] && goods.Purse.TakesWhatIsGone(purse));
 
     // the fewest lives grown and the fewest dues that lead from the page to what the game holds
     private Page? Explain(

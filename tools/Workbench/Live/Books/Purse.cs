@@ -28,6 +28,11 @@ internal readonly record struct Purse(Vector512<int> Counts)
         return new(Vector512.Create<int>(counts));
     }
 
+    /// <summary>Whether it only takes, and only things of which none is left.</summary>
+    public bool TakesWhatIsGone(Purse held) =>
+        Vector512.LessThanOrEqualAll(Counts, Vector512<int>.Zero)
+        && (Vector512.LessThan(Counts, Vector512<int>.Zero) & held.Counts) == Vector512<int>.Zero;
+
     public override string ToString()
     {
         var counts = Counts;
