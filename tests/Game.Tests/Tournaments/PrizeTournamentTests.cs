@@ -144,6 +144,41 @@ public sealed class PrizeTournamentTests
     }
 
     [Fact]
+    public void A_prize_that_came_back_with_a_lost_user_file_is_not_paid_again()
+    {
+        using var game = Entered();
+        Earn(game, 700);
+        game.Restart(3 * RankingGame.Day + 100);
+        var hammers = UserProfile.GetPowerCount(1);
+        Client.ClaimRewardedGameOnPrizes(_ => { });
+        game.Run(1);
+        DataBaseManager.UpdateUserProfileCoins();
+        game.Run(5);
+        game.Host.Quit();
+        foreach (var file in Directory.GetFiles(game.Device.Folder, "UserData.xml*"))
+            File.Delete(file);
+
+        // with the clock set back the same tournament runs and ends once more
+        game.Restart(-3 * RankingGame.Day);
+        Assert.Equal(hammers + 3, UserProfile.GetPowerCount(1));
+        Client.EnterInTournament();
+        game.Run(1);
+        Earn(game, 10);
+        game.Restart(3 * RankingGame.Day);
+        Assert.Equal(GameOnPhase.Won, Client.Phase);
+
+        // the service refuses the second claim, which after a lost reply means that the first went well
+        game.Device.Faults.Rule = call =>
+            call.Target.EndsWith("prizes/claim", StringComparison.Ordinal) ? Fault.LoseReply : null;
+        Client.ClaimRewardedGameOnPrizes(_ => { });
+        game.Run(1);
+        game.Restart();
+        Client.ClaimRewardedGameOnPrizes(_ => { });
+        game.Run(1);
+        Assert.Equal((GameOnPhase.None, hammers + 3), (Client.Phase, UserProfile.GetPowerCount(1)));
+    }
+
+    [Fact]
     public void A_prize_that_the_service_refuses_is_no_success()
     {
         using var game = Entered();

@@ -4,6 +4,7 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.Cloud;
+using Marrowbloom.Game.Cloud.Sync.Player;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Tournaments.Parts;
@@ -13,6 +14,7 @@ namespace Marrowbloom.Game.Tournaments.Prize;
 // What there is to win, the result, and the claim.
 public sealed partial class GameOnController
 {
+    private const string GrantKind = "PrizeTournament";
     private const double PollTime = 10;
 
     // by the first rank that gets it
@@ -82,14 +84,19 @@ public sealed partial class GameOnController
             OpenClaims.Remove(ids.Except(own));
             prizes = [.. prizes.Where(prize => own.Contains(prize.AwardedPrizeId))];
             if (own.Count > 0 || ids.Count == 0)
-                return Service.ClaimPrice(own).ForThisPlayer();
+                return ProfileSync.ReadGrants(UserProfile.UniqueId).Next(_ => Service.ClaimPrice(own)).ForThisPlayer();
             claimed();
             return Answer.Error<JsonElement>("another device has claimed the prizes");
         }).Next(reply =>
         {
             var failed = GameOnService.Ids(reply, "failedAwardedPrizeIds").Except(askedBefore).ToList();
             foreach (var (id, prize) in prizes.Where(prize => !failed.Contains(prize.AwardedPrizeId)))
-                Grants.Once("PrizeTournament", id, () => RewardList.Pay(prize.Rewards));
+            {
+                // a user file that was lost comes back with its goods, and its marks come back as another device's
+                if (!Grants.WasGivenElsewhere(GrantKind, id))
+                    Grants.Once(GrantKind, id, () => RewardList.Pay(prize.Rewards), isShared: true);
+            }
+
             OpenClaims.Remove(ids);
             RedeemPrize(reply.Field("prizes").Items().FirstOrDefault());
             claimed();
