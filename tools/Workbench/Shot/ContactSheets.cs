@@ -22,14 +22,22 @@ internal sealed class ContactSheets(Arguments arguments, Action<GameHost> prepar
     private const double BoardStands = 7;
 
     private static readonly Form[] Forms = [new("portrait", 396, 704, 5, 2), new("landscape", 672, 378, 3, 4)];
-    private static readonly Form Section = new("section", 300, 440, 8, 4);
+    private static readonly Form Section = new("section", 300, 440, 6, 5) { Top = 86, Bottom = 70 };
     private static readonly TextStyle Caption = new() { Size = 30, RimWidth = 4 };
 
     private readonly AssetStore _assets = new(ContentFolder.Find(), downloaded: null, Console.Error.WriteLine);
     private readonly Eyes? _eyes = Eyes.Of(arguments);
     private int _faults;
 
-    private sealed record Form(string Name, int Width, int Height, int Columns, int Rows);
+    // lines at the top and at the bottom of each picture can be left out
+    private sealed record Form(string Name, int Width, int Height, int Columns, int Rows)
+    {
+        public int Top { get; init; }
+
+        public int Bottom { get; init; }
+
+        public int Shown => Height - Top - Bottom;
+    }
 
     private sealed record Scene(string Name, Action<GameHost> Show);
 
@@ -144,16 +152,16 @@ internal sealed class ContactSheets(Arguments arguments, Action<GameHost> prepar
     private void Save(OffScreen screen, Form form, Scene[] samples, string file)
     {
         var width = Math.Min(form.Columns, samples.Length) * (form.Width + Gap) - Gap;
-        var height = ((samples.Length - 1) / form.Columns + 1) * (form.Height + Gap) - Gap;
+        var height = ((samples.Length - 1) / form.Columns + 1) * (form.Shown + Gap) - Gap;
         var sheet = new byte[width * height * 4];
         Array.Fill(sheet, byte.MaxValue);
         foreach (var (place, sample) in samples.Index())
         {
             screen.Draw(Draw(sample, form));
             var pixels = screen.ReadPixels();
-            var (left, top) = (place % form.Columns * (form.Width + Gap), place / form.Columns * (form.Height + Gap));
-            for (var y = 0; y < form.Height; y++)
-                Array.Copy(pixels, y * form.Width * 4, sheet, ((top + y) * width + left) * 4, form.Width * 4);
+            var (left, top) = (place % form.Columns * (form.Width + Gap), place / form.Columns * (form.Shown + Gap));
+            for (var y = 0; y < form.Shown; y++)
+                Array.Copy(pixels, (form.Top + y) * form.Width * 4, sheet, ((top + y) * width + left) * 4, form.Width * 4);
         }
 
         _eyes?.See(sheet);
@@ -172,12 +180,13 @@ internal sealed class ContactSheets(Arguments arguments, Action<GameHost> prepar
         });
         prepare(host);
         sample.Show(host);
-        _ = new UiText(new UiCanvas(host.Root) { Layer = Layer.Loading }, sample.Name, Caption)
+        var canvas = new UiCanvas(host.Root) { Layer = Layer.Loading };
+        _ = new UiText(canvas, sample.Name, Caption)
         {
             Hugs = true,
             Anchor = At.BottomLeft,
             Pivot = At.BottomLeft,
-            Position = new(10, 2),
+            Position = new(10, 2 + form.Bottom * canvas.Size.Y / form.Height),
         };
         return host.Draw();
     }
