@@ -122,7 +122,7 @@ internal sealed class Ledger
 
     // where each device has used up the last of something, the purse that stops at nothing shows one use only
     private bool HaveBothSpent(List<Due> owed, Purse purse) => Shared is not null && owed.Count > 0
-        && owed.TrueForAll(due => due.Choices is [{ TouchesLives: false } goods] && goods.Purse.TakesWhatIsGone(purse));
+        && owed.TrueForAll(due => due.Choices is [var goods] && goods.Purse.TakesWhatIsGone(purse));
 
     // the fewest lives grown and the fewest dues that lead from the page to what the game holds
     private Page? Explain(
