@@ -61,13 +61,10 @@ internal sealed class Painter
         var isDrawn = brief.Idea is not null;
         var inPlay = isDrawn ? Math.Min(most.Min(), lot.Next(3, 6)) : most.Min();
 
-        // those of a grand figure, and two around it; what is woven needs all of its threads
-        var ofPicture = ColoursOf(brief.Outline).Count();
-        var woven = brief.Outline.Threads.Length;
+        // what is woven needs all of its threads
+        var threads = brief.Outline.Threads.Length;
         if ((isDrawn || aim.Role == Role.Showpiece) && brief.Outline.Figure.Count > 0)
-            inPlay = Math.Clamp(ofPicture, woven, Math.Max(woven, most.Min()));
-        else if (isDrawn && aim.Role == Role.Showpiece)
-            inPlay = Math.Clamp(ofPicture + Ground, inPlay, most.Min());
+            inPlay = Math.Clamp(ColoursOf(brief.Outline).Count(), threads, Math.Max(threads, most.Min()));
         return new Painter(designs, brief.Outline, isDrawn, inPlay, weight, lot).Paint(brief, aim);
     }
 
@@ -129,9 +126,9 @@ internal sealed class Painter
         return draft.Goals.Length <= draft.GoalSlots ? draft : null;
     }
 
-    // A figure shows in its colours, none of which is anywhere else. What is grand lies on one colour or a weave of two,
-    // in pairs, so that it is seen from afar, and jelly lights it up where it may. A figure that is woven, too, has no
-    // area so large that the marks of coming powers would cover it.
+    // A figure shows in its colours, none of which is anywhere else. One that is woven, of two colours in pairs, has no
+    // area so large that the marks of coming powers would cover it, and lies on a calm ground. What is grand is lit up
+    // by jelly where it may.
     private void PaintFigure(List<Actor> actors, bool isGrand)
     {
         var jelly = _designs[Actor.Jelly];
@@ -157,7 +154,7 @@ internal sealed class Painter
             .GroupBy(piece => Canvas.WordOf(piece.Letter)).OrderByDescending(pieces => pieces.Count())
             .Select(pieces => pieces.Key).Where(_colours.Contains).Take(_colours.Length - Ground)).ToArray();
         foreach (var cell in _outline.Cells.Where(_canvas.IsFree))
-            _canvas.Put(isGrand || isWoven ? ground[Weave(cell) % ground.Length] : _lot.Pick(ground), [cell]);
+            _canvas.Put(isWoven ? ground[Weave(cell) % ground.Length] : _lot.Pick(ground), [cell]);
     }
 
     // from the middle out, so that both sides are alike
