@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements.Jawbreakers;
 
 namespace Marrowbloom.Board.Tests;
 
@@ -89,20 +90,35 @@ public sealed class FallTests
             level.Drops.FromTopCandySelection(level.Grid[0, 0])?.Piece.Form)));
     }
 
-    [Fact]
-    public void A_level_without_ingredients_and_glasses_gets_one_of_each()
+    [Theory]
+    [InlineData("o", 9)]
+    [InlineData("i", 1)]
+    public void A_glass_comes_before_an_ingredient_whether_both_are_missing_or_due(string cell, int every)
     {
-        var level = TestLevel.Draw("""
+        var level = TestLevel.Draw($"""
             goals ingredients
-            drops ingredient every 9, glass every 9
-            set Ingredient 1
+            drops ingredient every {every}, glass every {every}
+            set Ingredient 2
 
-            oo
+            o{cell}
             oo
             """).Level;
         level.BeginMove(level.Grid[0, 0]);
+        level.Drops.Schedule();
         Assert.Equal("glass, ingredient", string.Join(", ", Enumerable.Range(0, 2).Select(_ =>
             level.Drops.FromTopCandySelection(level.Grid[0, 0])?.Piece.Form)));
+    }
+
+    [Theory]
+    [InlineData("tin", true)]
+    [InlineData("double-tin", false)]
+    public void What_is_missing_keeps_to_its_own_column_if_that_is_filled(string word, bool isFilled)
+    {
+        var level = TestLevel.Draw(
+            $"goals 1 jawbreakers\nlegend T {word}\ndrops 1 jawbreaker every 50 in 0\n\nTH23\n4455");
+        level.Tap(0, 1);
+        var jawbreaker = Assert.Single(level.Level.Elements.Of<Jawbreaker>());
+        Assert.Equal(isFilled, jawbreaker.Cell.Column == 0);
     }
 
     [Fact]

@@ -7,14 +7,6 @@ internal readonly record struct BoardFrame(int Rows, int Columns, IReadOnlyList<
         place.Row >= 0 && place.Row < Rows && place.Column >= 0 && place.Column < Columns ? place
             : throw new LevelRefusedException($"{what} lies on {place}, outside the board");
 
-    public int[] CheckColumns(string setting, string text, char separator = ',')
-    {
-        var columns = LevelSettings.Wholes(setting, text, separator);
-        foreach (var column in columns)
-            Check($"\"{setting}\"", new(0, column));
-        return columns;
-    }
-
     /// <summary>The lowest cell of a column; nothing in a column of gaps.</summary>
     public CellPlace? Foot(int column)
     {

@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using System.Globalization;
 using Marrowbloom.Board.Elements;
 
 namespace Marrowbloom.Board.Documents;
@@ -20,8 +21,17 @@ public sealed record CellCode(int Code, bool IsPlayable, int Jelly, bool HasPiec
 
     internal Form? Cover { get; init; }
 
+    /// <summary>
+    /// What a document says in place of a code. It does no harm below an object over several cells.
+    /// </summary>
+    internal string? Unknown { get; private init; }
+
     public static CellCode? Find(int code) =>
         (_table ??= Rows().ToFrozenDictionary(row => row.Code)).GetValueOrDefault(code);
+
+    internal static CellCode Read(string text) =>
+        (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var code) ? Find(code) : null)
+            ?? new(Gap, false, 0, false) { Unknown = text };
 
     private static IEnumerable<CellCode> Rows() =>
     [

@@ -42,14 +42,21 @@ internal static class GoalReader
         settings.Has("JellyObjectiveCount") && settings.Text("JellyObjectiveCount") is not ("" or "-1")
             ? settings.Whole("JellyObjectiveCount") : null;
 
-    private static LevelOrder[] ReadOrders(LevelSettings orders, LevelDocument level)
+    private static LevelOrder[] ReadOrders(LevelSettings settings, LevelDocument level)
     {
-        var numbers = orders.Wholes("No");
-        var counts = orders.Wholes("Counts");
+        var numbers = settings.Wholes("No");
+        var counts = settings.Wholes("Counts");
         if (counts.Length < numbers.Length)
             throw new LevelRefusedException($"\"Orders\" names {numbers.Length} kinds and {counts.Length} counts");
-        return [.. numbers.Select((number, i) => Catalogue.FindOrder(number) is { } goal
-            ? new LevelOrder(number, counts[i] == 0 && CountedOrders.Contains(number) ? Amount(goal, level) : counts[i])
-            : throw new LevelRefusedException($"\"Orders\" has the unknown number {number}"))];
+        var orders = new List<LevelOrder>();
+        foreach (var (number, count) in numbers.Zip(counts))
+        {
+            if (Catalogue.FindOrder(number) is { } goal)
+                orders.Add(new(number, count == 0 && CountedOrders.Contains(number) ? Amount(goal, level) : count));
+            else if (count > 0) // else it is met
+                throw new LevelRefusedException($"\"Orders\" has the unknown number {number}");
+        }
+
+        return [.. orders];
     }
 }

@@ -26,6 +26,8 @@ public static class LevelCheck
         foreach (var form in Forms(level)
             .Where(form => form.Colour != PieceColour.None && !level.Colours.Fall(form.Colour)))
             yield return $"the colour of the {form} is not in play";
+        if (level.FromTop.Any(stream => stream.Columns.Any(column => column < 0 || column >= level.Columns)))
+            yield return "something drops into a column that the board does not have";
         foreach (var fault in Catalogue.Kinds.SelectMany(kind => kind.Faults(level)))
             yield return fault;
         if (level.Colours.Needed.Count > level.Colours.Count)

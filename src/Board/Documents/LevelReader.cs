@@ -12,6 +12,7 @@ namespace Marrowbloom.Board.Documents;
 public static class LevelReader
 {
     private const int FullColours = 6;
+    private const int AnyColumn = -1;
 
     // far more than a board with a wire on every border needs
     private const int MostLetters = 200_000;
@@ -50,6 +51,9 @@ public static class LevelReader
                 plans[kind] = plan;
         }
 
+        if (Array.FindIndex(cells, cell => cell.Cell.Unknown is not null) is >= 0 and var odd)
+            throw new LevelRefusedException(
+                $"cell {new CellPlace(odd / columns, odd % columns)} has the unknown code {cells[odd].Cell.Unknown}");
         var board = reading.Board;
         var level = new LevelDocument
         {
@@ -64,7 +68,7 @@ public static class LevelReader
             Plans = plans,
             Wires = ReadWires(root, board),
             Teleporters = ReadTeleporters(settings, board),
-            FromTop = ReadFromTop(settings, board),
+            FromTop = ReadFromTop(settings),
             IdealMovesLeft = settings.LenientWhole("IdealRemainingMoves"),
         };
         var goals = GoalReader.Read(reading, level);
@@ -99,8 +103,8 @@ public static class LevelReader
 
     private static LevelCell[] ReadCells(XElement root, out int rows, out int columns)
     {
-        var ground = Rows(root, "BlockTag");
-        var pieces = Rows(root, "CandyTag");
+        string[][] ground = [.. root.Descendants("BlockTag").Select(row => row.Value.Split(','))];
+        int[][] pieces = [.. root.Descendants("CandyTag").Select(row => LevelSettings.Wholes("CandyTag", row.Value))];
         if (ground.Length == 0)
             throw new LevelRefusedException("there is no row of cells (\"BlockTag\")");
         rows = ground.Length;
@@ -124,17 +128,11 @@ public static class LevelReader
             // the first row tells the width: what a row lacks are gaps, what it has beyond that is no part of the board
             for (var column = 0; column < columns; column++)
                 cells[row * columns + column] = new(
-                    ReadCell(column < ground[row].Length ? ground[row][column] : CellCode.Gap, new(row, column)),
+                    column < ground[row].Length ? CellCode.Read(ground[row][column]) : CellCode.Find(CellCode.Gap)!,
                     column < rowPieces.Length ? PieceCode.Find(rowPieces[column]) : default);
         }
         return cells;
     }
-
-    private static int[][] Rows(XElement root, string name) =>
-        [.. root.Descendants(name).Select(row => LevelSettings.Wholes(name, row.Value))];
-
-    private static CellCode ReadCell(int code, CellPlace place) => CellCode.Find(code)
-        ?? throw new LevelRefusedException($"cell {place} has the unknown code {code}");
 
     private static int? ReadMoves(LevelSettings settings)
     {
@@ -202,7 +200,7 @@ public static class LevelReader
             : throw new LevelRefusedException("\"teleportBlocks\" has two teleporters with one entrance");
     }
 
-    private static TopStream[] ReadFromTop(LevelSettings settings, BoardFrame board)
+    private static TopStream[] ReadFromTop(LevelSettings settings)
     {
         if (!settings.Has("FromTop"))
             return [];
@@ -219,7 +217,8 @@ public static class LevelReader
             TopStream.FindDrop(code),
             counts[i],
             LevelSettings.Wholes("Interval", intervals[i], '/'),
-            i < columns.Length && columns[i] != "-1" ? board.CheckColumns("Column", columns[i], '/') : [])
+            i < columns.Length && LevelSettings.Wholes("Column", columns[i], '/') is [not AnyColumn, ..] allowed
+                ? allowed : [])
         {
             Bunches = TopStream.HasCounter(code) && bunches.TryDequeue(out var counter) && counter.Length > 0
                 ? LevelSettings.Wholes("Counter", counter, '/') : [],

@@ -91,7 +91,7 @@ internal abstract class ElementKind
     /// <summary>Whether the piece that comes in for this cell may be one that is due.</summary>
     public virtual bool CanEnter(GamePlay level, TopStream stream, BlockManager cell) =>
         stream.Allows(cell.Column)
-        || (IsMissing(level) && (Drops == DropRule.ForcedAnywhere || !stream.Columns.Any(level.Gravity.IsAffected)));
+        || (IsMissing(level) && (Drops == DropRule.ForcedAnywhere || !stream.Columns.Any(level.Gravity.HasUpdate)));
 
     /// <summary>Whether one that is due goes before all else when this cell's column is filled.</summary>
     public virtual bool GoesFirst(GamePlay level, BlockManager cell) => false;

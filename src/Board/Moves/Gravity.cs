@@ -22,6 +22,7 @@ internal sealed class Gravity
     private readonly FallPath[] _teleportColumns;
     private readonly List<int> _waiting = [];
     private int _affectedColumns;
+    private int _columnsWithUpdate;
 
     public Gravity(GamePlay level)
     {
@@ -41,7 +42,8 @@ internal sealed class Gravity
     /// <summary>Notes that something changed in the cell's column.</summary>
     public void Touch(BlockManager cell) => _affectedColumns |= 1 << cell.Column;
 
-    public bool IsAffected(int column) => (_affectedColumns & (1 << column)) != 0;
+    /// <summary>Whether pieces move or come in there in the fall under way.</summary>
+    public bool HasUpdate(int column) => (_columnsWithUpdate & (1 << column)) != 0;
 
     public IEnumerator<Wait> CheckAllAffectedColumns()
     {
@@ -131,13 +133,14 @@ internal sealed class Gravity
 
     private bool ColumnHaveUpdate()
     {
+        _columnsWithUpdate = 0;
         for (var i = 0; i < _columns.Length; i++)
         {
-            if (IsAffected(i) && Walk(_columns[i], moves: false))
-                return true;
+            if ((_affectedColumns & (1 << i)) != 0 && Walk(_columns[i], moves: false))
+                _columnsWithUpdate |= 1 << i;
         }
 
-        return false;
+        return _columnsWithUpdate != 0;
     }
 
     private void UpdateThisColumn(FallPath path)

@@ -110,13 +110,10 @@ internal sealed class TopDrops
 
     private void PutFirst(BlockManager cell)
     {
-        for (var (i, first) = (0, 0); i < _due.Count; i++)
+        foreach (var stream in _forcible)
         {
-            var stream = _due[i];
-            if (stream.Kind?.GoesFirst(_level, cell) is not true)
-                continue;
-            _due.RemoveAt(i);
-            _due.Insert(first++, stream);
+            if (stream.Kind!.GoesFirst(_level, cell) && _due.Remove(stream))
+                _due.Insert(0, stream);
         }
     }
 

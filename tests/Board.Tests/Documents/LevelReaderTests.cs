@@ -105,6 +105,19 @@ public sealed class LevelReaderTests
         Assert.Equal([46, 46, 0, 42, 0, 0, 46, 0, 4], level.Cells.Select(cell => cell.Cell.Code));
     }
 
+    [Theory]
+    [InlineData("<BlockTag>46,46,0</BlockTag><BlockTag>42,11", "<BlockTag>x,7,0</BlockTag><BlockTag>,50")]
+    [InlineData("<Column>1/2", "<Column>1/8")]
+    [InlineData("<Level>", "<Level><IngredientEntryCol>1,8</IngredientEntryCol><CandybagEntryCol>3</CandybagEntryCol>")]
+    [InlineData("<No>3,5</No><Counts>12,8", "<No>3,5,26</No><Counts>12,8,0")]
+    public void What_has_no_effect_may_say_anything(string part, string instead)
+    {
+        const string worm = "<RingBlockX>0</RingBlockX><RingBlockY>0</RingBlockY><RingBlockHealth>3</RingBlockHealth>";
+        Assert.Contains(part, Whole);
+        var level = LevelReader.Read(Whole.Replace(part, instead).Replace("</Level>", $"{worm}</Level>"));
+        Assert.Equal([1, 1, 12, 8], GoalSlot.Of(level).Select(slot => slot.Count));
+    }
+
     [Fact]
     public void A_drop_without_a_meaning_is_an_ordinary_piece() =>
         Assert.Equal(default, LevelReader.Read(Whole.Replace("<No>33,7", "<No>34,7")).FromTop[0].Drop);

@@ -35,6 +35,23 @@ public sealed class ObjectReadingTests
         Assert.Equal(count, GoalSlot.Of(level).Single().Count);
     }
 
+    [Fact]
+    public void An_order_that_counts_0_leaves_out_pizzas_of_an_unknown_size()
+    {
+        var level = LevelSketch.Read("""
+            goals pizza
+            legend P pizza, Q tall-pizza
+            set FruitPizzaId 1,2,5
+            set Orders/Counts 0
+
+            PPQQoPP
+            PPQQoPP
+            ooQQooo
+            """);
+
+        Assert.Equal(14, level.Goals.Orders.Single().Count);
+    }
+
     [Theory]
     [InlineData("jelly, 5 blue, 4 red", "red")]
     [InlineData("birds, jelly", "jelly")]

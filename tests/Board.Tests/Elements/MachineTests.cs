@@ -96,15 +96,15 @@ public sealed class MachineTests
     }
 
     [Fact]
-    public void Juicers_fill_glasses_row_by_row_and_one_without_a_glass_waits()
+    public void Juicers_fill_glasses_row_by_row_also_in_a_cage_and_one_without_a_glass_waits()
     {
         var level = TestLevel.Draw("""
             goals 3 ingredients
-            legend U juicer, G glass
+            legend U juicer, G glass, g glass + cage
             drops 1 glass every 3
 
             UUU.ooG
-            111.oGo
+            111.ogo
             ....ooo
             ....ooo
             """);

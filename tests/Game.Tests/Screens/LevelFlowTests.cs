@@ -138,6 +138,21 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
+    public void A_screen_that_is_turned_in_a_move_still_shows_the_moves_that_it_leaves()
+    {
+        Start(12, "moves 57\ncolours blue\ngoals 900000 points\n\n1111");
+        _game.Play();
+        _game.Level.Input.Tap(new(0, 1));
+        _game.Host.Step();
+        _game.Host.Resize(1920, 1080);
+        _game.Host.Step();
+        Assert.True(_game.Host.Says("56"));
+
+        _game.Await(() => _game.Level.Input.IsOpen);
+        Assert.True(_game.Host.Says("56"));
+    }
+
+    [Fact]
     public void Nothing_follows_the_last_level()
     {
         const int last = 2490;

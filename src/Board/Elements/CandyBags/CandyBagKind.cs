@@ -35,7 +35,7 @@ internal sealed class CandyBagKind : ElementKind
 
     public override object? Read(LevelReading reading) =>
         reading.Settings.Has(EntryColumns) && reading.Settings.Text(EntryColumns) is { Length: > 0 } text
-            ? new Entries(reading.Board.CheckColumns(EntryColumns, text)) : null;
+            ? new Entries(LevelSettings.Wholes(EntryColumns, text)) : null;
 
     public override void Begin(GamePlay level)
     {

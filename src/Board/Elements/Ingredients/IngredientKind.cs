@@ -31,12 +31,12 @@ internal sealed class IngredientKind : ElementKind
 
         var exits = all;
         if (settings.Has("IngredientExitCol") && settings.Text("IngredientExitCol") is { Length: > 0 } exitText)
-            exits = !exitText.Contains(';') ? board.CheckColumns("IngredientExitCol", exitText)
-                : throw new LevelRefusedException("\"IngredientExitCol\" names exits of a second board");
+            exits = [.. LevelSettings.Wholes("IngredientExitCol", exitText)
+                .Select(column => board.Check("an exit for ingredients", new(0, column)).Column)];
 
         var entries = all;
         if (settings.Has("IngredientEntryCol") && settings.Text("IngredientEntryCol") is { Length: > 0 } entryText)
-            entries = board.CheckColumns("IngredientEntryCol", entryText);
+            entries = LevelSettings.Wholes("IngredientEntryCol", entryText);
 
         var plan = new IngredientPlan(
             settings.Whole("Ingredient"), Feet(exits) is [_, ..] feet ? feet : Feet(all), entries);

@@ -44,7 +44,7 @@ internal sealed class Juicer(Origin origin) : Machine(origin)
     {
         _hits = 0;
         Act();
-        Level.Throws.Send(this, new Throw(glass, 1.05, static cell => (cell.Element as EmptyGlass)?.Fill())
+        Level.Throws.Send(this, new Throw(glass, 1.05, static cell => (cell.Piece?.Element as EmptyGlass)?.Fill())
         {
             Picture = "kitchen/juicer-splash",
             Curve = Curves.SlerpTestPinkWormCommon,

@@ -19,7 +19,7 @@ internal sealed class JuicerCrew : Crew
         {
             if (_loaded.Count == 0)
                 break;
-            if (cell.Element is EmptyGlass)
+            if (cell.Piece?.Element is EmptyGlass)
                 _loaded.Dequeue().Pour(cell);
         }
 

@@ -35,15 +35,18 @@ internal sealed class PizzaKind : ElementKind
 
     public override object? Read(LevelReading reading)
     {
-        var anchors = reading.Anchors(Rows, Columns);
-        var sizes = anchors.Length > 0 && reading.Settings.Has(Sizes) ? reading.Settings.Wholes(Sizes) : [];
-        for (var i = 0; i < anchors.Length; i++)
+        if (reading.Anchors(Rows, Columns) is not [_, ..] anchors)
+            return null;
+        var sizes = reading.Settings.Has(Sizes) ? reading.Settings.Wholes(Sizes) : [];
+        var slices = 0;
+        foreach (var (i, anchor) in anchors.Index())
         {
-            var size = sizes.ElementAtOrDefault(i);
-            reading.Place(Forms.FirstOrDefault(form => form.Variant == size, Forms[0]), anchors[i], Ground.Replaced);
+            var form = i < sizes.Length ? Forms.FirstOrDefault(form => form.Variant == sizes[i]) : Forms[0];
+            reading.Place(form ?? Forms[0], anchor, Ground.Replaced);
+            slices += form?.Layers ?? 0;
         }
 
-        return null;
+        return new Plan(slices);
     }
 
     public override void Sketch(SketchWriter sketch, IReadOnlyList<Drawn> drawn)
@@ -53,4 +56,9 @@ internal sealed class PizzaKind : ElementKind
     }
 
     public override int Items(Form form) => form.Layers;
+
+    public override int Amount(LevelDocument level) => level.Plan<Plan>()?.Slices ?? 0;
+
+    /// <param name="Slices">Those of an unknown size are served round, but no order counts on them.</param>
+    private sealed record Plan(int Slices);
 }

@@ -84,7 +84,7 @@ public sealed partial class GamePlayUI
         _pause = AddPause(bar);
         if (_shape.IsOneRow)
         {
-            _moves = new MovesDisc(bar, Level!) { Scale = new(0.94f) }.Place(At.Left, 84, 5);
+            _moves = new MovesDisc(bar, MovesShown) { Scale = new(0.94f) }.Place(At.Left, 84, 5);
             _goals = new GoalRow(bar, Level!, _sparks, new(size.X - 492, 100), isUpright: false)
                 .Place(At.Left, size.X / 2 - 80, -2);
             _stars = new StarBar(bar, Level!, _sparks, 196).Place(At.Right, -212, 12);
@@ -93,7 +93,7 @@ public sealed partial class GamePlayUI
         }
         else
         {
-            _moves = new MovesDisc(bar, Level!).Place(At.Left, 82, 6);
+            _moves = new MovesDisc(bar, MovesShown).Place(At.Left, 82, 6);
             _goals = new GoalRow(bar, Level!, _sparks, new(size.X - 280, 100), isUpright: false)
                 .Place(At.Middle, 22, 16);
             _stars = new StarBar(bar, Level!, _sparks, size.X - 312).Place(At.Middle, 2, -58);
@@ -110,7 +110,7 @@ public sealed partial class GamePlayUI
         var size = _shape.Bar;
         var bar = new UiImage(root, "ui/bar") { Size = size }.From(At.BottomLeft).Place(At.BottomLeft, Verge, 48);
         AddFlag(bar).Place(At.Top, 0, 1).Scale = new(1.2f);
-        _moves = new MovesDisc(bar, Level!) { Scale = new(1.22f) }.Place(At.Top, 0, -130);
+        _moves = new MovesDisc(bar, MovesShown) { Scale = new(1.22f) }.Place(At.Top, 0, -130);
         _goals = new GoalRow(bar, Level!, _sparks, new(212, size.Y - 350), isUpright: true)
             .Place(At.Middle, 0, -50);
         _stars = new StarBar(bar, Level!, _sparks, 196).Place(At.Bottom, -4, 96);

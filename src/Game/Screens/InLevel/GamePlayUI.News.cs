@@ -16,7 +16,14 @@ namespace Marrowbloom.Game.Screens.InLevel;
 // What the board's view tells the display.
 public sealed partial class GamePlayUI : ILevelDisplay
 {
-    private bool _isLastMove;
+    // falls with the tap, while the level counts the move when it closes
+    private int? MovesShown
+    {
+        get => field ?? Level!.MoveCount;
+        set;
+    }
+
+    private bool IsLastMove => MovesShown <= 0;
 
     GameObject ILevelDisplay.Front => _front;
 
@@ -26,12 +33,12 @@ public sealed partial class GamePlayUI : ILevelDisplay
 
     void ILevelDisplay.ShowMoves(int left)
     {
+        var wasLastMove = IsLastMove;
+        MovesShown = left;
         _moves.Show(left);
         if (left is >= 1 and <= 3)
             Mascot!.React(MascotMoment.StartAfraidAnimation);
-        var wasLastMove = _isLastMove;
-        _isLastMove = left <= 0;
-        if (_isLastMove)
+        if (IsLastMove)
             _panel.SlideOut();
         else if (wasLastMove && _panel.IsAway)
             ShowPowerPanel();
@@ -116,5 +123,5 @@ public sealed partial class GamePlayUI : ILevelDisplay
 
     // there is nothing to pause while a power waits, after the last move and in the bonus
     private void ShowPause() =>
-        _pause.IsOn = !_isLastMove && Level is { PanelPowers.Armed: null, AskedOnce: false };
+        _pause.IsOn = !IsLastMove && Level is { PanelPowers.Armed: null, AskedOnce: false };
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Marrowbloom.Board;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
@@ -21,7 +20,9 @@ internal sealed class MovesDisc : UiImage
     private Tween? _beat;
     private Tween? _swell;
 
-    public MovesDisc(GameObject parent, GamePlay level)
+    /// <param name="parent">Where it is shown.</param>
+    /// <param name="moves">How many there are; nothing in a level without a limit.</param>
+    public MovesDisc(GameObject parent, int? moves)
         : base(parent, "ui/moves")
     {
         _ = new Label(this, Texts.Get("txtMoves"), Ink.Plain with { Size = 26, Colour = Pale }, new(100, 38))
@@ -30,7 +31,7 @@ internal sealed class MovesDisc : UiImage
         };
         _count = new UiText(this, "", Ink.Rimmed(54, 3.5f, Ink.Plum)) { Size = new(76, 72), LeastSize = 30 };
         _count.Position = new(0, -15);
-        if (level.MoveCount is { } left)
+        if (moves is { } left)
             Show(left);
         else
             _count.Text = "∞";
