@@ -52,4 +52,22 @@ public sealed class ThemeTests
         Assert.NotEmpty(boards);
         Assert.All(boards, board => Assert.True(board.Picture.IsShapeOf(board.Level), board.Picture.Name));
     }
+
+    [Fact]
+    public void A_picture_on_a_calmer_ground_keeps_its_shape_and_figure_and_loses_a_colour()
+    {
+        var aim = LevelAims.OfMap(LevelAims.Sections * LevelAims.SectionLevels);
+        var boards = (
+            from theme in Themes
+            from picture in theme.Pictures
+            let calmer = Brief.Of(theme, picture, Designs).Calmer
+            where calmer is not null && picture.Pieces.All(piece => char.IsLetter(piece.Letter))
+            let draft = Painter.Paint(Designs, calmer, aim, colours: 5, weight: 0.3, new RandomStream(1))
+            where draft is not null
+            select (Picture: picture, Draft: draft, Level: draft.Sketch(aim.Number).Read())).ToList();
+        Assert.NotEmpty(boards);
+        Assert.All(boards, board => Assert.True(
+            board.Picture.IsShapeOf(board.Level) || board.Picture.Mirrored.IsShapeOf(board.Level), board.Picture.Name));
+        Assert.All(boards, board => Assert.Equal(board.Picture.Threads[..3], board.Draft.Colours));
+    }
 }

@@ -49,9 +49,14 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
 
     public (DrawnLevel Level, Verdict Verdict)? Grow(IReadOnlyList<Brief> briefs)
     {
+        // a picture that nobody can follow gets a calmer ground before any other board may take its place
+        var pictures = briefs.Where(brief => brief.Idea is not null).ToList();
+        List<Brief> all = [.. pictures, .. pictures.Select(brief => brief.Calmer).OfType<Brief>(),
+            .. briefs.Where(brief => brief.Idea is null)];
+
         // the lead that the road asks for gets a second round before another may take its place
-        var wished = briefs.Where(brief => brief.Lead == briefs[0].Lead).ToList();
-        foreach (var brief in (Brief[])[.. wished, .. wished, .. briefs, .. briefs, .. briefs])
+        var wished = all.FindAll(brief => brief.Lead == briefs[0].Lead);
+        foreach (var brief in (Brief[])[.. wished, .. wished, .. all, .. all, .. all])
         {
             _weight = aim.IsGentle ? 0.3 : 0.45;
 

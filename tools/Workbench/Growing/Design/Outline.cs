@@ -45,6 +45,10 @@ internal sealed class Outline(string kind, string name, string[] picture)
 
     public bool HasPowers => Pieces.Any(piece => char.IsLetter(piece.Letter));
 
+    /// <summary>The same with one colour around its figure; nothing where there is no second one.</summary>
+    public Outline? Calmer =>
+        Figure.Count > 0 && Threads.Length > 3 ? new(kind, name, picture) { Threads = Threads[..3] } : null;
+
     public bool IsSymmetric => kind != Rooms && Cells.All(cell => Has(Mirror(cell)));
 
     /// <summary>
