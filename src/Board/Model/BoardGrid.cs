@@ -43,9 +43,6 @@ public sealed class BoardGrid
     public BlockManager? GetBlockFromIndex(int row, int column) =>
         row < 0 || row >= Rows || column < 0 || column >= Columns ? null : this[row, column];
 
-    /// <summary>The highest row that is part of the board.</summary>
-    public int GetFirstRowID() => UsableCells.IsEmpty ? 0 : UsableCells[0].Row;
-
     /// <summary>Where a cell's middle lies, counted in cells from the middle of the board.</summary>
     public Vector2 PlaceOf(BlockManager cell) => new(cell.Column - (Columns - 1) / 2f, (Rows - 1) / 2f - cell.Row);
 

@@ -1,5 +1,4 @@
 using Marrowbloom.Board.Elements;
-using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Elements.Teleporters;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Tasks;
@@ -10,12 +9,10 @@ namespace Marrowbloom.Board.Moves;
 /// Lets the pieces above the holes fall down their columns and through teleporters, and asks the refill for new ones at
 /// the top. All columns move within one frame; the falls that are seen run on.
 /// </summary>
-internal sealed class Gravity
+internal sealed partial class Gravity
 {
     /// <summary>How long a piece falls, however far.</summary>
     public const double BlockMoveTime = 0.4;
-
-    private const double SlideTime = BlockMoveTime / 3;
 
     private readonly GamePlay _level;
     private readonly FallPath[] _columns;
@@ -68,30 +65,6 @@ internal sealed class Gravity
         if (hasHole)
             yield return Wait.Seconds(0.1);
     }
-
-    /// <summary>
-    /// Lets one cell's column fall, and may then slide the cell's piece aslant into a hole that nothing else fills. The
-    /// ordinary fall does without it.
-    /// </summary>
-    public IEnumerator<Wait> ArrangeThisColumn(BlockManager cell, bool doCheckNextEmpty)
-    {
-        foreach (var path in _teleportColumns.Where(path => path.Cells.Contains(cell)))
-            UpdateThisColumn(path);
-        UpdateThisColumn(_columns[cell.Column]);
-        var hole = HoleAslant(cell, Direction.Left) ?? HoleAslant(cell, Direction.Right);
-        if (!doCheckNextEmpty || hole is null)
-            yield break;
-        (hole.Piece, cell.Piece) = (cell.Piece, null);
-        _level.View.PieceFell(hole.Piece!, cell, hole, SlideTime);
-        yield return Wait.For(_level.Run(ArrangeThisColumn(cell, doCheckNextEmpty)));
-        yield return Wait.Seconds(SlideTime);
-        yield return Wait.For(_level.Run(ArrangeThisColumn(hole, doCheckNextEmpty)));
-    }
-
-    private static BlockManager? HoleAslant(BlockManager cell, Direction side) =>
-        cell is { IsOpen: true, Piece.Element: null or { Traits.Fall: Fall.Falls } }
-        && cell[Direction.Down]?[side] is { IsOpen: true, Piece: null, Behind: null or { IsGone: true } } hole
-        && !Targets.StickInbetween(cell, hole) ? hole : null;
 
     private static bool CanFall(Element body)
     {

@@ -40,6 +40,9 @@ internal static class Surroundings
     public static IEnumerable<BlockManager> GetOtherblockfromBoard(this BoardGrid grid) =>
         grid.UsableCells.Where(cell => cell is { IsOpen: false } or { Jelly: 2 } or { Jelly: 1, Piece: not null });
 
+    /// <summary>The highest row that is part of the board.</summary>
+    public static int GetFirstRowID(this BoardGrid grid) => grid.UsableCells.IsEmpty ? 0 : grid.UsableCells[0].Row;
+
     /// <summary>The cell and all up to the last playable one on that side, with the gaps between.</summary>
     public static List<BlockManager> GetEntireLineBlockBySpike(this BlockManager from, Direction side)
     {

@@ -52,7 +52,6 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
             cast.RemoveAll(actor => IsResting(actor, aim.Number));
         var lead = lesson.Actor ?? Lead(cast, known);
         var usual = lesson.Actor is null ? CompanyOf(aim, known) : lesson.Company;
-        var isMeeting = isMap && LevelAims.IsMeeting(aim.Number);
         var outlines = Outlines(aim);
 
         var briefs = new List<Brief>();
@@ -64,7 +63,8 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
             var count = step < 12 && usual == 0 && lesson.Actor is not null ? 0 : step < 2 || step == 5 ? usual
                 : _lot.Next(usual < 2 ? 0 : 1, 3);
             var brief = new Brief(
-                outlines[OutlineOfStep[step]], first, Company(first, cast, count, isMeeting, step == 0 ? known : null));
+                outlines[OutlineOfStep[step]], first,
+                Company(first, cast, count, isMeeting: false, step == 0 ? known : null));
             if (_offered.Add(brief.Likeness) || only is not null)
                 briefs.Add(brief);
         }

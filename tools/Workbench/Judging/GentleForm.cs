@@ -20,6 +20,9 @@ internal static class GentleForm
     private const int Games = 100;
     private const int Blink = 20;
 
+    // points by which the first few games may miss
+    private const int FarMiss = 20;
+
     // from here on the form comes after six lost tries, and may ask for less
     private const int FirstWithSmallerGoals = 81;
 
@@ -37,7 +40,7 @@ internal static class GentleForm
             form = form with { PowersEvery = powers, ShareOfGoals = share };
             var level = drawn.Read(form);
             var trial = Play(level, aim, Blink, firstSeed: 1);
-            if (trial.Wins < Wished - Blink)
+            if (trial.Wins < Wished - FarMiss)
                 continue;
             trial = trial.And(Play(level, aim, Games - Blink, 1 + Blink));
             if (trial.Wins < Wished)
