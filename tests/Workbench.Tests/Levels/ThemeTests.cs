@@ -1,3 +1,4 @@
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Workbench.Growing;
 using Marrowbloom.Workbench.Growing.Design;
@@ -69,5 +70,23 @@ public sealed class ThemeTests
         Assert.All(boards, board => Assert.True(
             board.Picture.IsShapeOf(board.Level) || board.Picture.Mirrored.IsShapeOf(board.Level), board.Picture.Name));
         Assert.All(boards, board => Assert.Equal(board.Picture.Threads[..3], board.Draft.Colours));
+    }
+
+    [Fact]
+    public void A_picture_that_comes_back_with_others_shows_its_colours_as_far_as_they_are_in_play()
+    {
+        var aim = LevelAims.OfMap(LevelAims.Sections * LevelAims.SectionLevels - 1);
+        var woven = Themes.SelectMany(theme => theme.Pictures).Where(picture => picture.Figure.Count > 20).ToList();
+        Assert.NotEmpty(woven);
+        Assert.All(woven, picture =>
+        {
+            var brief = new Brief(picture, Designs[Actor.Jelly], []);
+            var level = Enumerable.Range(1, 20)
+                .Select(seed => Painter.Paint(Designs, brief, aim, colours: 3, weight: 0.3, new((ulong)seed)))
+                .First(draft => draft is not null)!.Sketch(aim.Number).Read();
+            Assert.DoesNotContain(LevelCheck.Faults(level), fault => fault.Contains("colours and names"));
+            var colours = level.Cells.Select(cell => $"{cell.Piece.Colour}".ToLowerInvariant()).ToList();
+            Assert.All(picture.Threads.Take(2), thread => Assert.Contains(thread, colours));
+        });
     }
 }

@@ -100,7 +100,7 @@ internal sealed class Painter
         if (_parts.Sum(Seen) < LeastPainted && _outline.Cells.Count >= LargeBoard)
             return null;
 
-        if (_outline.Pieces.Count + _outline.Figure.Count > 0 && (_isDrawn || aim.Role == Role.Showpiece))
+        if (_outline.Pieces.Count + _outline.Figure.Count > 0)
             PaintFigure([.. brief.Actors], isGrand: aim.Role == Role.Showpiece);
 
         // markings that no motif has used show in one colour
@@ -137,9 +137,12 @@ internal sealed class Painter
         var isLit = isGrand && actors.TrueForAll(actor => jelly.Suits(actor) || actor.GoalWord == jelly.GoalWord);
         var glow = _parts.Find(part => part.Actor == jelly);
         var isWoven = _outline.Figure.Count > 0;
+
+        // where a picture comes back with others, they may leave some of its colours out of play
+        string[] absent = _isDrawn ? [] : [.. AllColours.Except(_colours)];
         foreach (var (cell, word) in _outline.Pieces.Select(piece => (piece.Cell, Canvas.WordOf(piece.Letter)))
             .Concat(_outline.Figure.Select(cell => (cell, _outline.Threads[Weave(cell)])))
-            .Where(piece => _canvas.IsFree(piece.Item1)))
+            .Where(piece => _canvas.IsFree(piece.Item1) && !absent.Contains(piece.Item2)))
         {
             if (isLit && AllColours.Contains(word) && !_canvas.HasJelly(cell) && _canvas.LayJelly(cell, 1))
                 (glow ??= Enter(jelly)).Cells.Add(cell);
@@ -150,7 +153,7 @@ internal sealed class Painter
         if (glow is not null)
             _parts.FindAll(part => part != glow && part.Actor.GoalWord == jelly.GoalWord).ForEach(part => part.Goal = null);
 
-        var ground = isWoven ? _outline.Threads[Ground..] : _colours.Except(_outline.Pieces
+        var ground = isWoven ? _outline.Threads[Ground..].Except(absent).ToArray() : _colours.Except(_outline.Pieces
             .GroupBy(piece => Canvas.WordOf(piece.Letter)).OrderByDescending(pieces => pieces.Count())
             .Select(pieces => pieces.Key).Where(_colours.Contains).Take(_colours.Length - Ground)).ToArray();
         foreach (var cell in _outline.Cells.Where(_canvas.IsFree))
