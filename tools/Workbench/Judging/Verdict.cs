@@ -19,6 +19,7 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
     private const int MostLostEarly = 2;
     private const int MostWithDeadField = 3;
     private const int MostBuried = 5;
+    private const int MostBuriedByChance = 1;
 
     // points between the careful and the casual player
     private const int MostGain = 25;
@@ -48,7 +49,8 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
             yield return $"careful play wins {Careful.Wins:0.0} %, {Aim.Least} to {Aim.Most} % are wanted";
         if (100 * Careful.Shuffles > MostShuffles + slack)
             yield return "the board is shuffled too often";
-        if (Careful.HasFailedShuffle || Casual.HasFailedShuffle)
+        // a board with spiders may be buried once in a thousand games
+        if (Math.Max(Careful.Buried, Casual.Buried) > Math.Min(slack, MostBuriedByChance))
             yield return "a shuffle found no move";
         if (Careful.LostEarly > MostLostEarly + slack / 2)
             yield return $"{Careful.LostEarly:0} % of careful games are lost with moves left";
