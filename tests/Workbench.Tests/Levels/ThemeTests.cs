@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Sketches.Books;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Workbench.Growing;
 using Marrowbloom.Workbench.Growing.Design;
@@ -36,6 +37,30 @@ public sealed class ThemeTests
             Assert.All(theme.Pictures.SkipLast(1),
                 picture => Assert.True(picture.Cells.Count < theme.Pictures[^1].Cells.Count, picture.Name));
         });
+
+    [Fact]
+    public void A_level_between_the_pictures_shows_a_plain_field_or_its_own_family_but_never_another_sections_thing()
+    {
+        var drawn = Sources.Levels().DrawnFiles.Select(LevelShelf.ReadDrawn)
+            .ToDictionary(level => level.Number, level => level.Read());
+        var families = Themes.SelectMany(theme => theme.Also).ToHashSet();
+        var lastShown = new Dictionary<Outline, int>();
+        foreach (var (aim, briefs) in new Schedule(Designs, drawn, seed: 1).Road())
+        {
+            Assert.NotEmpty(briefs);
+            foreach (var outline in briefs.Select(brief => brief.Outline).Distinct())
+            {
+                var name = $"{outline.Name} on level {aim.Number}";
+                Assert.True(aim.Number - lastShown.GetValueOrDefault(outline, -100) > RoadCheck.OutlineRests, name);
+                lastShown[outline] = aim.Number;
+                if (Designs.Themes.TryGetValue(LevelAims.SectionOf(aim.Number), out var theme)
+                    && !theme.Pictures.Contains(outline) && !theme.Also.Contains(outline.Name))
+                {
+                    Assert.True(outline.Kind != Outline.Picture && !families.Contains(outline.Name), name);
+                }
+            }
+        }
+    }
 
     [Fact]
     public void A_letter_or_a_figure_is_painted_as_it_is_read_and_never_as_in_a_mirror()

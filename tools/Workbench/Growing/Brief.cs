@@ -15,7 +15,7 @@ internal sealed record Brief(Outline Outline, Actor Lead, Actor[] Company)
         Idea = theme.Idea,
     };
 
-    /// <summary>The same picture on a ground of one colour, where it has two: far more such boards can be won.</summary>
+    /// <summary>The same on a ground of one colour, where it has two: far more such boards can be won.</summary>
     public Brief? Calmer => Outline.Calmer is { } calmer ? this with { Outline = calmer } : null;
 
     public IEnumerable<Actor> Actors => Company.Prepend(Lead);

@@ -76,10 +76,9 @@ internal sealed partial class GrowVerb : IVerb
         var schedule = new Schedule(designs, drawn, seed: 1);
         var named = arguments.Wholes("level");
         var jobs = new List<Job>();
-        for (var number = LevelAims.SectionLevels + 1; number <= LevelAims.Sections * LevelAims.SectionLevels; number++)
+        foreach (var (aim, briefs) in schedule.Road())
         {
-            var aim = LevelAims.OfMap(number);
-            var briefs = schedule.Next(aim, number);
+            var number = aim.Number;
             section = LevelAims.SectionOf(number);
             if (aim.Role != Role.NewThing && !drawn.ContainsKey(number)
                 && ((section >= first && section <= last) || named.Contains(number)))

@@ -68,7 +68,7 @@ internal sealed class Painter
         return new Painter(designs, brief.Outline, isDrawn, inPlay, weight, lot).Paint(brief, aim);
     }
 
-    /// <summary>How a drawing will look, before anybody plays it; the one of a few paintings with the fewest faults.</summary>
+    /// <summary>How a drawing will look before anybody plays it: of a few paintings the one with fewest faults.</summary>
     public static LevelDocument? Preview(Designs designs, Brief brief, Aim aim) => Enumerable.Range(1, 10)
         .Select(seed => Paint(designs, brief, aim, colours: 4, weight: 0.3, new RandomStream((ulong)seed)))
         .OfType<Draft>().Select(draft => draft.Sketch(aim.Number).Read())
@@ -150,8 +150,11 @@ internal sealed class Painter
         }
 
         // all that lights it up is asked for, in place of a number that the machines would have to make
-        if (glow is not null)
-            _parts.FindAll(part => part != glow && part.Actor.GoalWord == jelly.GoalWord).ForEach(part => part.Goal = null);
+        foreach (var part in _parts.Where(part =>
+            glow is not null && part != glow && part.Actor.GoalWord == jelly.GoalWord))
+        {
+            part.Goal = null;
+        }
 
         var ground = isWoven ? _outline.Threads[Ground..].Except(absent).ToArray() : _colours.Except(_outline.Pieces
             .GroupBy(piece => Canvas.WordOf(piece.Letter)).OrderByDescending(pieces => pieces.Count())

@@ -14,6 +14,7 @@ internal sealed partial class Schedule
     // a field of which few are left is kept for those who need one
     private const int FieldsKept = 5;
     private const int OutlinesOfPractice = 4;
+    private const int GrandestCells = Outline.Most * Outline.Most;
 
     // how many keep a lead company, from the level on: at least, usually, at most
     private static readonly (int From, int[] Company)[] Richness =
@@ -86,6 +87,35 @@ internal sealed partial class Schedule
         _boards.Add([.. briefs[0].Actors]);
         return briefs;
     }
+
+    // Where few fields are smaller than the showpiece, the lot may have fallen on another section's thing. A field that
+    // has rested takes its place only when all is planned, so that no other level changes.
+    private void GiveFields(List<(Aim Aim, List<Brief> Briefs)> road)
+    {
+        foreach (var (place, (aim, briefs)) in road.Index())
+        {
+            while (briefs.Find(brief => IsStrange(brief.Outline, aim.Number))?.Outline is { } strange)
+            {
+                var near = road.Skip(place - RoadCheck.OutlineRests).Take(2 * RoadCheck.OutlineRests + 1)
+                    .SelectMany(level => level.Briefs).Select(brief => brief.Outline).ToHashSet();
+                var free = designs.Outlines.Where(outline => outline.Cells.Count < GrandestCells
+                    && !OutlinesOfFamilies.Contains(outline.Name)
+                    && !near.Contains(outline) && !IsNearDrawn(outline, aim.Number)).ToList();
+                var fields = free.FindAll(outline => outline.Kind is Outline.Plain or Outline.Holes);
+                if (fields.Count == 0)
+                    fields = free.FindAll(outline => outline.Kind == Outline.Small);
+                var field = fields[aim.Number % fields.Count];
+                for (var i = 0; i < briefs.Count; i++)
+                    briefs[i] = briefs[i].Outline == strange ? briefs[i] with { Outline = field } : briefs[i];
+                briefs.RemoveAll(brief => brief.Outline == field && !_offered.Add(brief.Likeness));
+            }
+        }
+    }
+
+    private bool IsStrange(Outline outline, int number) =>
+        designs.Themes.TryGetValue(LevelAims.SectionOf(number), out var theme)
+        && !theme.Pictures.Contains(outline) && !theme.Also.Contains(outline.Name)
+        && (outline.Kind == Outline.Picture || OutlinesOfFamilies.Contains(outline.Name));
 
     // what is drawn needs nobody else, but jelly may glow below it
     private void OfferStep(Theme theme, Outline picture, Action<int, Func<Brief>> offer)
@@ -161,10 +191,8 @@ internal sealed partial class Schedule
         _lot.Seed((seed << 32) + 2 * (ulong)aim.Number + 1);
 
         var number = aim.Number;
-        var near = drawn.Where(level => Math.Abs(level.Key - number) <= RoadCheck.OutlineRests).ToList();
         bool IsRested(Outline outline) => number - _lastUsed.GetValueOrDefault(outline, -100) > RoadCheck.OutlineRests
-            && outline.Cells.Count < theme.Pictures[^1].Cells.Count && !near.Exists(level =>
-                outline.IsShapeOf(level.Value) || outline.Mirrored.IsShapeOf(level.Value));
+            && outline.Cells.Count < theme.Pictures[^1].Cells.Count && !IsNearDrawn(outline, number);
         List<Outline> Free(params string[] kinds) => designs.Outlines.Where(outline => kinds.Contains(outline.Kind)
             && !OutlinesOfFamilies.Contains(outline.Name) && IsRested(outline)).ToList();
 
@@ -172,6 +200,8 @@ internal sealed partial class Schedule
             .Where((_, i) => Math.Abs(StepsOf(theme)[i] - number) > RoadCheck.OutlineRests)
             .Concat(designs.Outlines.Where(outline => theme.Also.Contains(outline.Name))).Where(IsRested).ToList();
         var fields = Free(Outline.Plain, Outline.Holes);
+
+        // whose they are doesn't matter here: GiveFields sees to that
         if (fields.Count < 2)
             fields = [.. designs.Outlines.Where(IsRested)];
 

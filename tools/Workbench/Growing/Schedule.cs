@@ -36,6 +36,15 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
     private readonly List<string> _themes = [];
     private readonly List<string> _deck = [];
 
+    /// <summary>The main map's levels from the second section on, with their briefs.</summary>
+    public List<(Aim Aim, List<Brief> Briefs)> Road()
+    {
+        var road = Enumerable.Range(1, LevelAims.Sections * LevelAims.SectionLevels).Skip(LevelAims.SectionLevels)
+            .Select(LevelAims.OfMap).Select(aim => (aim, Next(aim, aim.Number))).ToList();
+        GiveFields(road);
+        return road;
+    }
+
     /// <summary>The briefs of a map's next level.</summary>
     /// <param name="aim">The level.</param>
     /// <param name="known">The level of the main map up to which the player has seen what there is.</param>
@@ -152,8 +161,6 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
     private List<Outline> Outlines(Aim aim)
     {
         var now = _themes.Count;
-        var near = aim.Event.Length > 0 ? []
-            : drawn.Where(level => Math.Abs(level.Key - aim.Number) <= RoadCheck.OutlineRests).ToList();
         var hasRooms = aim.Event.Length == 0 && aim.Number > designs[Actor.Teleporter].From;
         var wish = aim.Role == Role.Rest ? Outline.Small
             : hasRooms && (IsLessonOfRooms(aim) || aim.Number % 23 == 0) ? Outline.Rooms
@@ -167,8 +174,7 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
             var free = designs.Outlines.Where(outline => outline.Kind == kind
                 && now - _lastOffered.GetValueOrDefault(outline, -100) > RoadCheck.OutlineRests
                 && (aim.Role != Role.Showpiece || outline.Cells.Count >= GrandCells || outlines.Count > 0)
-                && !near.Exists(level =>
-                    outline.IsShapeOf(level.Value) || outline.Mirrored.IsShapeOf(level.Value))).ToList();
+                && !IsNearDrawn(outline, aim.Number)).ToList();
             if (free.Count == 0)
             {
                 wish = wish == Outline.Picture ? Outline.Holes : Outline.Picture;
@@ -179,6 +185,10 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
         }
         return outlines;
     }
+
+    private bool IsNearDrawn(Outline outline, int number) => drawn.Any(level =>
+        Math.Abs(level.Key - number) <= RoadCheck.OutlineRests
+        && (outline.IsShapeOf(level.Value) || outline.Mirrored.IsShapeOf(level.Value)));
 
     private void Note(Brief brief)
     {
