@@ -1,8 +1,9 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Sketches.Books;
 using Marrowbloom.Engine.Hosting;
-using Marrowbloom.Workbench.Growing;
 using Marrowbloom.Workbench.Growing.Design;
+using Marrowbloom.Workbench.Growing.Painting;
+using Marrowbloom.Workbench.Growing.Planning;
 using Marrowbloom.Workbench.Judging;
 
 namespace Marrowbloom.Workbench.Tests.Levels;

@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Sketches.Books;
 using Marrowbloom.Workbench.Growing.Design;
+using Marrowbloom.Workbench.Growing.Planning;
 using Marrowbloom.Workbench.Judging;
 
 namespace Marrowbloom.Workbench.Growing;

@@ -3,6 +3,8 @@ using Marrowbloom.Board.Players;
 using Marrowbloom.Board.Sketches.Books;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Workbench.Growing.Design;
+using Marrowbloom.Workbench.Growing.Painting;
+using Marrowbloom.Workbench.Growing.Planning;
 using Marrowbloom.Workbench.Judging;
 
 namespace Marrowbloom.Workbench.Growing;

@@ -7,8 +7,8 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Text;
 using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Game.Tutorials;
-using Marrowbloom.Workbench.Growing;
 using Marrowbloom.Workbench.Growing.Design;
+using Marrowbloom.Workbench.Growing.Planning;
 using Marrowbloom.Workbench.Judging;
 
 namespace Marrowbloom.Workbench.Shot;
@@ -75,7 +75,7 @@ internal sealed class ContactSheets(Arguments arguments, Action<GameHost> prepar
             var aim = LevelAims.OfMap(section * LevelAims.SectionLevels);
             if (picture != theme.Pictures[^1])
                 aim = aim with { Role = Role.Normal };
-            if (Growing.Painter.Preview(designs, Brief.Of(theme, picture, designs), aim) is not { } level)
+            if (Growing.Painting.Painter.Preview(designs, Brief.Of(theme, picture, designs), aim) is not { } level)
             {
                 Complain(picture.Name, "its elements don't fit");
                 continue;

@@ -29,7 +29,7 @@ internal sealed class Actor(Paragraph text)
     public string? Drop { get; } = text.Text("drop");
 
     /// <summary>The kind of goal that a level has when it leads.</summary>
-    public string Theme { get; } = text.Text("theme") ?? "element";
+    public string Kind { get; } = text.Text("kind") ?? "element";
 
     public string[] Lines { get; } = text.All("line");
 

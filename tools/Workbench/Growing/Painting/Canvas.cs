@@ -4,7 +4,7 @@ using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Sketches;
 using Marrowbloom.Workbench.Growing.Design;
 
-namespace Marrowbloom.Workbench.Growing;
+namespace Marrowbloom.Workbench.Growing.Painting;
 
 /// <summary>A board while it is painted, and the legend and picture that it comes to.</summary>
 internal sealed class Canvas(Outline outline)

@@ -2,9 +2,10 @@ using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Sketches;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Workbench.Growing.Design;
+using Marrowbloom.Workbench.Growing.Planning;
 using Marrowbloom.Workbench.Judging;
 
-namespace Marrowbloom.Workbench.Growing;
+namespace Marrowbloom.Workbench.Growing.Painting;
 
 /// <summary>
 /// Paints one draft of a brief: a motif of its lead, then one for each of its company, each mirrored with the outline.
@@ -18,10 +19,8 @@ internal sealed class Painter
     private const int LargeBoard = 50;
     private const int LeastPainted = 4;
 
-    // colours that stay for what is around a figure
-    private const int Ground = 2;
-
-    private static readonly string[] AllColours = ["blue", "orange", "purple", "yellow", "green", "red"];
+    // more in one colour would be gone too soon
+    private const int MostMarked = 14;
 
     private readonly Designs _designs;
     private readonly RandomStream _lot;
@@ -37,11 +36,11 @@ internal sealed class Painter
         (_designs, _isDrawn, _lot, _weight) = (designs, isDrawn, lot, weight);
         _outline = lot.Next(2) == 0 ? outline : outline.Mirrored;
         _canvas = new(_outline);
-        string[] shuffled = [.. AllColours];
-        lot.Shuffle(shuffled);
+        string[] others = [.. Colouring.All];
+        lot.Shuffle(others);
 
         // those of a picture are in play
-        _colours = [.. ColoursOf(outline).Concat(shuffled).Distinct().Take(colours)];
+        _colours = [.. Colouring.Of(outline).Concat(others).Distinct().Take(colours)];
     }
 
     /// <summary>Nothing where the motifs that were drawn don't fit the outline or each other.</summary>
@@ -64,7 +63,7 @@ internal sealed class Painter
         // what is woven needs all of its threads
         var threads = brief.Outline.Threads.Length;
         if ((isDrawn || aim.Role == Role.Showpiece) && brief.Outline.Figure.Count > 0)
-            inPlay = Math.Clamp(ColoursOf(brief.Outline).Count(), threads, Math.Max(threads, most.Min()));
+            inPlay = Math.Clamp(Colouring.Of(brief.Outline).Count(), threads, Math.Max(threads, most.Min()));
         return new Painter(designs, brief.Outline, isDrawn, inPlay, weight, lot).Paint(brief, aim);
     }
 
@@ -74,11 +73,40 @@ internal sealed class Painter
         .OfType<Draft>().Select(draft => draft.Sketch(aim.Number).Read())
         .MinBy(level => LevelCheck.Faults(level).Count());
 
-    private static IEnumerable<string> ColoursOf(Outline outline) =>
-        (outline.Figure.Count > 0 ? outline.Threads : [])
-            .Concat(outline.Pieces.Select(piece => Canvas.WordOf(piece.Letter))).Intersect(AllColours);
-
     private Draft? Paint(Brief brief, Aim aim)
+    {
+        if (PaintMotifs(brief, aim) is not { } sentences || _canvas.Taken > MostTaken * _outline.Cells.Count)
+            return null;
+        if (_parts.Sum(part => part.Seen) < LeastPainted && _outline.Cells.Count >= LargeBoard)
+            return null;
+
+        // markings that no motif has used show in one colour
+        if (_outline.Pieces.Count + _outline.Figure.Count > 0)
+            PaintFigure([.. brief.Actors], isGrand: aim.Role == Role.Showpiece);
+        else if (_outline.Marks.Count <= MostMarked && _outline.Marks.All(IsBare))
+            _canvas.Put(_colours[^1], _outline.Marks);
+
+        var draft = new Draft(
+            string.Join(' ', sentences.Prepend($"{_outline.Name}.").Select(Capital)), _colours,
+            [.. _parts.Where(part => part.Goal is not null).Select(part => part.Fill(part.Goal!))
+                .DistinctBy(goal => goal.Split(' ')[^1])],
+            string.Concat(_parts.SelectMany(part => part.Lines.Select(line => part.Fill(line)))
+                .Concat(Teleporters()).Distinct()
+                .Select(line => line.Split(' ', 2) is [var word, var value] ? $"{word,-8} {value}\n" : ""))
+                    + _canvas.Write())
+        {
+            GoalSlots = _isDrawn ? Brief.MostGoals + 1 : Brief.MostGoals,
+        };
+        if (draft.Goals.Length == 0 || brief.Lead.Kind == Actor.Colours)
+        {
+            for (var orders = _lot.Next(1, 4); orders > 0 && draft.Goals.Length < Brief.MostGoals; orders--)
+                draft = draft.WithOrder(orders - 1, _lot.Next(11, 20));
+        }
+        return draft.Goals.Length <= draft.GoalSlots ? draft : null;
+    }
+
+    // the sentences that tell what was painted; nothing where something did not fit
+    private List<string>? PaintMotifs(Brief brief, Aim aim)
     {
         if (_outline.Kind == Outline.Rooms && !brief.Actors.All(_designs[Actor.Teleporter].Suits))
             return null;
@@ -89,62 +117,31 @@ internal sealed class Painter
             return null;
         var second = company.Find(actor => actor.IsAmong(idea.Second));
         company.RemoveAll(actor => actor == second || idea.Strokes.Any(stroke => stroke.Who == actor.Name));
-        var sentences = new List<string?> { Paint(idea, brief.Lead, second) };
+        if (Paint(idea, brief.Lead, second) is not { } sentence)
+            return null;
+        var sentences = new List<string> { sentence };
         foreach (var actor in company)
         {
             var motifs = _designs.Motifs.Where(motif => motif.IsCompany && actor.IsAmong(motif.First)).ToList();
-            sentences.Add(motifs.Count == 0 || sentences.Contains(null) ? null : Paint(_lot.Pick(motifs), actor, null));
+            if (motifs.Count == 0 || Paint(_lot.Pick(motifs), actor, null) is not { } also)
+                return null;
+            sentences.Add(also);
         }
-        if (sentences.Contains(null) || _canvas.Taken > MostTaken * _outline.Cells.Count)
-            return null;
-        if (_parts.Sum(Seen) < LeastPainted && _outline.Cells.Count >= LargeBoard)
-            return null;
-
-        if (_outline.Pieces.Count + _outline.Figure.Count > 0)
-            PaintFigure([.. brief.Actors], isGrand: aim.Role == Role.Showpiece);
-
-        // markings that no motif has used show in one colour
-        if (_outline.Marks.All(cell => _canvas.IsFree(cell) && !_canvas.HasJelly(cell)) && _outline.Marks.Count <= 14)
-            _canvas.Put(_colours[^1], _outline.Marks);
-
-        var draft = new Draft(
-            $"{Capital(_outline.Name)}. {string.Join(' ', sentences.Select(sentence => Capital(sentence!)))}", _colours,
-            [.. _parts.Where(part => part.Goal is not null).Select(part => Fill(part.Goal!, part))
-                .DistinctBy(goal => goal.Split(' ')[^1])],
-            string.Concat(_parts.SelectMany(part => part.Lines.Select(line => Fill(line, part)))
-                .Concat(Teleporters()).Distinct()
-                .Select(line => line.Split(' ', 2) is [var word, var value] ? $"{word,-8} {value}\n" : ""))
-                    + _canvas.Write())
-        {
-            GoalSlots = _isDrawn ? Draft.MostGoals + 1 : Draft.MostGoals,
-        };
-        if (draft.Goals.Length == 0 || brief.Lead.Theme == Actor.Colours)
-        {
-            for (var orders = _lot.Next(1, 4); orders > 0 && draft.Goals.Length < Draft.MostGoals; orders--)
-                draft = draft.WithOrder(orders - 1, _lot.Next(11, 20));
-        }
-        return draft.Goals.Length <= draft.GoalSlots ? draft : null;
+        return sentences;
     }
 
-    // A figure shows in its colours, none of which is anywhere else. One that is woven, of two colours in pairs, has no
-    // area so large that the marks of coming powers would cover it, and lies on a calm ground. What is grand is lit up
-    // by jelly where it may.
+    // What is grand is lit up by jelly where it may. What nothing stands on shows the colours of the picture.
     private void PaintFigure(List<Actor> actors, bool isGrand)
     {
         var jelly = _designs[Actor.Jelly];
+        var colouring = new Colouring(_outline, _colours, _isDrawn);
 
         // machines that make jelly ask for more of the same
         var isLit = isGrand && actors.TrueForAll(actor => jelly.Suits(actor) || actor.GoalWord == jelly.GoalWord);
         var glow = _parts.Find(part => part.Actor == jelly);
-        var isWoven = _outline.Figure.Count > 0;
-
-        // where a picture comes back with others, they may leave some of its colours out of play
-        string[] absent = _isDrawn ? [] : [.. AllColours.Except(_colours)];
-        foreach (var (cell, word) in _outline.Pieces.Select(piece => (piece.Cell, Canvas.WordOf(piece.Letter)))
-            .Concat(_outline.Figure.Select(cell => (cell, _outline.Threads[Weave(cell)])))
-            .Where(piece => _canvas.IsFree(piece.Item1) && !absent.Contains(piece.Item2)))
+        foreach (var (cell, word) in colouring.Figure.Where(piece => _canvas.IsFree(piece.Cell)))
         {
-            if (isLit && AllColours.Contains(word) && !_canvas.HasJelly(cell) && _canvas.LayJelly(cell, 1))
+            if (isLit && Colouring.All.Contains(word) && !_canvas.HasJelly(cell) && _canvas.LayJelly(cell, 1))
                 (glow ??= Enter(jelly)).Cells.Add(cell);
             _canvas.Put(word, [cell]);
         }
@@ -156,16 +153,11 @@ internal sealed class Painter
             part.Goal = null;
         }
 
-        var ground = isWoven ? _outline.Threads[Ground..].Except(absent).ToArray() : _colours.Except(_outline.Pieces
-            .GroupBy(piece => Canvas.WordOf(piece.Letter)).OrderByDescending(pieces => pieces.Count())
-            .Select(pieces => pieces.Key).Where(_colours.Contains).Take(_colours.Length - Ground)).ToArray();
         foreach (var cell in _outline.Cells.Where(_canvas.IsFree))
-            _canvas.Put(isWoven ? ground[Weave(cell) % ground.Length] : _lot.Pick(ground), [cell]);
+            _canvas.Put(colouring.Around(cell, _lot), [cell]);
     }
 
-    // from the middle out, so that both sides are alike
-    private int Weave(CellPlace cell) =>
-        ((Math.Abs(2 * cell.Column + 1 - _outline.Columns) / 2 + 1) / 2 + cell.Row) % 2;
+    private bool IsBare(CellPlace cell) => _canvas.IsFree(cell) && !_canvas.HasJelly(cell);
 
     // An idea of two is better than two ideas, and best is one for just these two.
     private Motif? Idea(Actor lead, List<Actor> company)
@@ -212,14 +204,14 @@ internal sealed class Painter
 
         // a figure of two colours in turns is neither a picture nor a group
         var isVaried = _lot.Next(2) == 0 && actor.Name != Actor.Colours;
-        var part = new Part(actor, strength, _parts.Count, isVaried) { Goal = actor.Goal, Lines = [.. actor.Lines] };
+        var part = new Part(actor, _parts.Count, strength, isVaried, _colours);
         _parts.Add(part);
         return part;
     }
 
     private void Stroke(Part part, List<CellPlace> cells, bool isStronger)
     {
-        var word = part.Actor.Words[Math.Min(part.Strength + (isStronger ? 1 : 0), part.Actor.Words.Length - 1)];
+        var word = part.Word(isStronger);
         if (word.StartsWith(Wires, StringComparison.Ordinal))
         {
             part.Count = _canvas.Fence(cells);
@@ -243,12 +235,12 @@ internal sealed class Painter
     {
         var size = word is [.., '[', var rows, 'x', var columns, ']'] ? Footprint.Box(rows - '0', columns - '0') : null;
         word = size is null ? word : word[..word.LastIndexOf(' ')];
-        var shape = size ?? SketchWords.Read(Fill(word, part)).Form?.Shape ?? Footprint.One;
+        var shape = size ?? SketchWords.Read(part.Fill(word)).Form?.Shape ?? Footprint.One;
         var (isSymmetric, side) = (_outline.IsSymmetric && !_isDrawn, _lot.Next(2) * 2 - 1);
         var isSpaced = shape.Cells.Count > 1 && _lot.Next(3) > 0;
         int Offset(CellPlace anchor) => Math.Abs(2 * anchor.Column + shape.Columns - _outline.Columns);
         bool Fits(CellPlace anchor) => shape.At(anchor).All(cell =>
-            cells.Contains(cell) && _canvas.Takes(cell, Fill(word, part))
+            cells.Contains(cell) && _canvas.Takes(cell, part.Fill(word))
             && !(isSpaced && part.Cells.Exists(other =>
                 Math.Abs(other.Row - cell.Row) + Math.Abs(other.Column - cell.Column) == 1)));
 
@@ -265,7 +257,7 @@ internal sealed class Painter
             foreach (var place in hasTwin ? [anchor, twin] : new[] { anchor })
             {
                 var turn = part.IsVaried ? (Offset(place) / 2 + place.Row) / shape.Columns % 2 : 0;
-                _canvas.Put(Fill(word, part, turn, isLeft: 2 * place.Column < _outline.Columns), shape.At(place));
+                _canvas.Put(part.Fill(word, turn, isLeft: 2 * place.Column < _outline.Columns), shape.At(place));
                 part.Cells.AddRange(shape.At(place));
                 part.Count++;
             }
@@ -287,32 +279,5 @@ internal sealed class Painter
                 + string.Join(',', left.Skip(right.Count).Concat(right).Select(column => column.Key));
     }
 
-    private string Fill(string text, Part part, int turn = 0, bool isLeft = true)
-    {
-        text = text.Replace("{drop}", part.Actor.Drop);
-        for (var i = 0; i < 5; i++)
-            text = text.Replace($"{{{i + 1}}}", _colours[(part.Number + turn + i) % _colours.Length]);
-        var columns = part.Cells.Select(cell => cell.Column).Distinct().Order().ToList();
-        return text.Replace("{all}", string.Join(',', _colours)).Replace("{inward}", isLeft ? "right" : "left")
-            .Replace("{n}", $"{part.Count}").Replace("{2n}", $"{2 * part.Count}").Replace("{4n}", $"{4 * part.Count}")
-            .Replace("{goal}", part.Actor.GoalWord).Replace("{columns}", string.Join(',', columns))
-            .Replace("{columns/}", string.Join('/', columns));
-    }
-
-    // powers and a patch of colour are gone after a tap
-    private static int Seen(Part part) =>
-        part.Actor.Name switch { Actor.Powers => 0, Actor.Colours => part.Cells.Count / 5, _ => part.Cells.Count };
-
     private static string Capital(string text) => char.ToUpperInvariant(text[0]) + text[1..];
-
-    private sealed record Part(Actor Actor, int Strength, int Number, bool IsVaried)
-    {
-        public List<CellPlace> Cells { get; } = [];
-
-        public required List<string> Lines { get; init; }
-
-        public string? Goal { get; set; }
-
-        public int Count { get; set; }
-    }
 }

@@ -1,7 +1,7 @@
 using Marrowbloom.Workbench.Growing.Design;
 using Marrowbloom.Workbench.Judging;
 
-namespace Marrowbloom.Workbench.Growing;
+namespace Marrowbloom.Workbench.Growing.Planning;
 
 /// <summary>
 /// The sections with a face of their own. Five levels show the pictures of their theme; its two elements and its family
@@ -124,7 +124,7 @@ internal sealed partial class Schedule
         var brief = Brief.Of(theme, picture, designs);
         var others = brief.Company;
         offer(1, () => brief);
-        if (others.Append(lead).All(jelly.Suits) && others.Length + 1 < Draft.MostGoals)
+        if (others.Append(lead).All(jelly.Suits) && others.Length + 1 < Brief.MostGoals)
             offer(1, () => new(picture, lead, [.. others, jelly]) { Idea = theme.Idea });
     }
 

@@ -1,10 +1,13 @@
 using Marrowbloom.Workbench.Growing.Design;
 
-namespace Marrowbloom.Workbench.Growing;
+namespace Marrowbloom.Workbench.Growing.Planning;
 
 /// <summary>What a level is to be made of: an outline, the one whose idea it shows, and its company.</summary>
 internal sealed record Brief(Outline Outline, Actor Lead, Actor[] Company)
 {
+    /// <summary>What a level asks for at most; a picture of a theme may ask for one thing more.</summary>
+    public const int MostGoals = 3;
+
     /// <summary>The idea of a section's theme, where the outline shows how it is to be painted.</summary>
     public Motif? Idea { get; init; }
 

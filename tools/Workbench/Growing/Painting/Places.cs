@@ -2,7 +2,7 @@ using System.Globalization;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Workbench.Growing.Design;
 
-namespace Marrowbloom.Workbench.Growing;
+namespace Marrowbloom.Workbench.Growing.Painting;
 
 /// <summary>
 /// The words by which a motif says where it paints. Most follow the outline, so that an idea fits its picture.

@@ -1,8 +1,9 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Marrowbloom.Board.Sketches.Books;
+using Marrowbloom.Workbench.Growing.Planning;
 
-namespace Marrowbloom.Workbench.Growing;
+namespace Marrowbloom.Workbench.Growing.Painting;
 
 /// <summary>A painted board with its goals. A count written "~12" is a guess that play may still change.</summary>
 /// <param name="Idea">The sentence at the head of the sketch.</param>
@@ -11,8 +12,6 @@ namespace Marrowbloom.Workbench.Growing;
 /// <param name="Board">Further settings, legend and picture.</param>
 internal sealed partial record Draft(string Idea, string[] Colours, string[] Goals, string Board)
 {
-    public const int MostGoals = 3;
-
     // a goal that shrinks further is no goal any more
     private const int SmallestGuess = 8;
 
@@ -23,7 +22,7 @@ internal sealed partial record Draft(string Idea, string[] Colours, string[] Goa
     public double Scale { get; init; } = 1;
 
     /// <summary>A picture of a theme may ask for one thing more than other levels.</summary>
-    public int GoalSlots { get; init; } = MostGoals;
+    public int GoalSlots { get; init; } = Brief.MostGoals;
 
     public bool HasDrops => Board.Contains("drops ");
 
@@ -45,7 +44,7 @@ internal sealed partial record Draft(string Idea, string[] Colours, string[] Goa
         {
             var guessed = int.Parse(guess.Groups[1].Value, CultureInfo.InvariantCulture);
             var count = Math.Max(Math.Min(guessed, SmallestGuess), (int)Math.Round(guessed * Scale));
-            if (Goals.Length >= MostGoals)
+            if (Goals.Length >= Brief.MostGoals)
                 count = Math.Min(count, LargestAmongMost);
             return $"{(count > 30 ? (count + 2) / 5 * 5 : count)}";
         });

@@ -3,7 +3,7 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Workbench.Growing.Design;
 using Marrowbloom.Workbench.Judging;
 
-namespace Marrowbloom.Workbench.Growing;
+namespace Marrowbloom.Workbench.Growing.Planning;
 
 /// <summary>
 /// Decides, before any game is played, what each level of a map may be made of: a few briefs, the best first. No
@@ -22,7 +22,7 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
 
     private static readonly int[] OutlineOfStep = [0, 0, 0, 0, 0, 1, 1, 2, 2, 3, 3, 0, 0, 1, 2, 3];
 
-    private static readonly string[] Themes = [Actor.Jelly, Element, Actor.Colours, "ingredients", "nuts", "birds"];
+    private static readonly string[] Kinds = [Actor.Jelly, Element, Actor.Colours, "ingredients", "nuts", "birds"];
 
     // who leads the two levels after the first teleporters
     private static readonly string[] LeadsOfRooms = [Actor.Jelly, "ingredient"];
@@ -33,7 +33,7 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
     private readonly Dictionary<Actor, int> _uses = [];
     private readonly Dictionary<Actor, int> _lastSeen = [];
     private readonly Dictionary<Outline, int> _lastOffered = [];
-    private readonly List<string> _themes = [];
+    private readonly List<string> _kinds = [];
     private readonly List<string> _deck = [];
 
     /// <summary>The main map's levels from the second section on, with their briefs.</summary>
@@ -112,18 +112,18 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
         var leaders = cast.FindAll(designs.CanLead);
         for (var deals = 0; ; deals++)
         {
-            var theme = _deck.Find(theme => leaders.Exists(actor => actor.Theme == theme)
-                && (deals > 2 || !_themes.TakeLast(2).SequenceEqual([theme, theme])));
-            if (theme is not null)
+            var kind = _deck.Find(kind => leaders.Exists(actor => actor.Kind == kind)
+                && (deals > 2 || !_kinds.TakeLast(2).SequenceEqual([kind, kind])));
+            if (kind is not null)
             {
-                _deck.Remove(theme);
-                return Rested(leaders.FindAll(actor => actor.Theme == theme), known);
+                _deck.Remove(kind);
+                return Rested(leaders.FindAll(actor => actor.Kind == kind), known);
             }
 
             int[] shares =
                 known <= 150 ? [9, 9, 6, 4, 2, 0] : known <= 1000 ? [7, 13, 4, 3, 2, 1] : [6, 16, 3, 3, 1, 1];
             _deck.Clear();
-            _deck.AddRange(Themes.Zip(shares, Enumerable.Repeat).SelectMany(cards => cards));
+            _deck.AddRange(Kinds.Zip(shares, Enumerable.Repeat).SelectMany(cards => cards));
             _lot.Shuffle(_deck);
         }
     }
@@ -138,7 +138,7 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
         {
             var free = cast.FindAll(actor =>
                 designs.CanJoin(actor, lead) && company.All(actor.Suits) && actor.Name != Actor.Powers
-                && (actor.Goal is null || company.Append(lead).Count(one => one.Goal is not null) < Draft.MostGoals));
+                && (actor.Goal is null || company.Append(lead).Count(one => one.Goal is not null) < Brief.MostGoals));
             if (isMeeting && company.Count == 0
                 && free.FindAll(actor => !_met.Contains((lead, actor))) is [_, ..] strangers)
                 free = strangers;
@@ -160,7 +160,7 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
 
     private List<Outline> Outlines(Aim aim)
     {
-        var now = _themes.Count;
+        var now = _kinds.Count;
         var hasRooms = aim.Event.Length == 0 && aim.Number > designs[Actor.Teleporter].From;
         var wish = aim.Role == Role.Rest ? Outline.Small
             : hasRooms && (IsLessonOfRooms(aim) || aim.Number % 23 == 0) ? Outline.Rooms
@@ -195,9 +195,9 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
         foreach (var actor in brief.Actors)
         {
             _uses[actor] = _uses.GetValueOrDefault(actor) + 1;
-            _lastSeen[actor] = _themes.Count;
+            _lastSeen[actor] = _kinds.Count;
             _met.UnionWith(brief.Actors.Select(other => (actor, other)));
         }
-        _themes.Add(brief.Lead.Theme);
+        _kinds.Add(brief.Lead.Kind);
     }
 }
