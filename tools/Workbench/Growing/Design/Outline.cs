@@ -52,8 +52,8 @@ internal sealed class Outline(string kind, string name, string[] picture)
     public bool IsSymmetric => kind != Rooms && Cells.All(cell => Has(Mirror(cell)));
 
     /// <summary>
-    /// The same seen in a mirror. Two rooms stay as they are, since their pieces go from left to right, and so does what
-    /// is read: a letter or a figure in a mirror is another one, or none.
+    /// The same seen in a mirror. Two rooms stay as they are, since their pieces go from left to right, and so does
+    /// what is read: a letter or a figure in a mirror is another one, or none.
     /// </summary>
     public Outline Mirrored =>
         kind == Rooms || IsRead ? this : new(kind, name, [.. picture.Select(row => new string([.. row.Reverse()]))])

@@ -20,7 +20,7 @@ internal sealed class Colouring
 
     /// <param name="outline">The picture.</param>
     /// <param name="inPlay">The colours of its board.</param>
-    /// <param name="isDrawn">A theme's own picture has all of its colours; where it comes back, some may be missing.</param>
+    /// <param name="isDrawn">A theme's picture has all of its colours on its own level only.</param>
     public Colouring(Outline outline, string[] inPlay, bool isDrawn)
     {
         _outline = outline;

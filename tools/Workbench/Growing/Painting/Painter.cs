@@ -67,7 +67,7 @@ internal sealed class Painter
         return new Painter(designs, brief.Outline, isDrawn, inPlay, weight, lot).Paint(brief, aim);
     }
 
-    /// <summary>How a drawing will look before anybody plays it: of a few paintings the one with fewest faults.</summary>
+    /// <summary>How a drawing will look before anybody plays it: of a few drafts the one with fewest faults.</summary>
     public static LevelDocument? Preview(Designs designs, Brief brief, Aim aim) => Enumerable.Range(1, 10)
         .Select(seed => Paint(designs, brief, aim, colours: 4, weight: 0.3, new RandomStream((ulong)seed)))
         .OfType<Draft>().Select(draft => draft.Sketch(aim.Number).Read())

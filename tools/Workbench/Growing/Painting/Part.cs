@@ -31,7 +31,7 @@ internal sealed class Part(Actor actor, int number, int strength, bool isVaried,
     public string Word(bool isStronger) =>
         actor.Words[Math.Min(strength + (isStronger ? 1 : 0), actor.Words.Length - 1)];
 
-    /// <summary>A text of its designs with all that stands in braces filled in, as <c>cast.txt</c> explains it.</summary>
+    /// <summary>A text of the designs with what stands in braces filled in, as <c>cast.txt</c> explains it.</summary>
     /// <param name="text">What to fill in.</param>
     /// <param name="turn">How many colours further it begins.</param>
     /// <param name="isLeft">Whether it stands in the left half.</param>
