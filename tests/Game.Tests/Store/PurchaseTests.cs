@@ -64,6 +64,8 @@ public sealed class PurchaseTests
 
         player.Tap("PurchaseSuccess", "OK");
         player.Tap("Rescue", "+5 moves");
+        player.Run(0.25);
+        Assert.Equal(("Rescue", true, false), (Shopper.Top, player.Host.Says("12"), player.Host.Says("15")));
         player.Await("GamePlay");
         Assert.Equal(14, UserProfile.CoinBalance);
     }

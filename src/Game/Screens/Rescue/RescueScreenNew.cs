@@ -27,6 +27,9 @@ public sealed partial class RescueScreenNew : Window, INamedWindow
 
     private readonly LevelFlow? _level = LevelFlow.Running;
 
+    // as the offer began: who has paid still sees it for a moment, at the price that they paid
+    private readonly int? _continues = LevelFlow.Running?.Level.Continues;
+
     private readonly IReadOnlyList<(string Picture, string? Count)> _stakes;
     private int _stakesGone;
 
@@ -38,12 +41,12 @@ public sealed partial class RescueScreenNew : Window, INamedWindow
     public bool IsDecided { get; private set; }
 
     /// <summary>The player has not gone on in this level before.</summary>
-    public bool IsFirst => _level?.Level.Continues == 0;
+    public bool IsFirst => _continues == 0;
 
     protected override bool RestsWhenHidden => true;
 
     /// <summary>Each continue in a level makes the next one dearer.</summary>
-    private int CoinsToRescue => FirstPrice + PriceRise * Math.Min(_level?.Level.Continues ?? 0, MostRises);
+    private int CoinsToRescue => FirstPrice + PriceRise * Math.Min(_continues ?? 0, MostRises);
 
     private int ObjectivesLeft => _level?.Level.Goals.Remaining().Sum() ?? 0;
 
