@@ -60,10 +60,13 @@ internal sealed class Painter
         var isDrawn = brief.Idea is not null;
         var inPlay = isDrawn ? Math.Min(most.Min(), lot.Next(3, 6)) : most.Min();
 
-        // what is woven needs all of its threads
-        var threads = brief.Outline.Threads.Length;
-        if ((isDrawn || aim.Role == Role.Showpiece) && brief.Outline.Figure.Count > 0)
-            inPlay = Math.Clamp(Colouring.Of(brief.Outline).Count(), threads, Math.Max(threads, most.Min()));
+        // what is woven needs all of its threads, and what is painted piece by piece all of its colours
+        if (isDrawn || aim.Role == Role.Showpiece)
+        {
+            var (own, threads) = (Colouring.Of(brief.Outline).Count(), brief.Outline.Threads.Length);
+            inPlay = brief.Outline.Figure.Count == 0 ? Math.Max(inPlay, own)
+                : Math.Clamp(own, threads, Math.Max(threads, most.Min()));
+        }
         return new Painter(designs, brief.Outline, isDrawn, inPlay, weight, lot).Paint(brief, aim);
     }
 
