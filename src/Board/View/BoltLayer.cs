@@ -27,18 +27,37 @@ internal sealed class BoltLayer(GameObject parent) : BriefLayer<(Vector2 From, V
         if (length > 0)
             side /= length;
 
-        var before = bolt.From;
+        Span<Vector2> joints = stackalloc Vector2[Pieces + 1];
+        joints[0] = bolt.From;
         var wave = (int)(age / Flicker) * 1.7f + bolt.To.X * 3 + bolt.To.Y;
         for (var i = 1; i <= Pieces; i++)
         {
-            var share = reach * i / Pieces;
             var bend = i == Pieces ? 0 : MathF.Sin(wave + i * 2.4f) * Math.Min(0.26f, length * 0.07f);
-            var next = Vector2.Lerp(bolt.From, bolt.To, share) + side * bend;
-            Beam.Draw(painter, _beam, before, next, 0.5f, glow, glow);
-            Beam.Draw(painter, _beam, before, next, 0.17f, core, core);
+            joints[i] = Vector2.Lerp(bolt.From, bolt.To, reach * i / Pieces) + side * bend;
+        }
+
+        var before = Across(joints, 0);
+        for (var i = 1; i <= Pieces; i++)
+        {
+            var next = Across(joints, i);
+            Beam.Draw(painter, _beam, joints[i - 1], before * 0.25f, joints[i], next * 0.25f, glow, glow);
+            Beam.Draw(painter, _beam, joints[i - 1], before * 0.085f, joints[i], next * 0.085f, core, core);
             before = next;
         }
 
-        painter.Turned(_glow, before, (1.5f + 0.25f * MathF.Sin(age * 40)) / _glow.Size.X, 0, glow);
+        painter.Turned(_glow, joints[Pieces], (1.5f + 0.25f * MathF.Sin(age * 40)) / _glow.Size.X, 0, glow);
+    }
+
+    // At right angles to the bolt. Where two pieces meet, it halves their angle: both end there, without a gap.
+    private static Vector2 Across(ReadOnlySpan<Vector2> joints, int i)
+    {
+        var sum = Normal(joints, Math.Max(i, 1)) + Normal(joints, Math.Min(i + 1, Pieces));
+        return sum / Math.Max(sum.LengthSquared() / 2, 0.5f);
+    }
+
+    private static Vector2 Normal(ReadOnlySpan<Vector2> joints, int piece)
+    {
+        var along = joints[piece] - joints[piece - 1];
+        return along == Vector2.Zero ? along : Vector2.Normalize(new Vector2(-along.Y, along.X));
     }
 }
