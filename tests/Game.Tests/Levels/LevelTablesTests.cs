@@ -110,4 +110,13 @@ public sealed class LevelTablesTests : IDisposable
         Assert.Contains(GoalSlot.Of(LevelLoader.ReadOfMainMap(birds)!), goal => goal.Kind.Word == "birds");
         Assert.Same(symbols, LevelSymbolGetter.Instance.GetLevelSymbolsForEpisode(1));
     }
+
+    [Fact]
+    public void No_two_goals_show_the_same_picture()
+    {
+        var goals = Enumerable.Range(1, UserProfile.TotalLevels)
+            .SelectMany(level => GoalSlot.Of(LevelLoader.ReadOfMainMap(level)!))
+            .Select(goal => (goal.Icon, goal.Kind)).Distinct();
+        Assert.All(goals.CountBy(goal => goal.Icon), icon => Assert.Equal(1, icon.Value));
+    }
 }

@@ -36,7 +36,7 @@ internal sealed class BoxLockerKind() : BigObjectKind("BoxLockerObjBlock")
     public override int Items(Form form) => BoxLocker.Jellies;
 
     public override string? IconIn(LevelDocument level) =>
-        level.Placed(this).Any(placed => placed.Form == SnowBowl) ? "icons/order-tart" : null;
+        level.Placed(this).Any(placed => placed.Form == SnowBowl) ? "icons/order-snow-bowl" : null;
 
     protected override object Read(LevelReading reading, CellPlace[] anchors)
     {
