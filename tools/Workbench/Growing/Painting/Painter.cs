@@ -23,52 +23,38 @@ internal sealed class Painter
     private const int MostMarked = 14;
 
     private readonly Designs _designs;
-    private readonly RandomStream _lot;
+    private readonly Brief _brief;
+    private readonly Aim _aim;
     private readonly double _weight;
+    private readonly RandomStream _lot;
     private readonly Outline _outline;
-    private readonly bool _isDrawn;
     private readonly Canvas _canvas;
     private readonly string[] _colours;
     private readonly List<Part> _parts = [];
 
-    private Painter(Designs designs, Outline outline, bool isDrawn, int colours, double weight, RandomStream lot)
+    private Painter(Designs designs, Brief brief, Aim aim, int colours, double weight, RandomStream lot)
     {
-        (_designs, _isDrawn, _lot, _weight) = (designs, isDrawn, lot, weight);
-        _outline = lot.Next(2) == 0 ? outline : outline.Mirrored;
+        (_designs, _brief, _aim, _weight, _lot) = (designs, brief, aim, weight, lot);
+        var inPlay = InPlay(colours);
+        _outline = lot.Next(2) == 0 ? brief.Outline : brief.Outline.Mirrored;
         _canvas = new(_outline);
         string[] others = [.. Colouring.All];
         lot.Shuffle(others);
-
-        // those of a picture are in play
-        _colours = [.. Colouring.Of(outline).Concat(others).Distinct().Take(colours)];
+        _colours = [.. Colouring.Of(brief.Outline).Concat(others).Distinct().Take(inPlay)];
     }
 
-    /// <summary>Nothing where the motifs that were drawn don't fit the outline or each other.</summary>
+    /// <summary>The picture of a theme on its own level, where all stand as they were drawn.</summary>
+    private bool IsDrawn => _brief.Idea is not null;
+
+    /// <summary>Nothing where the motifs that were drawn by lot don't fit the outline or each other.</summary>
     /// <param name="designs">What there is.</param>
     /// <param name="brief">What it is made of.</param>
     /// <param name="aim">What it is for.</param>
-    /// <param name="colours">How many are in play.</param>
+    /// <param name="colours">How many are in play, if the brief asks for no others.</param>
     /// <param name="weight">From 0 to 1: how strong its elements are.</param>
     /// <param name="lot">Decides the rest.</param>
-    public static Draft? Paint(Designs designs, Brief brief, Aim aim, int colours, double weight, RandomStream lot)
-    {
-        // only the lead may make a level easier than its place asks
-        int[] most =
-            [colours, lot.Pick(brief.Lead.MostColours), .. brief.Company.Select(actor => actor.MostColours.Max())];
-
-        // a picture that leaves little room has moves with fewer colours only
-        var isDrawn = brief.Idea is not null;
-        var inPlay = isDrawn ? Math.Min(most.Min(), lot.Next(3, 6)) : most.Min();
-
-        // what is woven needs all of its threads, and what is painted piece by piece all of its colours
-        if (isDrawn || aim.Role == Role.Showpiece)
-        {
-            var (own, threads) = (Colouring.Of(brief.Outline).Count(), brief.Outline.Threads.Length);
-            inPlay = brief.Outline.Figure.Count == 0 ? Math.Max(inPlay, own)
-                : Math.Clamp(own, threads, Math.Max(threads, most.Min()));
-        }
-        return new Painter(designs, brief.Outline, isDrawn, inPlay, weight, lot).Paint(brief, aim);
-    }
+    public static Draft? Paint(Designs designs, Brief brief, Aim aim, int colours, double weight, RandomStream lot) =>
+        new Painter(designs, brief, aim, colours, weight, lot).Paint();
 
     /// <summary>How a drawing will look before anybody plays it: of a few drafts the one with fewest faults.</summary>
     public static LevelDocument? Preview(Designs designs, Brief brief, Aim aim) => Enumerable.Range(1, 10)
@@ -76,16 +62,32 @@ internal sealed class Painter
         .OfType<Draft>().Select(draft => draft.Sketch(aim.Number).Read())
         .MinBy(level => LevelCheck.Faults(level).Count());
 
-    private Draft? Paint(Brief brief, Aim aim)
+    private int InPlay(int colours)
     {
-        if (PaintMotifs(brief, aim) is not { } sentences || _canvas.Taken > MostTaken * _outline.Cells.Count)
+        // only the lead may make a level easier than its place asks
+        int[] limits =
+            [colours, _lot.Pick(_brief.Lead.MostColours), .. _brief.Company.Select(actor => actor.MostColours.Max())];
+        var most = limits.Min();
+        if (!IsDrawn && _aim.Role != Role.Showpiece)
+            return most;
+
+        // What is woven needs all of its threads, and what is painted piece by piece all of its colours. Any other
+        // picture leaves little room, and has moves with fewer colours only.
+        var few = IsDrawn ? Math.Min(most, _lot.Next(3, 6)) : most;
+        var (own, threads) = (Colouring.Of(_brief.Outline).Count(), _brief.Outline.Threads.Length);
+        return _brief.Outline.Figure.Count > 0 ? Math.Clamp(own, threads, Math.Max(threads, most)) : Math.Max(few, own);
+    }
+
+    private Draft? Paint()
+    {
+        if (PaintMotifs() is not { } sentences || _canvas.Taken > MostTaken * _outline.Cells.Count)
             return null;
         if (_parts.Sum(part => part.Seen) < LeastPainted && _outline.Cells.Count >= LargeBoard)
             return null;
 
         // markings that no motif has used show in one colour
         if (_outline.Pieces.Count + _outline.Figure.Count > 0)
-            PaintFigure([.. brief.Actors], isGrand: aim.Role == Role.Showpiece);
+            PaintFigure();
         else if (_outline.Marks.Count <= MostMarked && _outline.Marks.All(IsBare))
             _canvas.Put(_colours[^1], _outline.Marks);
 
@@ -98,9 +100,9 @@ internal sealed class Painter
                 .Select(line => line.Split(' ', 2) is [var word, var value] ? $"{word,-8} {value}\n" : ""))
                     + _canvas.Write())
         {
-            GoalSlots = _isDrawn ? Brief.MostGoals + 1 : Brief.MostGoals,
+            GoalSlots = IsDrawn ? Brief.MostGoals + 1 : Brief.MostGoals,
         };
-        if (draft.Goals.Length == 0 || brief.Lead.Kind == Actor.Colours)
+        if (draft.Goals.Length == 0 || _brief.Lead.Kind == Actor.Colours)
         {
             for (var orders = _lot.Next(1, 4); orders > 0 && draft.Goals.Length < Brief.MostGoals; orders--)
                 draft = draft.WithOrder(orders - 1, _lot.Next(11, 20));
@@ -109,18 +111,18 @@ internal sealed class Painter
     }
 
     // the sentences that tell what was painted; nothing where something did not fit
-    private List<string>? PaintMotifs(Brief brief, Aim aim)
+    private List<string>? PaintMotifs()
     {
-        if (_outline.Kind == Outline.Rooms && !brief.Actors.All(_designs[Actor.Teleporter].Suits))
+        if (_outline.Kind == Outline.Rooms && !_brief.Actors.All(_designs[Actor.Teleporter].Suits))
             return null;
-        var company = brief.Company.ToList();
-        if (aim.Role == Role.GiftRest || (aim.Role == Role.Showpiece && !_outline.HasPowers))
+        var company = _brief.Company.ToList();
+        if (_aim.Role == Role.GiftRest || (_aim.Role == Role.Showpiece && !_outline.HasPowers))
             company.Add(_designs[Actor.Powers]);
-        if ((brief.Idea ?? Idea(brief.Lead, company)) is not { } idea)
+        if ((_brief.Idea ?? Idea(_brief.Lead, company)) is not { } idea)
             return null;
         var second = company.Find(actor => actor.IsAmong(idea.Second));
         company.RemoveAll(actor => actor == second || idea.Strokes.Any(stroke => stroke.Who == actor.Name));
-        if (Paint(idea, brief.Lead, second) is not { } sentence)
+        if (Paint(idea, _brief.Lead, second) is not { } sentence)
             return null;
         var sentences = new List<string> { sentence };
         foreach (var actor in company)
@@ -134,13 +136,14 @@ internal sealed class Painter
     }
 
     // What is grand is lit up by jelly where it may. What nothing stands on shows the colours of the picture.
-    private void PaintFigure(List<Actor> actors, bool isGrand)
+    private void PaintFigure()
     {
         var jelly = _designs[Actor.Jelly];
-        var colouring = new Colouring(_outline, _colours, _isDrawn);
+        var colouring = new Colouring(_outline, _colours, IsDrawn);
 
         // machines that make jelly ask for more of the same
-        var isLit = isGrand && actors.TrueForAll(actor => jelly.Suits(actor) || actor.GoalWord == jelly.GoalWord);
+        var isLit = _aim.Role == Role.Showpiece
+            && _brief.Actors.All(actor => jelly.Suits(actor) || actor.GoalWord == jelly.GoalWord);
         var glow = _parts.Find(part => part.Actor == jelly);
         foreach (var (cell, word) in colouring.Figure.Where(piece => _canvas.IsFree(piece.Cell)))
         {
@@ -191,7 +194,7 @@ internal sealed class Painter
             if (part.Cells.Count == before && !who.EndsWith('+'))
                 return null;
         }
-        return !_isDrawn && parts.Values.Any(part =>
+        return !IsDrawn && parts.Values.Any(part =>
             part.Cells.Count > 0 && (part.Count < part.Actor.Least || part.Count > part.Actor.Most))
             ? null : motif.Idea.Replace("{A}", first.Called).Replace("{B}", second?.Called);
     }
@@ -202,7 +205,7 @@ internal sealed class Painter
             (int)((_weight + _lot.Next(-0.25f, 0.25f)) * actor.Words.Length), 0, actor.Words.Length - 1);
 
         // the first words of an element have the size of the pictures
-        if (_isDrawn && _lot.Next(2) == 0)
+        if (IsDrawn && _lot.Next(2) == 0)
             strength = 0;
 
         // a figure of two colours in turns is neither a picture nor a group
@@ -239,7 +242,7 @@ internal sealed class Painter
         var size = word is [.., '[', var rows, 'x', var columns, ']'] ? Footprint.Box(rows - '0', columns - '0') : null;
         word = size is null ? word : word[..word.LastIndexOf(' ')];
         var shape = size ?? SketchWords.Read(part.Fill(word)).Form?.Shape ?? Footprint.One;
-        var (isSymmetric, side) = (_outline.IsSymmetric && !_isDrawn, _lot.Next(2) * 2 - 1);
+        var (isSymmetric, side) = (_outline.IsSymmetric && !IsDrawn, _lot.Next(2) * 2 - 1);
         var isSpaced = shape.Cells.Count > 1 && _lot.Next(3) > 0;
         int Offset(CellPlace anchor) => Math.Abs(2 * anchor.Column + shape.Columns - _outline.Columns);
         bool Fits(CellPlace anchor) => shape.At(anchor).All(cell =>
