@@ -19,7 +19,7 @@ internal sealed partial class GrowVerb : IVerb
 
     public string Usage =>
         "--section 12 | --sections 2-83 | --level 345,678 | --events [WORD] "
-        + "[--with pizza] [--mend] [--seed 1] [--cores 8] [--why]";
+        + "[--with pizza] [--plan] [--mend] [--seed 1] [--cores 8] [--why]";
 
     public bool Run(Arguments arguments)
     {
@@ -28,6 +28,12 @@ internal sealed partial class GrowVerb : IVerb
         var jobs = arguments.Has("events") ? OfEvents(shelf, designs, arguments) : OfMap(shelf, designs, arguments);
         if (arguments.Text("with") is { } name)
             jobs.RemoveAll(job => !job.Briefs[0].Actors.Contains(designs[name]));
+        if (arguments.Has("plan"))
+        {
+            jobs.ForEach(job => Console.WriteLine($"{job.Aim.Name}: {job.Briefs[0].Likeness}"));
+            return true;
+        }
+
         var kept = jobs.Select(job => job.Book).Distinct()
             .ToDictionary(book => book, book => arguments.Has("mend") ? Sources.Read(book) : []);
         var refusals = new ConcurrentQueue<string>();
