@@ -42,50 +42,47 @@ internal sealed partial class Schedule
         var step = Array.IndexOf(StepsOf(theme), number);
 
         var briefs = new List<Brief>();
-        void Offer(int wanted, Func<Brief> wish)
-        {
-            for (var tries = 10 * wanted; tries > 0 && wanted > 0; tries--)
-            {
-                var brief = wish();
-                if ((brief.Idea is null && LikenessOfPictures.Contains(brief.Likeness))
-                    || !_offered.Add(brief.Likeness))
-                {
-                    continue;
-                }
-                briefs.Add(brief);
-                wanted--;
-            }
-        }
-
         if (lesson is not null && count == 0)
         {
             foreach (var outline in OutlinesOf(theme, aim, step, OutlinesOfPractice))
-                Offer(1, () => new(outline, lesson, []));
+                Offer(briefs, 1, () => new(outline, lesson, []));
         }
         else
         {
             var (first, with) = step >= 0 ? (designs[theme.Lead], []) : Leads(theme, lesson, fresh, aim, count);
             var outlines = OutlinesOf(theme, aim, step, 2);
             if (step >= 0)
-                OfferStep(theme, outlines[0], Offer);
+                OfferStep(briefs, theme, outlines[0]);
             if (LevelAims.IsMeeting(number))
-                OfferMeetings(outlines, first, fresh, number, Offer);
+                OfferMeetings(briefs, outlines, first, fresh, number);
 
             // later briefs give up more and more of what was wished
-            Offer(1, () => new(outlines[0], first, Company(first, fresh, count, isMeeting: false, number, with)));
-            Offer(3, () => new(outlines[0], first, Company(first, fresh, count, isMeeting: false, null, with)));
-            Offer(4, () => new(outlines[0], first, Company(first, fresh, Math.Max(1, count - 1), false, null, with)));
+            Offer(briefs, 1, () => new(outlines[0], first, Company(first, fresh, count, with, restedBy: number)));
+            Offer(briefs, 3, () => new(outlines[0], first, Company(first, fresh, count, with)));
+            Offer(briefs, 4, () => new(outlines[0], first, Company(first, fresh, Math.Max(1, count - 1), with)));
             foreach (var outline in outlines)
             {
-                foreach (var lead in (string[])[Actor.Jelly, Actor.Colours])
-                    Offer(2, () => new(
-                        outline, designs[lead], Company(designs[lead], fresh, _lot.Next(0, 3), false, null)));
+                foreach (var lead in (Actor[])[designs[Actor.Jelly], designs[Actor.Colours]])
+                    Offer(briefs, 2, () => new(outline, lead, Company(lead, fresh, _lot.Next(0, 3))));
             }
         }
 
         Note(briefs[0]);
         _boards.Add([.. briefs[0].Actors]);
         return briefs;
+    }
+
+    // no brief is offered to two levels
+    private void Offer(List<Brief> briefs, int wanted, Func<Brief> wish)
+    {
+        for (var tries = 10 * wanted; tries > 0 && wanted > 0; tries--)
+        {
+            var brief = wish();
+            if ((brief.Idea is null && LikenessOfPictures.Contains(brief.Likeness)) || !_offered.Add(brief.Likeness))
+                continue;
+            briefs.Add(brief);
+            wanted--;
+        }
     }
 
     // Where few fields are smaller than the showpiece, the lot may have fallen on another section's thing. A field that
@@ -118,24 +115,27 @@ internal sealed partial class Schedule
         && (outline.Kind == Outline.Picture || OutlinesOfFamilies.Contains(outline.Name));
 
     // what is drawn needs nobody else, but jelly may glow below it
-    private void OfferStep(Theme theme, Outline picture, Action<int, Func<Brief>> offer)
+    private void OfferStep(List<Brief> briefs, Theme theme, Outline picture)
     {
         var (lead, jelly) = (designs[theme.Lead], designs[Actor.Jelly]);
         var brief = Brief.Of(theme, picture, designs);
         var others = brief.Company;
-        offer(1, () => brief);
+        Offer(briefs, 1, () => brief);
         if (others.Append(lead).All(jelly.Suits) && others.Length + 1 < Brief.MostGoals)
-            offer(1, () => new(picture, lead, [.. others, jelly]) { Idea = theme.Idea });
+            Offer(briefs, 1, () => new(picture, lead, [.. others, jelly]) { Idea = theme.Idea });
     }
 
     // the one level in forty where strangers meet asks for little else
-    private void OfferMeetings(
-        List<Outline> outlines, Actor first, List<Actor> fresh, int number, Action<int, Func<Brief>> offer)
+    private void OfferMeetings(List<Brief> briefs, List<Outline> outlines, Actor first, List<Actor> fresh, int number)
     {
         var leaders = fresh.FindAll(designs.CanLead);
-        offer(1, () => new(outlines[0], first, Company(first, fresh, _lot.Next(1, 4), isMeeting: true, number)));
-        offer(BriefsALevel, () => _lot.Pick(leaders) is var lead
-            ? new(_lot.Pick(outlines), lead, Company(lead, fresh, _lot.Next(1, 4), isMeeting: true, null)) : null!);
+        Offer(briefs, 1, () => new(
+            outlines[0], first, Company(first, fresh, _lot.Next(1, 4), restedBy: number, isMeeting: true)));
+        Offer(briefs, BriefsALevel, () =>
+        {
+            var lead = _lot.Pick(leaders);
+            return new(_lot.Pick(outlines), lead, Company(lead, fresh, _lot.Next(1, 4), isMeeting: true));
+        });
     }
 
     // who leads, and who of the theme's two is to be with him

@@ -73,7 +73,7 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
                 : _lot.Next(usual < 2 ? 0 : 1, 3);
             var brief = new Brief(
                 outlines[OutlineOfStep[step]], first,
-                Company(first, cast, count, isMeeting: false, step == 0 ? known : null));
+                Company(first, cast, count, restedBy: step == 0 ? known : null));
             if (_offered.Add(brief.Likeness) || only is not null)
                 briefs.Add(brief);
         }
@@ -128,11 +128,11 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
         }
     }
 
-    // only the first brief asks who has rested: its neighbours' later briefs would all find the same
+    // only the first brief asks who has rested by its level: its neighbours' later briefs would all find the same
     private Actor[] Company(
-        Actor lead, List<Actor> cast, int count, bool isMeeting, int? known, params Actor[] with)
+        Actor lead, List<Actor> cast, int count, Actor[]? with = null, int? restedBy = null, bool isMeeting = false)
     {
-        var company = with.ToList();
+        var company = (with ?? []).ToList();
         company.Remove(lead);
         while (company.Count < count)
         {
@@ -148,7 +148,7 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
             // jelly goes with everything and lies below what else is there
             var jelly = free.Find(actor => actor.Name == Actor.Jelly);
             company.Add(jelly is not null && !isMeeting && _lot.Next(4) == 0 ? jelly
-                : known is { } level ? Rested(free, level) : _lot.Pick(free));
+                : restedBy is { } level ? Rested(free, level) : _lot.Pick(free));
         }
         return [.. company];
     }
