@@ -53,7 +53,7 @@ internal sealed class ScoreNumbers : GameObject
         var above = 0;
         foreach (var other in _floating)
         {
-            above += other.Place == place ? 1 : 0;
+            above = other.Place == place ? Math.Max(above, other.Line + 1) : above;
             isSmall |= other.Place.Y == place.Y && Math.Abs(other.Place.X - place.X) == 1;
         }
 
