@@ -115,4 +115,22 @@ public sealed class ThemeTests
             Assert.All(picture.Threads.Take(2), thread => Assert.Contains(thread, colours));
         });
     }
+
+    [Fact]
+    public void An_outline_shows_the_colours_that_it_was_drawn_with()
+    {
+        var aim = LevelAims.OfMap(LevelAims.Sections * LevelAims.SectionLevels - 1);
+        var coloured = Designs.Outlines.Where(outline => outline.Pieces.Count > 0).ToList();
+        Assert.NotEmpty(coloured);
+        Assert.All(coloured, outline =>
+        {
+            var brief = new Brief(outline, Designs[Actor.Jelly], []);
+            var level = Enumerable.Range(1, 20)
+                .Select(seed => Painter.Paint(Designs, brief, aim, colours: 5, weight: 0.3, new((ulong)seed)))
+                .First(draft => draft is not null)!.Sketch(aim.Number).Read();
+            Assert.Contains([outline, outline.Mirrored], seen => seen.Pieces.All(piece =>
+                $"{level.Cells[piece.Cell.Row * level.Columns + piece.Cell.Column].Piece.Colour}".ToLowerInvariant()
+                    == Canvas.WordOf(piece.Letter)));
+        });
+    }
 }
