@@ -49,7 +49,9 @@ internal sealed partial class GrowVerb : IVerb
             HashSet<(string, string)>? met = null;
             if (job.Aim.Event.Length == 0 && LevelAims.IsMeeting(job.Aim.Number))
                 lock (books) met = MetBefore(shelf, job.Aim.Number);
-            var grower = new Grower(designs, job.Aim, job.Known, seed) { Met = met };
+            HashSet<string> worn;
+            lock (books) worn = WornBeside(shelf, job);
+            var grower = new Grower(designs, job.Aim, job.Known, seed) { Met = met, Worn = worn };
             var old = kept[job.Book].Find(level => level.Number == job.Aim.Number);
             var grown = (old is null ? null : grower.Retune(old, job.Briefs)) ?? grower.Grow(job.Briefs);
             grower.Refusals.ForEach(refusals.Enqueue);
@@ -118,6 +120,22 @@ internal sealed partial class GrowVerb : IVerb
         .. shelf.DrawnFiles.Select(LevelShelf.ReadDrawn).Concat(shelf.GrownBooks.SelectMany(Sources.Read))
             .Where(level => level.Number < number).SelectMany(level => RoadCheck.Pairs(level.Read())),
     ];
+
+    // a theme's picture and the practice of a new thing keep their goals: whoever stands beside them gives way
+    private static HashSet<string> WornBeside(LevelShelf shelf, Job job)
+    {
+        var number = job.Aim.Number;
+        if (job.Aim.Event.Length > 0 || job.Aim.Role == Role.Alone || job.Briefs[0].Idea is not null)
+            return [];
+        var goals = shelf.DrawnFiles.Select(LevelShelf.ReadDrawn)
+            .Concat(new[] { number - 2, number + 2 }.Select(LevelAims.SectionOf).Distinct()
+                .SelectMany(section => Sources.Read(shelf.GrownBook(section))))
+            .Where(level => Math.Abs(level.Number - number) <= 2)
+            .ToDictionary(level => level.Number, level => RoadCheck.GoalsOf(level.Read()));
+        HashSet<string> Of(int other) => goals.GetValueOrDefault(other, []);
+        return [.. Of(number - 1).Intersect(Of(number - 2).Union(Of(number + 1))),
+            .. Of(number + 1).Intersect(Of(number + 2))];
+    }
 
     [GeneratedRegex(@"\d+")]
     private static partial Regex Digits();

@@ -46,11 +46,16 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     /// <summary>Where the level must bring two strangers together: the elements that have met before it.</summary>
     public HashSet<(string, string)>? Met { get; init; }
 
+    /// <summary>Kinds of goal that the level can't have, since two others beside it have them.</summary>
+    public HashSet<string> Worn { get; init; } = [];
+
     // most levels have 20 to 30 moves; one that is hard to come by may have more
     private int LongestGame => Math.Min(Tuning.MostMoves, 31 + Refusals.Count / 12);
 
     public (DrawnLevel Level, Verdict Verdict)? Grow(IReadOnlyList<Brief> briefs)
     {
+        briefs = [.. briefs.Select(brief => brief.Without(Worn, designs)).DistinctBy(brief => brief.Likeness)];
+
         // a picture that nobody can follow gets a calmer ground before any other board may take its place
         var pictures = briefs.Where(brief => brief.Idea is not null).ToList();
         List<Brief> all = [.. pictures, .. pictures.Select(brief => brief.Calmer).OfType<Brief>(),
@@ -88,7 +93,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     public (DrawnLevel Level, Verdict Verdict)? Retune(DrawnLevel old, IReadOnlyList<Brief> briefs)
     {
         if (!LevelReader.TryRead(old.ToXml().ToString(), out var level, out _) || LevelCheck.Faults(level).Any()
-            || LacksMeeting(level)
+            || LacksMeeting(level) || IsWorn(level)
             || !briefs.Any(brief => brief.Outline.IsShapeOf(level) || brief.Outline.Mirrored.IsShapeOf(level)))
         {
             return null;
@@ -98,6 +103,8 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     }
 
     private bool LacksMeeting(LevelDocument level) => Met is not null && RoadCheck.Pairs(level).All(Met.Contains);
+
+    private bool IsWorn(LevelDocument level) => Worn.Overlaps(RoadCheck.GoalsOf(level));
 
     private int Colours() => (known, aim.Role) switch
     {
@@ -141,6 +148,8 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
                 return Refuse($"check: {fault}");
             if (LacksMeeting(level))
                 return Refuse("no first meeting");
+            if (IsWorn(level))
+                return Refuse("the third running of its kind");
             var glance = Tuning.Unlimited(aim, level, Blink);
             var (shortest, moves) = (aim.IsGentle ? 14 : 19, MovesFor(glance, share));
 

@@ -4,8 +4,8 @@ using Marrowbloom.Board.Elements;
 namespace Marrowbloom.Workbench.Judging;
 
 /// <summary>
-/// What only the whole map shows: a gap, a board like one before it, an element that is too early or too rare, a new
-/// thing that is not practised, a meeting of old acquaintances.
+/// What only the whole map shows: a gap, a board like one before it, one kind of goal three levels running, an element
+/// that is too early or too rare, a new thing that is not practised, a meeting of old acquaintances.
 /// </summary>
 internal static class RoadCheck
 {
@@ -20,7 +20,7 @@ internal static class RoadCheck
         if (missing.Count > 0)
             return missing.Select(number => $"level {number} is missing");
         var stops = numbers.ConvertAll(number => new Stop(number, road[number]));
-        return [.. Repeats(stops), .. Returns(stops), .. Practice(stops), .. Meetings(stops)];
+        return [.. Repeats(stops), .. Runs(stops), .. Returns(stops), .. Practice(stops), .. Meetings(stops)];
     }
 
     /// <summary>The elements that meet on a board, two by two.</summary>
@@ -29,6 +29,10 @@ internal static class RoadCheck
         var names = FormsOn(level).ConvertAll(form => form.Word.Split(' ')[0]);
         return from one in names from other in names where one != other select (one, other);
     }
+
+    /// <summary>The kinds of goal that a level asks for; colours may always be among them.</summary>
+    public static HashSet<string> GoalsOf(LevelDocument level) =>
+        [.. GoalSlot.All(level).Where(goal => !goal.Kind.IsForPieces).Select(goal => goal.Kind.Word)];
 
     private static List<Form> FormsOn(LevelDocument level) => [.. level.Placements.Select(placed => placed.Form)
         .Where(form => form.Seat != Seat.Mark || form.Shape is not null).Distinct()];
@@ -57,6 +61,14 @@ internal static class RoadCheck
             lastOfOutline[outline] = stop;
         }
     }
+
+    // a new thing is practised alone and then meets others; the first section teaches the old ones
+    private static IEnumerable<string> Runs(List<Stop> road) =>
+        from stop in road.Skip(LevelAims.SectionLevels)
+        where !road.Skip(stop.Number - 2).Take(2).Any(near => near.IsLesson)
+        from kind in stop.Goals
+        where road[stop.Number - 2].Goals.Contains(kind) && road[stop.Number - 3].Goals.Contains(kind)
+        select $"level {stop.Number} is the third running that asks for {kind}";
 
     private static IEnumerable<string> Returns(List<Stop> road)
     {
@@ -99,6 +111,10 @@ internal static class RoadCheck
         public List<Form> Forms { get; } = FormsOn(Level);
 
         public HashSet<ElementKind> Kinds => field ??= [.. Forms.Select(form => form.Kind)];
+
+        public HashSet<string> Goals { get; } = GoalsOf(Level);
+
+        public bool IsLesson => LevelAims.OfMap(Number).Role is Role.NewThing or Role.Alone;
 
         public bool IsDrawn => LevelAims.OfMap(Number).IsDrawn;
     }

@@ -21,6 +21,19 @@ internal sealed record Brief(Outline Outline, Actor Lead, Actor[] Company)
     /// <summary>The same on a ground of one colour, where it has two: far more such boards can be won.</summary>
     public Brief? Calmer => Outline.Calmer is { } calmer ? this with { Outline = calmer } : null;
 
+    /// <summary>
+    /// The same without those who would ask for such goals; another of the company leads then, or colours do. A theme's
+    /// picture keeps who belongs to it.
+    /// </summary>
+    public Brief Without(HashSet<string> goals, Designs designs)
+    {
+        var others = Actors.Where(actor => actor.GoalWord is null || !goals.Contains(actor.GoalWord)).ToList();
+        if (Idea is not null || others.Count == Company.Length + 1)
+            return this;
+        var lead = others.Find(designs.CanLead) ?? designs[Actor.Colours];
+        return this with { Lead = lead, Company = [.. others.Where(actor => designs.CanJoin(actor, lead))] };
+    }
+
     public IEnumerable<Actor> Actors => Company.Prepend(Lead);
 
     /// <summary>
