@@ -54,7 +54,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
 
     public (DrawnLevel Level, Verdict Verdict)? Grow(IReadOnlyList<Brief> briefs)
     {
-        briefs = [.. briefs.Select(brief => brief.Without(Worn, designs)).DistinctBy(brief => brief.Likeness)];
+        briefs = [.. briefs.Select(brief => brief.Without(Worn, designs))];
 
         // a picture that nobody can follow gets a calmer ground before any other board may take its place
         var pictures = briefs.Where(brief => brief.Idea is not null).ToList();
