@@ -265,6 +265,8 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
             return "shuffles";
         if (tuning.WithDeadField > 5)
             return "a field lies dead";
+        if (tuning.WithBareBoard > 50)
+            return "the board lies bare";
         if (tuning.LostEarly > 5)
             return "lost with moves left";
         var usual = Trial.At(tuning.Won.Select(game => game.MovesMade).Where(made => made <= moves), 0.5);

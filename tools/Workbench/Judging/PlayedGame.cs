@@ -5,7 +5,8 @@ namespace Marrowbloom.Workbench.Judging;
 /// <summary>One game of a trial.</summary>
 /// <param name="Report">How it went.</param>
 /// <param name="DeadMoves">For how many moves on end a field that the goals need held nothing to tap.</param>
-internal readonly record struct PlayedGame(LevelReport Report, int DeadMoves)
+/// <param name="BareMoves">For how many moves on end a fifth of the cells lay bare.</param>
+internal readonly record struct PlayedGame(LevelReport Report, int DeadMoves, int BareMoves)
 {
     public bool IsWon => Report.IsWon;
 

@@ -11,6 +11,7 @@ internal sealed class Trial(PlayedGame[] games)
     public const int MostMoves = 60;
 
     private const int TooLongDead = 8;
+    private const int TooLongBare = 5;
 
     private static readonly ThreadLocal<LevelPlayer?> Worker = new();
 
@@ -37,6 +38,9 @@ internal sealed class Trial(PlayedGame[] games)
 
     /// <summary>Of a hundred games, those in which a needed field lay dead for too long.</summary>
     public double WithDeadField => 100.0 * games.Count(game => game.DeadMoves >= TooLongDead) / games.Length;
+
+    /// <summary>Of a hundred games, those in which a fifth of the board lay bare for too long.</summary>
+    public double WithBareBoard => 100.0 * games.Count(game => game.BareMoves >= TooLongBare) / games.Length;
 
     /// <summary>
     /// Plays on the calling thread. A level without a limit is given up after <see cref="MostMoves"/>.
@@ -65,13 +69,15 @@ internal sealed class Trial(PlayedGame[] games)
         var levels = Worker.Value ?? new();
         Worker.Value = null;
         var deadMoves = 0;
+        var bare = new BareWatch();
         var report = levels.Play(level, (ulong)seed, Choose, number);
         Worker.Value = levels;
-        return new(report, deadMoves);
+        return new(report, deadMoves, bare.Longest);
 
         CellPlace? Choose(GamePlay game)
         {
             deadMoves = watch(game);
+            bare.Look(game);
             return (game.MoveCount ?? MostMoves - game.MovesMade) > 0 ? player.Choose(game) : null;
         }
     }

@@ -18,6 +18,7 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
     private const int MostShuffles = 10;
     private const int MostLostEarly = 2;
     private const int MostWithDeadField = 3;
+    private const int MostWithBareBoard = 50;
     private const int MostBuried = 5;
     private const int MostBuriedByChance = 1;
 
@@ -56,6 +57,8 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
             yield return $"{Careful.LostEarly:0} % of careful games are lost with moves left";
         if (Careful.WithDeadField > MostWithDeadField + slack)
             yield return $"in {Careful.WithDeadField:0} % of games a field that the goals need lies dead";
+        if (Careful.WithBareBoard > MostWithBareBoard + slack)
+            yield return $"in {Careful.WithBareBoard:0} % of games a fifth of the board lies bare for long";
         if (Random.Buried > MostBuried + slack)
             yield return $"{Random.Buried:0} % of random games end without a move";
         // both players may miss, each to its own side
