@@ -130,6 +130,12 @@ public sealed class GamePlay : Component
     /// <summary>The player's move begins. All pieces still stand where they were tapped.</summary>
     public Signal MoveStarted { get; } = new();
 
+    /// <summary>
+    /// The level is won and the end bonus begins. Whatever a win gives is settled now, in the step that records it: the
+    /// player may close the game during the bonus, which only adds points.
+    /// </summary>
+    public Signal Won { get; } = new();
+
     /// <summary>The level has ended and its screens may follow.</summary>
     public Signal<LevelOutcome> Ended { get; } = new();
 

@@ -35,14 +35,15 @@ public interface ILevelProfile
     }
 
     /// <summary>
-    /// The level is won: the next one opens at once, even if the program ends before the result shows.
+    /// The level is won, and its end bonus begins: keep the win with the score so far and open the next level, even if
+    /// the program ends before the result shows.
     /// </summary>
-    void OpenNextLevel()
+    void NoteWin(GamePlay level)
     {
     }
 
-    /// <summary>The level is won for good: keep the result.</summary>
-    void NoteWin(GamePlay level)
+    /// <summary>The end bonus is over: keep the final score of the win.</summary>
+    void NoteFinalScore(GamePlay level)
     {
     }
 

@@ -48,7 +48,8 @@ public sealed class EndBonus
     {
         MoveCounterTemp = _level.MoveCount ?? 0;
         ScoreBefore = _level.Score.LevelScore;
-        _level.Profile.OpenNextLevel();
+        _level.Profile.NoteWin(_level);
+        _level.Won.Emit();
         _level.View.BonusBegan(MoveCounterTemp);
         yield return Wait.Seconds(1.2);
         if (MoveCounterTemp > 0)

@@ -65,7 +65,7 @@ internal sealed class GameProcess(GamePlay level)
         level.Outcome = outcome;
         level.CloseInput();
         if (outcome == LevelOutcome.Won)
-            level.Profile.NoteWin(level);
+            level.Profile.NoteFinalScore(level);
         if (outcome == LevelOutcome.OutOfMoves)
             yield return Wait.Seconds(0.5);
         level.OpenInput(); // for the windows that follow

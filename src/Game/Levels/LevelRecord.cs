@@ -27,6 +27,8 @@ public sealed class LevelRecord : ILevelProfile
 
     public LevelRecord(int level) => _level = level;
 
+    private bool _isFirstWin;
+
     private LevelData? Record => UserProfile.GetLevelData(_level, _theme);
 
     int ILevelProfile.GetPowerCount(PanelPower power) => UserProfile.GetPowerCount((int)power);
@@ -75,27 +77,43 @@ public sealed class LevelRecord : ILevelProfile
         UserProfile.UpdateLevelData(record, theme: _theme);
     }
 
-    void ILevelProfile.OpenNextLevel()
+    void ILevelProfile.NoteWin(GamePlay level)
     {
-        if (_level >= _last || UserProfile.GetLevelData(_level + 1, _theme) is not null)
-            return;
-        UserProfile.CreatenodeWithDefaultValue(_level + 1, _theme);
-        SaveToCloud(_level + 1);
+        UserProfile.CreatenodeWithDefaultValue(_level, _theme);
+        var record = Record!;
+        _isFirstWin = record.LevelScore == 0;
+        if (_isFirstWin)
+            FillFirstWin(record, level);
+        KeepBest(record, level);
+        OpenNextLevel();
     }
 
-    void ILevelProfile.NoteWin(GamePlay level)
+    void ILevelProfile.NoteFinalScore(GamePlay level)
     {
         if (_theme.Length == 0)
             ReportWin();
         LevelPreferences.LoggedEnd(_level).Value = 1;
         UserProfile.CreatenodeWithDefaultValue(_level, _theme);
         var record = Record!;
-        if (record.LevelScore == 0)
-            FillFirstWin(record, level);
+        if (_isFirstWin && _theme.Length == 0 && PlayerBehaviour.IsMeasured(_level))
+            PlayerBehaviour.UserBehaviourData(record, level, TimeSpan.FromSeconds(level.Host.Clock.Game - _start));
+        KeepBest(record, level);
+        SaveToCloud(_level);
+    }
+
+    private void KeepBest(LevelData record, GamePlay level)
+    {
         record.LevelStar = Math.Max(record.LevelStar, Math.Max(1, level.Score.StarsInLevel));
         record.LevelScore = Math.Max(record.LevelScore, level.Score.LevelScore);
         UserProfile.UpdateLevelData(record, theme: _theme);
-        SaveToCloud(_level);
+    }
+
+    private void OpenNextLevel()
+    {
+        if (_level >= _last || UserProfile.GetLevelData(_level + 1, _theme) is not null)
+            return;
+        UserProfile.CreatenodeWithDefaultValue(_level + 1, _theme);
+        SaveToCloud(_level + 1);
     }
 
     private void ReportWin()
@@ -151,8 +169,6 @@ public sealed class LevelRecord : ILevelProfile
         record.CompTime = level.Host.Clock.Utc;
         record.EndSession = SessionManager.Instance.SessionCount;
         CountContinues(record, level);
-        if (_theme.Length == 0 && PlayerBehaviour.IsMeasured(_level))
-            PlayerBehaviour.UserBehaviourData(record, level, TimeSpan.FromSeconds(level.Host.Clock.Game - _start));
     }
 
     // each kind of goal once, in the order of the panel

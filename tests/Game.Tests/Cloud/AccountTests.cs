@@ -137,15 +137,14 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_device_that_is_further_gives_the_account_its_player()
+    public void A_device_that_is_further_takes_the_accounts_player_on()
     {
         _device.PlayElsewhere("elsewhere", last: 5, coins: 0);
         MakeAccount(Address, "elsewhere");
         Device.Reach(9);
-        var id = UserProfile.UniqueId;
         LogIn();
-        Assert.Equal((9, id), (UserProfile.LastUnlokedLevel, UserProfile.UniqueId));
-        Assert.Equal(id, _device.Cloud.Load(Tables.Accounts, new(Address))!.Text("Unique_Id"));
+        Assert.Equal((9, "elsewhere"), (UserProfile.LastUnlokedLevel, UserProfile.UniqueId));
+        Assert.Equal("elsewhere", _device.Cloud.Load(Tables.Accounts, new(Address))!.Text("Unique_Id"));
     }
 
     [Fact]

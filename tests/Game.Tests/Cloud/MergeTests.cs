@@ -17,11 +17,12 @@ public sealed class MergeTests
     [InlineData(40, "me", true, MergeCase.CloudFurther, "me 40: 80 5 100 30")]
     [InlineData(12, "me", true, MergeCase.Equal, "me 12: 80 5 100 30")]
     [InlineData(5, "me", true, MergeCase.DeviceFurther, "me 12: 80 5 100 30")]
-    // two players become one, and a first login keeps what is left of the device's purchases
+    // two players become one; at a first login always the account's, with the greater balance and what either bought
     [InlineData(40, "other", true, MergeCase.CloudFurther, "other 40: 570 7 700 230")]
     [InlineData(40, "other", false, MergeCase.CloudFurther, "other 40: 500 7 700 230")]
-    [InlineData(12, "other", true, MergeCase.Equal, "other 12: 480 5 700 230")]
-    [InlineData(5, "other", true, MergeCase.DeviceFurther, "me 12: 80 5 700 230")]
+    [InlineData(12, "other", true, MergeCase.Equal, "other 12: 570 5 700 230")]
+    [InlineData(12, "other", false, MergeCase.Equal, "other 12: 480 5 700 230")]
+    [InlineData(5, "other", true, MergeCase.Joined, "other 12: 570 5 700 230")]
     [InlineData(5, "other", false, MergeCase.DeviceFurther, "me 12: 80 5 100 30")]
     [InlineData(9000, "me", false, MergeCase.CloudFurther, "me 2490: 80 5 100 30")]
     public void The_further_profile_wins(int level, string id, bool isFirstLogin, MergeCase how, string result)

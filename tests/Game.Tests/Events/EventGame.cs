@@ -106,11 +106,21 @@ internal sealed class EventGame : IDisposable
     /// <param name="meanwhile">Happens while the level is open.</param>
     public void Win(string? boosterWindow = null, Action? meanwhile = null)
     {
+        var level = WinUpToBonus(boosterWindow, meanwhile);
+        Await(() => level.Outcome == LevelOutcome.Won);
+    }
+
+    /// <summary>Makes the winning move. The end bonus has begun, and the result is seconds away.</summary>
+    public GamePlay WinUpToBonus(string? boosterWindow = null, Action? meanwhile = null)
+    {
         var level = Play(boosterWindow);
         meanwhile?.Invoke();
         // whatever a trophy has put on the board, some tap clears two blue pieces
         level.Input.Tap(level.Grid.PlainCells.Select(cell => cell.Place).First(place => place.Row == 1));
-        Await(() => level.Outcome == LevelOutcome.Won);
+        Await(() => level.AskedOnce);
+        Run(0.1);
+        Assert.Null(level.Outcome);
+        return level;
     }
 
     public void Lose(string? boosterWindow = null)

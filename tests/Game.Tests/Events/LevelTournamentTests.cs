@@ -48,7 +48,7 @@ public sealed class LevelTournamentTests : IDisposable
         _game.Run(0.1);
         Assert.Equal(before + coins, UserProfile.CoinBalance);
         Assert.InRange((StoredMoment.Read(
-            ProfilePreferences.InfiniteTimer.Value)!.Value - _game.Host.Clock.Utc).TotalSeconds, endless - 6, endless);
+            ProfilePreferences.InfiniteTimer.Value)!.Value - _game.Host.Clock.Utc).TotalSeconds, endless - 12, endless);
 
         _game.Kill();
         _game.OpenMap();

@@ -43,6 +43,51 @@ public sealed class AccountLinkTests : IDisposable
         Assert.Contains(FacebookManager.Requests.Received, request => request.Sender.Name == "Bob");
     }
 
+    /// <summary>Both were played by themselves: whichever is further or richer, one player comes of them.</summary>
+    [Theory]
+    [InlineData(12, 100, 20, 100, 115)]
+    [InlineData(12, 500, 20, 20, 515)]
+    [InlineData(12, 500, 12, 20, 515)]
+    [InlineData(12, 20, 12, 500, 500)]
+    [InlineData(20, 20, 12, 500, 500)]
+    public void A_second_device_that_was_played_joins_its_account(
+        int level, int coins, int secondLevel, int secondCoins, int kept)
+    {
+        _game.StartAt(level);
+        UserProfile.ResetCoins(coins);
+        _game.Connect("Ann");
+        var id = UserProfile.UniqueId;
+        using var second = new Device(_game).StartAt(secondLevel);
+        UserProfile.ResetCoins(secondCoins);
+        second.Connect("Ann");
+        second.Sync();
+        var furthest = Math.Max(level, secondLevel);
+        Assert.Equal((furthest, kept, id), (Progress.Level, Progress.Coins, UserProfile.UniqueId));
+
+        _game.Start().Settle();
+        Assert.Equal((furthest, kept, id), (Progress.Level, Progress.Coins, UserProfile.UniqueId));
+        second.Start().Settle();
+        Assert.Equal((furthest, kept, id), (Progress.Level, Progress.Coins, UserProfile.UniqueId));
+
+        using var third = new Device(_game).Start();
+        third.Settle().OpenMap();
+        third.Connect("Ann");
+        Assert.Equal((furthest, kept, id), (Progress.Level, Progress.Coins, UserProfile.UniqueId));
+    }
+
+    [Fact]
+    public void An_operators_coins_are_paid_once_to_an_account_that_a_further_device_joins()
+    {
+        _game.StartAt(12).Connect("Ann");
+        _game.Put("CoinsToAdd", 500);
+        using var second = new Device(_game).StartAt(20);
+        second.Connect("Ann");
+        second.Sync();
+        Assert.Equal((20, 615), (Progress.Level, Progress.Coins));
+        _game.Start().Settle();
+        Assert.Equal((20, 615), (Progress.Level, Progress.Coins));
+    }
+
     [Fact]
     public void A_second_device_of_the_player_offers_their_name_at_the_login()
     {

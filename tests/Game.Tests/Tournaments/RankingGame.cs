@@ -84,11 +84,19 @@ internal sealed class RankingGame : IDisposable
     /// <summary>Plays the level that was reached at first, up to its win.</summary>
     public void Win(int number = 40)
     {
+        var level = WinUpToBonus(number);
+        Assert.True(Host.RunUntil(() => level.Outcome == LevelOutcome.Won, 60, Stride));
+    }
+
+    /// <summary>Makes the winning move. The end bonus has begun, and the result is seconds away.</summary>
+    public GamePlay WinUpToBonus(int number = 40)
+    {
         UserProfile.CurrentLevel = number;
         var level = StackManager.Instance.SpawnUIScreen<GamePlayUI>()!.Level!;
         Assert.True(Host.RunUntil(() => level.Input.IsOpen && Device.Top == GamePlayUI.ScreenName, 60, Stride));
         level.Input.Tap(level.Grid.PlainCells.Select(cell => cell.Place).First(place => place.Row == 1));
-        Assert.True(Host.RunUntil(() => level.Outcome == LevelOutcome.Won, 60, Stride));
+        Assert.True(Host.RunUntil(() => level.AskedOnce, 60, Stride));
+        return level;
     }
 
     public void Dispose() => Device.Dispose();

@@ -9,7 +9,6 @@ using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Popups;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -96,7 +95,7 @@ public sealed class TournamentManager : Singleton<TournamentManager>
     {
         if (Entered is not { } kind)
             return;
-        flow.Level.Ended.Connect(flow, _ => Settle(kind, flow));
+        flow.Level.Won.Connect(flow, () => Settle(kind, flow.Level.Number));
         if (kind != TournamentKind.Five)
             return;
         ProfilePreferences.TournamentLevelStarted.Value = flow.Level.Number;
@@ -144,11 +143,8 @@ public sealed class TournamentManager : Singleton<TournamentManager>
     }
 
     // in the step that records the win, so that both reach the disk together
-    private static void Settle(TournamentKind kind, LevelFlow flow)
+    private static void Settle(TournamentKind kind, int level)
     {
-        if (!flow.IsWon)
-            return;
-        var level = flow.Level.Number;
         ProfilePreferences.TournamentLevelStarted.Value = ProfilePreferences.TournamentLevelCompleted.Value = level;
         if (level == kind.TotalLevels)
             Lifecycle.PayChest();
@@ -158,7 +154,6 @@ public sealed class TournamentManager : Singleton<TournamentManager>
     {
         var level = flow.Level.Number;
         var isOnward = level == CurrentLevelProgress && level < kind.TotalLevels;
-        LifeController.Instance.AddLife(1, isNewCycle: false);
         if (isOnward)
         {
             UserProfile.CreatenodeWithDefaultValue(level + 1, kind.Theme);

@@ -102,9 +102,14 @@ internal sealed class TrophiesArea : Area
         LevelPlaces.Instance.Created.Connect(managers, flow =>
         {
             Event.NoteStart(flow.Level.Number);
+            flow.Level.Won.Connect(flow, () => Event.NoteResult(flow.Level.Number, isWon: true));
             new TrophyPowers(flow, Event.AtStake).CallPlaceTrophyPowers();
         });
-        LevelPlaces.Instance.BeforeResult.AddAtOnce(flow => Event.NoteResult(flow.Level.Number, flow.IsWon));
+        LevelPlaces.Instance.BeforeResult.AddAtOnce(flow =>
+        {
+            if (!flow.IsWon)
+                Event.NoteResult(flow.Level.Number, isWon: false);
+        });
         EventStakes.Instance.Add(_ => Event.AtStake == Trophy.None ? null : (Event.AtStake.Cup(), ""));
         WindowPlaces.Instance.InPlaceOfGoals.Add(new(() => Event.AtStake != Trophy.None, column =>
             _ = new RewardRow(

@@ -12,6 +12,7 @@ using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.LevelLost;
 using Marrowbloom.Game.Screens.LevelWon;
 using Marrowbloom.Game.Screens.Mascot;
@@ -49,6 +50,9 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     internal GamePlayUI Display => display;
 
     public bool IsWon => level.Outcome == LevelOutcome.Won;
+
+    /// <summary>The win has given back the life that the start had taken.</summary>
+    public bool HasLifeBack { get; private set; }
 
     /// <summary>The level had never been won when it was started.</summary>
     public bool IsNew => _bestScore == 0;
@@ -178,6 +182,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
 
     protected override void OnShow()
     {
+        Listen(level.Won, GiveLifeBack);
         Listen(level.Ended, End);
         if (!Constants.WithCreator) // a designer goes to and fro between the game and the document
             Listen(Host.Paused, PauseGame);
@@ -194,6 +199,14 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
 
     private void ShowPause() => level.IsGamePaused = _isPaused || _isOpening || _isOver
         || StackManager.Instance.Has(static window => window is IMessageWindow or ISellingWindow);
+
+    private void GiveLifeBack()
+    {
+        Host.Files.SaveTogether(); // the win's record and all that other areas give for it
+        var lives = LifeController.Instance;
+        HasLifeBack = lives is { IsInfiniteTimer: false, LivesCount: < LifeController.MaxLivesCount };
+        lives.AddLife(1, isNewCycle: false);
+    }
 
     private void End(LevelOutcome outcome)
     {

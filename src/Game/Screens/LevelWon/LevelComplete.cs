@@ -7,15 +7,14 @@ using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Rating;
 
 namespace Marrowbloom.Game.Screens.LevelWon;
 
 /// <summary>
-/// The result of a won level. It opens the next one and gives the life back that the start has taken. Next leads over
-/// the map to the next level's booster screen, closing it to the map.
+/// The result of a won level. It opens the next one and shows the life that has come back. Next leads over the map to
+/// the next level's booster screen, closing it to the map.
 /// </summary>
 public sealed partial class LevelComplete : Window, INamedWindow
 {
@@ -54,18 +53,17 @@ public sealed partial class LevelComplete : Window, INamedWindow
     {
         _level = UserProfile.CurrentLevel;
         _shownStars = 0;
+        _hasLifeBack = false;
         if (LevelFlow.Running is { } flow)
         {
             _score = flow.Level.Score.LevelScore;
             _stars = Math.Max(1, flow.Level.Score.StarsInLevel);
             _isHighScore = flow.IsHighScore;
             _emblem = flow.Emblem;
+            _hasLifeBack = flow.HasLifeBack;
         }
 
         UIAudioController.Instance.DisableBGSoundForUI();
-        var lives = LifeController.Instance;
-        _hasLifeBack = lives is { IsInfiniteTimer: false, LivesCount: < LifeController.MaxLivesCount };
-        lives.AddLife(1, isNewCycle: false);
         var endsMap = UserProfile.IsMainMap && IsLast && ScreenPreferences.LastLevelComplete($"{_level}").Value == 0;
         StackManager.Instance.EpisodeData = new(UnlockLevel: UnlockNext(), UnlockEpisode: endsMap);
         if (UserProfile.IsMainMap)

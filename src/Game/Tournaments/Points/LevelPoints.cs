@@ -13,7 +13,8 @@ using Marrowbloom.Game.Tournaments.Slot;
 namespace Marrowbloom.Game.Tournaments.Points;
 
 /// <summary>
-/// What the running level earns in the tournaments: it counts, shows what is at stake, and hands it over with the win.
+/// What the running level earns in the tournaments: it counts, shows what is at stake, and hands it over with the win; what
+/// the end bonus adds follows when that is over.
 /// </summary>
 public sealed class LevelPoints : Singleton<LevelPoints>
 {
@@ -21,6 +22,7 @@ public sealed class LevelPoints : Singleton<LevelPoints>
     private const int MostForMoves = 5;
 
     private readonly Dictionary<IContest, int> _gains = [];
+    private readonly Dictionary<IContest, int> _handedOver = [];
     private GamePlay? _level;
     private int _previousLevelStars;
     private int _bestScore;
@@ -90,7 +92,7 @@ public sealed class LevelPoints : Singleton<LevelPoints>
         if (contest != SlotTournaments.Star)
             return (int)MathF.Ceiling(level.BlastCounter.Count);
         return level.Outcome == LevelOutcome.Won
-            ? StarPoints(Math.Max(1, level.Score.StarsInLevel) - _previousLevelStars, level.Bonus.MoveCounterTemp)
+            ? EarnedByWin(contest, level)
             : StarPoints(level.Score.StarsInLevel - _previousLevelStars, 0);
     }
 
@@ -108,6 +110,7 @@ public sealed class LevelPoints : Singleton<LevelPoints>
     internal void Begin(LevelFlow flow)
     {
         _gains.Clear();
+        _handedOver.Clear();
         var level = _level = flow.Level;
         var record = UserProfile.GetLevelData(level.Number, UserProfile.GetCurrentRunningSpecialTheme());
         _bestScore = record?.LevelScore ?? 0;
@@ -115,12 +118,19 @@ public sealed class LevelPoints : Singleton<LevelPoints>
         level.BlastCounter.ShowTournamentParticle = _bestScore == 0 && BlastContest is not null;
 
         // told in the step that records the win, so both reach the disk together
+        level.Won.Connect(flow, () => HandOver(level));
         level.Ended.Connect(flow, outcome =>
         {
-            if (outcome == LevelOutcome.Won)
-                HandOver(level);
+            if (outcome != LevelOutcome.Won)
+                return;
+            HandOver(level);
+            _level = null;
         });
     }
+
+    private int EarnedByWin(IContest contest, GamePlay level) => contest == SlotTournaments.Star
+        ? StarPoints(Math.Max(1, level.Score.StarsInLevel) - _previousLevelStars, level.Bonus.MoveCounterTemp)
+        : (int)MathF.Ceiling(level.BlastCounter.Count);
 
     private void HandOver(GamePlay level)
     {
@@ -130,21 +140,21 @@ public sealed class LevelPoints : Singleton<LevelPoints>
             contest.IsFirstLevelCompleted = true;
             if (level.Score.LevelScore <= _bestScore)
                 continue;
-            var before = contest.Score;
+            var (before, handed, points) =
+                (contest.Score, _handedOver.GetValueOrDefault(contest), EarnedByWin(contest, level));
             if (IsKeeping && _bestScore == 0)
-                Keep(contest, level.Number, Earned(contest));
+                Keep(contest, level.Number, handed, points);
             else
-                contest.IncreamentTournamentScore(Earned(contest));
-            NoteGain(contest, contest.Score - before);
+                contest.IncreamentTournamentScore(points - handed);
+            _handedOver[contest] = points;
+            NoteGain(contest, GainIn(contest) + contest.Score - before);
         }
-
-        _level = null;
     }
 
-    private static void Keep(IContest contest, int level, int points)
+    private static void Keep(IContest contest, int level, int handed, int points)
     {
         var kept = Kept(contest);
-        if (level <= kept.Length && kept[level - 1] == 0)
+        if (level <= kept.Length && kept[level - 1] == handed)
             kept[level - 1] = points;
         contest.KeptPoints.Value = string.Join('-', kept.Select(StoredText.Of));
     }

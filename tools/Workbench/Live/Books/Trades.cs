@@ -48,6 +48,7 @@ internal sealed class Trades
 
     private GamePlayUI? _screen;
     private bool _hasResult;
+    private bool _isWon;
     private int _continuesEarned;
     private Window? _videoAskedIn;
 
@@ -79,6 +80,13 @@ internal sealed class Trades
         (_wasEndless, _lives) = (LifeController.Instance.IsInfiniteTimer, LifeController.Instance.LivesCount);
         if (_screen is not { Level: { } level })
             return;
+        if (level.AskedOnce && !_isWon)
+        {
+            // the end bonus begins with it
+            _isWon = true;
+            _ledger.Enter(new("life back", Goods.Life(1)));
+        }
+
         if (_screen.IsOpen && !_hasResult)
             return;
         if (level.Continues > _continuesEarned)
@@ -86,8 +94,6 @@ internal sealed class Trades
 
         var isWon = level.Outcome == LevelOutcome.Won;
         _diary.Count(isWon ? "levels won" : "levels lost", $"{level.Number}, score {level.Score.LevelScore}");
-        if (isWon)
-            _ledger.Enter(new("life back", Goods.Life(1)));
         _screen = null;
     }
 
@@ -120,7 +126,7 @@ internal sealed class Trades
 
     private void Begin(GamePlayUI screen, GamePlay level)
     {
-        (_screen, _hasResult, _continuesEarned) = (screen, false, 0);
+        (_screen, _hasResult, _isWon, _continuesEarned) = (screen, false, false, 0);
         if (_lives == 0 && level.Number > 1)
             throw new BrokenRule("books", $"level {level.Number} began without a life");
         if (!_wasEndless)

@@ -9,4 +9,7 @@ public enum MergeCase
     CloudFurther,
     DeviceFurther,
     Equal,
+
+    /// <summary>The device is further, and its first login makes it the account's player.</summary>
+    Joined,
 }

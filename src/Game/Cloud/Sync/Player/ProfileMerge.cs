@@ -19,37 +19,42 @@ public sealed record ProfileMerge(MergeCase Case, Standing Device, Standing Clou
     /// <param name="cloud">The row.</param>
     /// <param name="totalLevels">The number of levels that there are; a row counts no further.</param>
     /// <param name="isUserChanged">The device was wiped for this player.</param>
-    /// <param name="isFirstLogin">The device's own player joins an account: what either has bought is kept.</param>
+    /// <param name="isFirstLogin">
+    /// The device's own player joins an account: the account's id stays, with the further level and the greater balance,
+    /// whoever brings them, and what either has bought.
+    /// </param>
     public static ProfileMerge Of(
         Standing device, Standing cloud, int totalLevels, bool isUserChanged, bool isFirstLogin)
     {
         var level = Math.Min(cloud.Level, totalLevels);
         var (mine, theirs) = (device.Coins, cloud.Coins);
         var areTwo = device.UniqueId != cloud.UniqueId;
-        var carries = isFirstLogin && areTwo;
+        var joins = isFirstLogin && areTwo;
         var (purchased, spent) = (mine.Purchased.Plus(theirs.Purchased), mine.Spent.Plus(theirs.Spent));
         if (isUserChanged)
             return Ends(MergeCase.UserChanged, cloud with { Level = Math.Max(1, level) });
+        // what is left of the purchases of each; the one whose balance stays has its own in it
+        var (ours, bought) = (Math.Max(0, mine.Purchased - mine.Spent), Math.Max(0, theirs.Purchased - theirs.Spent));
+        var (fromDevice, fromCloud) = (mine.Coin.Plus(bought), theirs.Coin.Plus(joins ? ours : 0));
         if (level > device.Level)
         {
-            var carry = carries && mine.Purchased > 0 ? Math.Max(0, mine.Purchased - mine.Spent) : 0;
-            var coins = areTwo ? new(theirs.Coin.Plus(carry), theirs.Free, purchased, spent) : mine;
+            // who has not played yet brings no coins but bought ones
+            var coin = joins && device.Level > 0 ? Math.Max(fromDevice, fromCloud) : fromCloud;
+            var coins = areTwo ? new(coin, theirs.Free, purchased, spent) : mine;
             return Ends(MergeCase.CloudFurther, new(cloud.UniqueId, level, coins));
         }
 
-        if (level == device.Level)
+        if (level == device.Level || joins)
         {
             // the device writes over a row that others may share: what was bought there must not be lost
-            var bought = Math.Max(0, theirs.Purchased - theirs.Spent);
-            var coins = areTwo ? new(mine.Coin.Plus(bought), mine.Free, purchased, spent) : mine;
-            return Ends(MergeCase.Equal, new(cloud.UniqueId, level, coins));
+            var coin = joins ? Math.Max(fromDevice, fromCloud) : fromDevice;
+            var coins = areTwo ? new(coin, mine.Free, purchased, spent) : mine;
+            var how = level == device.Level ? MergeCase.Equal : MergeCase.Joined;
+            return Ends(how, new(cloud.UniqueId, device.Level, coins));
         }
 
-        var joins = carries && theirs.Purchased > Math.Max(0, theirs.Spent);
-        return Ends(
-            MergeCase.DeviceFurther,
-            joins ? device with { Coins = mine with { Purchased = purchased, Spent = spent } } : device);
+        return Ends(MergeCase.DeviceFurther, device);
 
-        ProfileMerge Ends(MergeCase how, Standing result) => new(how, device, cloud, result);
+        ProfileMerge Ends(MergeCase found, Standing result) => new(found, device, cloud, result);
     }
 }
