@@ -28,7 +28,7 @@ public sealed partial class EpisodeScreen
             AddClouds(root);
         // the map ends at the picture's edge; while that may not turn, the menu's garden lies around it
         if (Host.View.HasMargins)
-            new Scenery(root, "scenes/menu").Order = -1;
+            Scenery.Garden(root).Order = -1;
         AddSideButtons(root, scroll);
         if (scroll.Map.Event is null)
             _ = new RightSide_Panel(root);

@@ -5,18 +5,19 @@ namespace Marrowbloom.ContentBuilder.World;
 
 /// <summary>
 /// Draws the backgrounds: behind the levels (<c>scenes/garden</c>, soft, and <c>scenes/garden-front</c>, sharp, to be
-/// laid over it at the same place) and behind the main menu (<c>scenes/menu</c>). Each has a page of its own: one is
-/// seen at a time.
+/// laid over it at the same place) and behind the main menu (<c>scenes/menu</c>, and <c>scenes/menu-wide</c> for wide
+/// windows). Each has a page of its own: one is seen at a time.
 /// </summary>
 internal sealed partial class BackgroundStep : IContentStep
 {
     private const float BackScale = .5f;
     private const float FrontScale = 1;
     private const float MenuScale = 1.4f;
+    private const float WideMenuScale = 1.16f;
 
     public string Name => "backgrounds";
 
-    public IReadOnlyList<string> Sources => ["art/world/props", "art/world/scenes", "art/world/menu.svg"];
+    public IReadOnlyList<string> Sources => ["art/world/props", "art/world/scenes", "art/world/menu.svg", "art/world/menu-wide.svg"];
 
     public StepCache Cache { get; } = new();
 
@@ -33,6 +34,12 @@ internal sealed partial class BackgroundStep : IContentStep
 
         if (Drawing.Read(Path.Combine(world, "menu.svg"), report) is { } menu)
             pictures.Add(new("scenes/menu", menu.Svg, menu.Size, MenuScale));
+        if (Drawing.Read(Path.Combine(world, "menu-wide.svg"), report, stock.Ids) is { } wide)
+        {
+            var drawing = stock.Compose(Unframed(wide, stock), new(0, 0, wide.Size.X, wide.Size.Y), soft: true);
+            pictures.Add(new("scenes/menu-wide", drawing, wide.Size, WideMenuScale));
+        }
+
         if (report.ErrorCount > 0)
             return;
 
@@ -44,8 +51,7 @@ internal sealed partial class BackgroundStep : IContentStep
     private static IEnumerable<Picture> Layers(string file, Drawing scene, Stock stock, ContentReport report)
     {
         var name = Path.GetFileNameWithoutExtension(file);
-        var drawing = Frame().Replace(scene.Svg, "");
-        drawing = Dye().Replace(drawing, use => $"href=\"#{stock.Dyed(use.Groups[1].Value, use.Groups[2].Value)}\"");
+        var drawing = Unframed(scene, stock);
         int Start(string layer) => drawing.IndexOf($"<g id=\"{name}-{layer}\"", StringComparison.Ordinal);
         var (sky, hills, front) = (Start("sky"), Start("hills"), Start("front"));
         if (sky < 0 || hills < sky || front < hills)
@@ -64,6 +70,11 @@ internal sealed partial class BackgroundStep : IContentStep
         string Compose(int from, int to) =>
             stock.Compose(definitions + drawing[from..to], new(0, 0, scene.Size.X, scene.Size.Y), soft: true);
     }
+
+    private static string Unframed(Drawing scene, Stock stock) =>
+        Dye().Replace(
+            Frame().Replace(scene.Svg, ""),
+            use => $"href=\"#{stock.Dyed(use.Groups[1].Value, use.Groups[2].Value)}\"");
 
     [GeneratedRegex("</?svg[^>]*>")]
     private static partial Regex Frame();

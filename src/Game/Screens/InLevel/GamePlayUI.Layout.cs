@@ -86,7 +86,7 @@ public sealed partial class GamePlayUI
         {
             _moves = new MovesDisc(bar, MovesShown) { Scale = new(0.94f) }.Place(At.Left, 84, 5);
             _goals = new GoalRow(bar, Level!, _sparks, new(size.X - 492, 100), isUpright: false)
-                .Place(At.Left, size.X / 2 - 80, -2);
+                .Place(At.Left, size.X / 2 - 80, -6);
             _stars = new StarBar(bar, Level!, _sparks, 196).Place(At.Right, -212, 12);
             _score = new Label(bar, "", Ink.Plain, new(160, 40)).Place(At.Right, -212, -30);
             _pause.Place(At.Right, -62, 5);
@@ -94,8 +94,8 @@ public sealed partial class GamePlayUI
         else
         {
             _moves = new MovesDisc(bar, MovesShown).Place(At.Left, 82, 6);
-            _goals = new GoalRow(bar, Level!, _sparks, new(size.X - 280, 100), isUpright: false)
-                .Place(At.Middle, 22, 16);
+            _goals = new GoalRow(bar, Level!, _sparks, new(size.X - 276, 108), isUpright: false)
+                .Place(At.Middle, 23, 16);
             _stars = new StarBar(bar, Level!, _sparks, size.X - 312).Place(At.Middle, 2, -58);
             _pause.Place(At.Right, -66, 14);
             _score = new Label(bar, "", Ink.Plain, new(116, 40)).Place(At.Right, -76, -56);

@@ -17,6 +17,8 @@ internal sealed class GoalCard : UiImage
     private const double PulseGap = 0.2;
 
     private readonly EffectPlayer _sparks;
+    private readonly GoalShape _shape;
+    private readonly int _longest;
     private readonly OrderManager? _order;
     private readonly GoalCounter? _counter;
     private readonly UiImage _picture;
@@ -33,28 +35,29 @@ internal sealed class GoalCard : UiImage
     /// <param name="goals">The level's goals.</param>
     /// <param name="goal">The one that it shows.</param>
     /// <param name="sparks">Play where something arrives.</param>
-    /// <param name="size">The number stands beside the picture, or over its corner where there is less room.</param>
-    /// <param name="isCounted">Without a number the picture takes the middle.</param>
+    /// <param name="size">Its picture and number stand in the middle of it.</param>
+    /// <param name="shape">How large they are.</param>
+    /// <param name="longest">
+    /// The figures of a column's longest number: its pictures stand in line. 0: each goal is centred by itself.
+    /// </param>
     public GoalCard(
         GameObject parent, Goals goals, (GoalSlot Slot, OrderManager? Order) goal, EffectPlayer sparks, Vector2 size,
-        bool isCounted)
+        GoalShape shape, int longest)
         : base(parent, "ui/goal-card")
     {
         Size = size;
         _sparks = sparks;
+        _shape = shape;
+        _longest = longest;
         Kind = goal.Slot.Kind;
         _order = goal.Order;
         _counter = goals.CounterOf(Kind);
-        var side = Math.Min(size.Y * 0.92f, size.X * 0.72f);
-        _picture = new UiImage(this, goal.Slot.Icon) { Size = new(side) }
-            .Place(At.Middle, isCounted ? (side - size.X) / 2 + 3 : 0, isCounted ? (size.Y - side) / 2 - 2 : 0);
+        _picture = new UiImage(this, goal.Slot.Icon) { Size = new(shape.Picture) };
         Front = new UiRect(parent) { Size = size };
-        var height = Math.Min(side * 0.7f, Math.Max(42, size.X * 0.34f));
-        _count = new UiText(Front, "", Ink.Rimmed(height, height / 10, Ink.Plum)) { Hugs = true }
-            .From(At.BottomRight).Place(At.BottomRight, 2, -9);
-        var tick = Math.Max(44, side * 0.6f);
-        _check = new UiImage(this, "ui/check") { Size = new(tick), IsOn = false }
-            .Place(At.BottomRight, tick * -0.32f, tick * 0.36f);
+        _count = new UiText(Front, "", Ink.Rimmed(shape.Number, shape.Number / 10, Ink.Plum)) { Hugs = true };
+        var tick = Math.Max(44, shape.Picture * 0.6f);
+        _check = new UiImage(_picture, "ui/check") { Size = new(tick), IsOn = false }
+            .Place(At.BottomRight, tick * -0.3f, tick * 0.4f);
         Refresh();
     }
 
@@ -75,6 +78,7 @@ internal sealed class GoalCard : UiImage
         _count.Text = left.ToString(CultureInfo.InvariantCulture);
         _count.IsOn = left > 0;
         _check.IsOn = left == 0;
+        Centre(isNew);
         if (isNew)
             return;
         if (left == 0)
@@ -98,6 +102,18 @@ internal sealed class GoalCard : UiImage
         if (_nod is null or { IsOver: true })
             _nod = _picture.Punch(new(0.2f, -0.12f), 0.4, swings: 3);
         _sparks.Play(this, "trail_target_splash", _picture.WorldPosition);
+    }
+
+    // a number that loses a figure leaves room on both sides
+    private void Centre(bool isNew)
+    {
+        var figures = _shape.Number > 0 && _shown > 0 ? _count.Text.Length : 0;
+        var (picture, number) = _shape.Middles(figures, _longest > 0 ? _longest : figures);
+        _count.Position = number;
+        if (isNew)
+            _picture.Position = picture;
+        else if (_picture.Position != picture)
+            _picture.MoveTo(picture, 0.2);
     }
 
     private void Tick()

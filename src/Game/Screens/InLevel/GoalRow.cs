@@ -1,6 +1,8 @@
+using System.Globalization;
 using System.Numerics;
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
@@ -10,11 +12,11 @@ namespace Marrowbloom.Game.Screens.InLevel;
 /// <summary>The goals of the level, side by side or one below the other.</summary>
 internal sealed class GoalRow : UiRect
 {
-    private const float Gap = 8;
-    private const float WidestInRow = 168;
+    private const float Gap = 6;
 
-    // one or two goals grow into the room, but don't get lost in it
-    private static readonly Vector2 Largest = new(204, 186);
+    // one or two goals grow into the room, but their plates don't get lost in it
+    private const float Rim = 22;
+    private const float Tallest = 236;
 
     private readonly List<GoalCard> _cards = [];
 
@@ -23,17 +25,28 @@ internal sealed class GoalRow : UiRect
     {
         Size = room;
         var goals = level.Goals.Shown().ToList();
+        if (goals.Count == 0)
+            return;
         var showsCounts = GoalSlot.FoeAmong(GoalSlot.Of(level.Document)) is null;
-        var cell = isUpright
-            ? Vector2.Min(Largest, new(room.X, room.Y / goals.Count))
-            : new(Math.Min(WidestInRow, room.X / goals.Count), room.Y);
-        var step = isUpright ? new Vector2(0, -cell.Y) : new Vector2(cell.X, 0);
+        var figures = goals.ConvertAll(goal => showsCounts ? FiguresOf(level.Goals, goal) : 0);
+        if (isUpright)
+            room.Y = Math.Min(room.Y, Tallest * goals.Count);
+        var free = room - (isUpright ? new Vector2(Gap, Gap * goals.Count) : new(Gap * goals.Count, Gap));
+        var shape = GoalShape.For(free, figures, isUpright);
+        var longest = figures.Max();
+        var widths = figures.ConvertAll(count => shape.WidthWith(shape.Hang > 0 ? longest : count));
+        var rim = Math.Min(2 * Rim, (free.X - widths.Sum()) / goals.Count);
+        var end = isUpright ? room.Y / 2 : (widths.Sum() + (rim + Gap) * goals.Count) / -2;
         for (var i = 0; i < goals.Count; i++)
         {
-            _cards.Add(new GoalCard(this, level.Goals, goals[i], sparks, cell - new Vector2(Gap), showsCounts)
+            var cell = isUpright ? new Vector2(room.X, room.Y / goals.Count) : new(widths[i] + rim + Gap, room.Y);
+            _cards.Add(new GoalCard(
+                this, level.Goals, goals[i], sparks, cell - new Vector2(Gap), shape,
+                isUpright && goals.Count > 1 ? longest : 0)
             {
-                Position = step * (i - (goals.Count - 1) / 2f),
+                Position = isUpright ? new(0, end - cell.Y / 2) : new(end + cell.X / 2, 0),
             });
+            end += isUpright ? -cell.Y : cell.X;
         }
 
         // PERF: numbers reach over the next card; drawn card by card, each would cost two batches
@@ -66,6 +79,10 @@ internal sealed class GoalRow : UiRect
     }
 
     public void Receive(GoalKind kind) => Find(kind)?.Receive();
+
+    // a window that changes its size in mid-level builds the row anew, from what is left
+    private static int FiguresOf(Goals goals, (GoalSlot Slot, OrderManager? Order) goal) =>
+        (goal.Order?.Left ?? goals.CounterOf(goal.Slot.Kind)?.Left ?? 0).ToString(CultureInfo.InvariantCulture).Length;
 
     // of several orders for one kind the first that is open is filled
     private GoalCard? Find(GoalKind kind)

@@ -58,7 +58,7 @@ public sealed class LoadingHint : LoadingOverlay
 
     protected override void Build(UiRect root)
     {
-        _ = new Scenery(root, "scenes/menu");
+        _ = Scenery.Garden(root);
         if (LevelPlaces.Instance.LoadingHint.FirstShown() is { } other)
         {
             _isNew = false;

@@ -17,7 +17,7 @@ public sealed class LoadingScreen : LoadingOverlay
 
     protected override void Build(UiRect root)
     {
-        _ = new Scenery(root, "scenes/menu");
+        _ = Scenery.Garden(root);
         var news = WindowPlaces.Instance.LoadingNews.FirstShown();
         _hasNews = news is not null;
         if ((news ?? WindowPlaces.Instance.LoadingPicture.FirstShown()) is { } other)

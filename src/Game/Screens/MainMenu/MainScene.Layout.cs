@@ -9,22 +9,24 @@ public sealed partial class MainScene
 {
     private const float WideHeight = 800;
     private const float LawnBelowMiddle = 0.158f;
+    private const float WideLawnBelowMiddle = 0.188f;
 
     protected override void Build(UiRect root)
     {
-        var scenery = new Scenery(root, "scenes/menu");
+        var scenery = Scenery.Garden(root);
         var lawn = IsPortrait ? root.Size.Y / 2 - scenery.Size.Y * LawnBelowMiddle : root.Size.Y * 0.29f;
         var size = IsPortrait ? 1 : MathF.Min(1, root.Size.Y / WideHeight);
         if (!IsPortrait)
         {
             // the picture rises until Marlo stands on its lawn and the button lies on the cake below
-            var rise = lawn - root.Size.Y / 2 + scenery.Size.Y * LawnBelowMiddle;
-            scenery.Position = new(0, MathF.Min(rise, (scenery.Size.Y - root.Size.Y) / 2));
+            var rise = lawn - root.Size.Y / 2 + scenery.Size.Y * WideLawnBelowMiddle;
+            var free = (scenery.Size.Y - root.Size.Y) / 2;
+            scenery.Position = new(0, Math.Clamp(rise, -free, free));
         }
 
         var logo = new UiImage(root, "ui/logo").Place(At.Top, 0, IsPortrait ? -220 : root.Size.Y * -0.195f);
         logo.Size *= IsPortrait ? 1 : 0.8f * size;
-        new Marlo(root, "greeting", IsPortrait ? 320 : 270 * size).Place(At.Bottom, 0, lawn);
+        new Marlo(root, "greeting", IsPortrait ? 320 : 300 * size).Place(At.Bottom, 0, lawn);
         var play = new TextButton(
             root, ButtonLook.Green, Texts.Get("txtPlay"), OnPlayButtonPressed, new Vector2(365, 140) * size)
         {

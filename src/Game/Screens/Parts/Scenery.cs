@@ -12,4 +12,8 @@ public sealed class Scenery : UiImage
         var room = root.Size;
         Size *= MathF.Max(1, MathF.Max(room.X / Size.X, room.Y / Size.Y));
     }
+
+    /// <summary>The garden behind the main menu and all loading, composed anew for wide windows.</summary>
+    public static Scenery Garden(UiRect root) =>
+        new(root, root.Host.View.IsPortrait ? "scenes/menu" : "scenes/menu-wide");
 }

@@ -50,7 +50,7 @@ internal sealed class TipWindow : StandInWindow, INamedWindow
 
     protected override void Build(UiRect root)
     {
-        _ = new Scenery(root, "scenes/menu");
+        _ = Scenery.Garden(root);
         var sheet = new Sheet(root);
         _ = new Label(sheet.Head, Texts.Get("txt_tip_title"),
             Ink.Heading, new(sheet.Head.Size.X - 190, 92), isLong: true);
