@@ -45,8 +45,11 @@ public static class BoardEffects
         ["rainbow+rainbow"] = new(1.3, [.. Party.Select(hue => Inward(9, hue, 5, 0.9f))]),
         ["rainbow_blast"] = new(
             2.2, [Flash(13, Colour.White),
-            .. Party.Select((hue, i) => Ring(13, hue) with { Delay = i * 0.14f, Life = (0.9f, 0.9f) }),
+            .. Party.Select((hue, i) => Ring(12, hue.WithAlpha(0.55f)) with { Delay = i * 0.1f, Life = (0.8f, 0.8f) }),
             .. Party.Select(hue => Sparks(7, hue, 9))]),
+        ["rainbow_burst"] = new(
+            1.3, [Flash(9, Honey), Ring(13, Colour.White), Ring(9, Honey) with { Delay = 0.07f },
+            .. Party.Select(hue => Drops(8, hue, 12) with { Size = (0.25f, 0.55f), Area = new(3, 3) })]),
         ["bubble-jelly"] = new(0.9, Flash(1.5f, Jelly.WithAlpha(0.5f)), Drops(8, Colour.Hex("#FF8CC2"), 2.6f),
             Ring(1.7f, Jelly.WithAlpha(0.8f))),
         ["5_layer_stick_sticks"] = new(0.8, Crumbs(7, Colour.Hex("#B4BEE0"), 3), Sparks(6, Colour.White, 2.4f)),
@@ -76,6 +79,11 @@ public static class BoardEffects
         ["firework-6"] = Firework(5),
         ["confetti"] = new(4.5, [.. Party.Select(Paper)]),
     }.Concat(Catalogue.Kinds.SelectMany(kind => kind.Effects)
+        .Concat(InColours("harvest-?", hue => new(
+            1.1, Flash(5, hue), Ring(6, hue), Ring(4, Colour.White) with { Delay = 0.05f }, Drops(16, hue, 8))))
+        .Concat(InColours("harvest_great-?", hue => new(
+            1.3, Flash(8, hue), Ring(9, hue), Ring(6, Colour.White) with { Delay = 0.06f },
+            Drops(34, hue, 13) with { Size = (0.2f, 0.5f), Area = new(1, 1) }, Sparks(14, Honey, 10))))
         .Select(own => KeyValuePair.Create(own.Name, own.Effect))).ToDictionary();
 
     // a rocket of the panel, with jets to both sides

@@ -152,7 +152,11 @@ public sealed partial class BoardView
     private void FloatSum()
     {
         if (_level.Move.Tapped is { } tapped && _sum > 0)
-            _numbers.Float(_sum, Grid.PlaceOf(tapped), _level.Move.Colour, isSmall: false);
+            _numbers.Float(_sum, Grid.PlaceOf(tapped), _level.Move.Colour, isSmall: false, SumSize());
         _sum = 0;
     }
+
+    // 12 pieces are worth a larger number, 45 one of more than twice the size
+    private float SumSize() =>
+        1 + Math.Clamp((_harvest - Harvest + 6) / 30f, 0, 1.3f);
 }

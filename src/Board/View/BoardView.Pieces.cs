@@ -15,7 +15,13 @@ public sealed partial class BoardView
 
     private readonly double[] _reached;
     private readonly (float Foot, float Head)[][] _gaps;
+
+    // from so many pieces on a tap is celebrated, from so many greatly
+    private const int Harvest = 12;
+    private const int GreatHarvest = 25;
+
     private int _popped;
+    private int _harvest;
 
     void IBoardView.PieceEntered(BoardPiece piece, BlockManager cell, BlockManager entry, int place, double seconds)
     {
@@ -63,6 +69,7 @@ public sealed partial class BoardView
     void IBoardView.GroupGathered(IReadOnlyList<BlockManager> group, BlockManager onto, PowerKind power, double seconds)
     {
         Hear(power == PowerKind.Rainbow ? "RainbowPowerGenerate" : "RocketBombPowerGenerate");
+        _harvest = group.Count;
         foreach (var cell in group)
         {
             if (!Targets.IsPlain(cell) || !_pieces.TryGetValue(cell.Piece!, out var thing))
@@ -72,6 +79,13 @@ public sealed partial class BoardView
             thing.Go(Grid.PlaceOf(onto), seconds, Ease.InCubic);
             thing.Make(cell == onto ? Gesture.Tremble : Gesture.Gather, (float)seconds);
             Start(thing);
+            if (_harvest < Harvest || cell == onto)
+                continue;
+
+            // the ring that the new power sends out leaves juice where they stood
+            var away = Vector2.Distance(Grid.PlaceOf(cell), Grid.PlaceOf(onto));
+            _splashes.Add(Grid.PlaceOf(cell), PieceLooks.Hues[(int)cell.Piece!.Colour],
+                Host.Clock.Game + seconds + away * PopGap, isLight: true);
         }
 
         Play("Candy_Shine", onto);
@@ -94,6 +108,7 @@ public sealed partial class BoardView
         thing.Make(Gesture.Appear);
         Start(thing);
         Play("power_generate", cell);
+        Celebrate(piece, cell);
         if (_level.Bonus.CanSkip || _combination is not null)
             Hear("remainingMoves_2");
     }
@@ -202,6 +217,18 @@ public sealed partial class BoardView
         return [.. gaps];
     }
 
+    private void Celebrate(BoardPiece piece, BlockManager cell)
+    {
+        if (_harvest >= Harvest)
+        {
+            var isGreat = _harvest >= GreatHarvest;
+            Play($"{(isGreat ? "harvest_great" : "harvest")}-{Math.Clamp((int)piece.Colour, 1, 7)}", cell);
+            Shake(isGreat ? 0.12f : 0.05f, 0.35);
+        }
+
+        _harvest = 0;
+    }
+
     private static void Stir(BlockManager cell)
     {
         foreach (var side in BlockManager.SpreadOrder)
@@ -237,6 +264,8 @@ public sealed partial class BoardView
     // two pieces play the first take, nine the last: larger groups climb higher
     private void PlayMatchSound()
     {
+        if (Host.Clock.Game < _burst)
+            return;
         if (_popped > 0 && IsAmongFirst(Match))
             Host.Sound.Play(_match, volume: 1, take: Math.Clamp(_popped, 2, 9) - 2);
         _popped = 0;

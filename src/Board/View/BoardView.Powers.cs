@@ -13,7 +13,13 @@ public sealed partial class BoardView
     // all bolts of a rainbow strike within one run of sparks
     private const double SparkTime = 1;
 
+    // two rainbows: their wave sets out, lights all pieces, and they burst together when the last is lit
+    private const double WaveAfter = 1;
+    private const double BurstAfter = WaveAfter + 1.3;
+    private const double BurstGap = 0.04;
+
     private double _sparksEnd;
+    private double _burst;
     private BlockManager? _firstPick;
 
     void IBoardView.PowerFired(BoardPiece piece, BlockManager cell)
@@ -101,11 +107,18 @@ public sealed partial class BoardView
             case Combination.Rainbows:
                 Hear("rainbow_2_start");
                 _effects.Play(this, "rainbow+rainbow", Object.WorldPosition);
-                After(1, () =>
+                _burst = Host.Clock.Game + BurstAfter;
+                After(WaveAfter, () =>
                 {
                     Hear("rainbow_2_blast");
                     _effects.Play(this, "rainbow_blast", Object.WorldPosition);
-                    Shake(0.12f, 1.2);
+                    Shake(0.05f, 1.2);
+                });
+                After(BurstAfter - 0.85, () => _effects.Play(this, "rainbow+rainbow", Object.WorldPosition));
+                After(BurstAfter, () =>
+                {
+                    _effects.Play(this, "rainbow_burst", Object.WorldPosition);
+                    Shake(0.2f, 0.6);
                 });
                 break;
             default:
@@ -124,7 +137,10 @@ public sealed partial class BoardView
             Make(piece, Gesture.Push);
         else
             Make(piece, Gesture.Ride, MathF.Atan2(away.Y, away.X));
-        _splashes.Add(Grid.PlaceOf(cell), PieceLooks.Hues[(int)piece.Colour], Host.Clock.Game, isLight: true);
+        var left = _burst - Host.Clock.Game + away.Length() * BurstGap;
+        Reach(cell, left);
+        if (piece.Element is null && _pieces.TryGetValue(piece, out var thing))
+            thing.LightUp(left);
     }
 
     void IBoardView.PanelPowerArmed(PanelPower power)

@@ -35,6 +35,8 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     private float _bow;
     private float _push;
     private Vector2 _rest;
+    private double _litAt;
+    private double _litTime;
 
     // the heights between which it is seen on its way
     private (float Foot, float Head) _sight = Everywhere;
@@ -87,6 +89,7 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
         (Piece, Figure, Hand) = (null, null, null);
         IsCaged = IsHidden = IsGoing = IsFalling = false;
         (Ceiling, _sight, Gaps) = (Far, Everywhere, []);
+        _litTime = 0;
         _wayTime = 0;
         _gesture = Gesture.None;
     }
@@ -132,6 +135,9 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
 
     public void Make(Gesture gesture, float strength = 1, double delay = 0) =>
         (_gesture, _gestureStart, _strength) = (gesture, Host.Clock.Game + delay, strength);
+
+    /// <summary>It flashes, glows on, and is white after so many seconds, when it bursts.</summary>
+    public void LightUp(double seconds) => (_litAt, _litTime) = (Host.Clock.Game, seconds);
 
     /// <summary>Ends what goes on until it is ended.</summary>
     public void Calm()
@@ -184,8 +190,13 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
         var size = IsCaged ? 0.8f : 1;
         if (Mark is not null && Figure is null && !IsFalling)
             DrawGlow(painter);
+        var heat = _litTime > 0 ? Heat() : 0;
+        size *= 1 + 0.2f * heat;
+        var tremor = heat > 0 ? 7 * heat * MathF.Sin((float)Host.Clock.Game * 45 + Position.X * 2 + Position.Y) : 0;
         if (Picture is not null)
-            Draw(painter, Picture, size, shade);
+            Draw(painter, Picture, size, shade, tremor);
+        if (Picture is not null && heat > 0)
+            Draw(painter, Picture, size, painter.Shade(Colour.White.WithAlpha(heat), isLight: true), tremor);
         if (Mark is not null)
             Draw(painter, Mark, size * MarkSize, shade);
         if (Badge is not null)
@@ -197,6 +208,15 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
         Figure?.Draw(new Brush(painter, Figure.Stage, size));
         if (Hand is not null)
             painter.Turned(Hand, new(0.1f, -0.12f), HandSize / Hand.Size.Y, 0, shade);
+    }
+
+    private float Heat()
+    {
+        const float fade = 0.3f;
+        var (age, time) = ((float)(Host.Clock.Game - _litAt), (float)_litTime);
+        var share = Math.Min(1, age / time);
+        var end = Math.Clamp((time + fade - age) / fade, 0, 1);
+        return Math.Max(0.6f - 2.4f * age, (0.06f + 0.84f * share * share * share) * end);
     }
 
     // a rainbow lights up now and then
@@ -284,6 +304,6 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
     }
 
     // some pictures have their pivot at the foot; a piece stands in the middle of its cell all the same
-    private static void Draw(Painter painter, Sprite sprite, float size, uint shade) => painter.Turned(
-        sprite, (sprite.Pivot - sprite.Size / 2) * new Vector2(1, -1) * Unit * size, Unit * size, 0, shade);
+    private static void Draw(Painter painter, Sprite sprite, float size, uint shade, float turn = 0) => painter.Turned(
+        sprite, (sprite.Pivot - sprite.Size / 2) * new Vector2(1, -1) * Unit * size, Unit * size, turn, shade);
 }

@@ -47,7 +47,8 @@ internal sealed class ScoreNumbers : GameObject
     /// <param name="place">The middle of a cell.</param>
     /// <param name="colour">Whose hue its rim takes.</param>
     /// <param name="isSmall">No wider than its cell, for moments when many cells score.</param>
-    public void Float(int points, Vector2 place, PieceColour colour, bool isSmall)
+    /// <param name="size">Above 1 for what is worth more.</param>
+    public void Float(int points, Vector2 place, PieceColour colour, bool isSmall, float size = 1)
     {
         // numbers from one cell stand below each other, none before another
         var above = 0;
@@ -61,7 +62,7 @@ internal sealed class ScoreNumbers : GameObject
             _written[points] = written = points.ToString(CultureInfo.InvariantCulture);
         var text = _texts.Take();
         (text.Style, text.Text) = (Styles[(int)colour], written);
-        _floating.Add((text, place, above, isSmall ? SmallSize : 1, Host.Clock.Game));
+        _floating.Add((text, place, above, isSmall && size == 1 ? SmallSize : size, Host.Clock.Game));
         Pose(_floating.Count - 1);
     }
 
@@ -82,10 +83,12 @@ internal sealed class ScoreNumbers : GameObject
         var share = (Host.Clock.Game - start) / Life;
         if (share >= 1)
             return false;
-        var rise = 0.38f - line * LineHeight * size + 0.6f * (float)Ease.OutQuad.At(share);
+        var rise = 0.38f + Math.Max(0, size - 1) * 0.4f - line * LineHeight * size + 0.6f * (float)Ease.OutQuad.At(share);
         // a tall board reaches up to the edge of the screen
         var highest = ToLocal(new(0, GameView.WorldHeight / 2)).Y - (line + 0.7f) * LineHeight * size;
-        text.Position = new(place.X, Math.Min(place.Y + rise, highest));
+        // a large one stays within the board's sides
+        var side = Math.Max(Math.Abs(place.X) - Math.Max(0, size - 1) * 0.7f, 0) * Math.Sign(place.X);
+        text.Position = new(side, Math.Min(place.Y + rise, highest));
         // they go by shrinking: rims that shine through each other are a grey smear
         var end = (float)Math.Min(1, (1 - share) * 5);
         text.Scale = new(size * end * (0.4f + 0.6f * (float)Ease.OutBack.At(Math.Min(1, share * 3.4))));
