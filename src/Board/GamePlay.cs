@@ -312,9 +312,9 @@ public sealed class GamePlay : Component
     {
         yield return Wait.Seconds(1);
         Opened.Emit();
-        yield return Wait.For(Run(Flow.Settle()));
+        yield return Wait.For(Flow.Settle());
         Drops.Schedule();
-        yield return Wait.For(Run(Close.AfterMove(countMove: false)));
+        yield return Wait.For(Close.AfterMove(countMove: false));
     }
 
     private void PlacePieces()

@@ -23,9 +23,9 @@ internal sealed class BoosterPlacement(GamePlay level, IEnumerable<PowerDetails>
     public IEnumerator<Wait> PlaceSelectedBoostPowers()
     {
         while (level.GiftsOfMoves.TryDequeue(out var moves))
-            yield return Wait.For(level.Run(moves));
+            yield return Wait.For(moves);
         while (level.Grid.PlainCells.Count() >= LeastPieces && level.Gifts.TryDequeue(out var gift))
-            yield return Wait.For(level.Run(gift));
+            yield return Wait.For(gift);
         var cells = level.Grid.PlainCells.ToList();
         if (cells.Count < LeastPieces)
             yield break;
@@ -37,7 +37,7 @@ internal sealed class BoosterPlacement(GamePlay level, IEnumerable<PowerDetails>
             level.Profile.NoteBooster(booster.Power, booster.IsGranted);
             if (booster.Power == BoostPower.MovesPlus)
             {
-                yield return Wait.For(level.Run(level.ExtraMoves.MoveIncrease(3)));
+                yield return Wait.For(level.ExtraMoves.MoveIncrease(3));
                 continue;
             }
 

@@ -117,7 +117,7 @@ internal sealed class Combinations(GamePlay level)
         level.Clearing.AddToMatchedBlock(targets, Hit.Power);
         foreach (var target in targets)
             level.Cycle.PreDowngradedBlocks.Remove(target);
-        yield return Wait.For(level.Run(level.Clearing.UpdateMatchBlocks(ClearMode.OneByOne)));
+        yield return Wait.For(level.Clearing.UpdateMatchBlocks(ClearMode.OneByOne));
     }
 
     private IEnumerator<Wait> Strike(BlockManager target, PowerKind power)
@@ -148,7 +148,7 @@ internal sealed class Combinations(GamePlay level)
         yield return Wait.Seconds(1);
         level.Destruction.Begin(SendWave(level.Grid[level.Grid.Rows / 2, level.Grid.Columns / 2]));
         yield return Wait.Seconds(1.8);
-        yield return Wait.For(level.Run(level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce)));
+        yield return Wait.For(level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce));
     }
 
     private IEnumerator<Wait> SendWave(BlockManager centre)

@@ -23,9 +23,9 @@ internal sealed partial class Gravity
             yield break;
         (hole.Piece, cell.Piece) = (cell.Piece, null);
         _level.View.PieceFell(hole.Piece!, cell, hole, SlideTime);
-        yield return Wait.For(_level.Run(ArrangeThisColumn(cell, doCheckNextEmpty)));
+        yield return Wait.For(ArrangeThisColumn(cell, doCheckNextEmpty));
         yield return Wait.Seconds(SlideTime);
-        yield return Wait.For(_level.Run(ArrangeThisColumn(hole, doCheckNextEmpty)));
+        yield return Wait.For(ArrangeThisColumn(hole, doCheckNextEmpty));
     }
 
     private static BlockManager? HoleAslant(BlockManager cell, Direction side) =>

@@ -44,7 +44,7 @@ internal sealed class PieceDestruction(GamePlay level)
         ProcessCnt++;
         try
         {
-            yield return Wait.For(level.Run(work));
+            yield return Wait.For(work);
         }
         finally
         {

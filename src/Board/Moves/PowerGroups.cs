@@ -35,7 +35,7 @@ internal sealed class PowerGroups(GamePlay level)
                 TakeAway(cell);
         }
 
-        yield return Wait.For(level.Run(level.Combinations.Fire(tapped, second)));
+        yield return Wait.For(level.Combinations.Fire(tapped, second));
     }
 
     // of equal powers the one found first

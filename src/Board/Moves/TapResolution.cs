@@ -30,8 +30,8 @@ internal sealed class TapResolution(GamePlay level)
         }
 
         level.Clearing.AddToMatchedBlock(group, hit);
-        yield return Wait.For(level.Run(level.Clearing.UpdateMatchBlocks(
-            power == PowerKind.None ? ClearMode.AtOnce : ClearMode.Gathered)));
+        yield return Wait.For(level.Clearing.UpdateMatchBlocks(
+            power == PowerKind.None ? ClearMode.AtOnce : ClearMode.Gathered));
         if (power != PowerKind.None)
         {
             level.Hits.DowngradeBlockEnergy(onto!, hit);
@@ -47,7 +47,7 @@ internal sealed class TapResolution(GamePlay level)
         level.Profile.NoteTappedPower();
         // a bomb strikes its own cell like those around it
         level.Clearing.AddToMatchedBlock([cell], cell.Piece!.Power == PowerKind.Bomb ? Hit.Area : Hit.Power);
-        yield return Wait.For(level.Run(level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce)));
+        yield return Wait.For(level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce));
     }
 
     private static double GatherTime(PowerKind power) => power switch

@@ -57,8 +57,8 @@ public sealed class EndBonus
             CanSkip = true;
             _level.View.BonusAnnounced();
             yield return Wait.Seconds(2.43);
-            yield return Wait.For(_level.Run(ConvertMoves()));
-            yield return Wait.For(_level.Run(TriggerAllPower()));
+            yield return Wait.For(ConvertMoves());
+            yield return Wait.For(TriggerAllPower());
             yield return Wait.Seconds(0.75);
         }
 
@@ -117,10 +117,10 @@ public sealed class EndBonus
         _level.Clearing.AddToMatchedBlock(powers, Hit.Power);
         foreach (var cell in powers)
             _level.Cycle.PreDowngradedBlocks.Remove(cell);
-        yield return Wait.For(_level.Run(_level.Clearing.UpdateMatchBlocks(ClearMode.Bonus)));
+        yield return Wait.For(_level.Clearing.UpdateMatchBlocks(ClearMode.Bonus));
         yield return Wait.Seconds(0.05 * powers.Count);
         _hasFired = true;
-        yield return Wait.For(_level.Run(_level.Flow.Settle()));
+        yield return Wait.For(_level.Flow.Settle());
     }
 
     /// <summary>All powers, from the top left down and round the board to its middle.</summary>

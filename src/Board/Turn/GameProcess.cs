@@ -56,8 +56,8 @@ internal sealed class GameProcess(GamePlay level)
     private IEnumerator<Wait> GoOn(int moves, double delay)
     {
         yield return Wait.Seconds(delay);
-        yield return Wait.For(level.Run(level.ExtraMoves.MoveIncrease(moves)));
-        yield return Wait.For(level.Run(level.Close.HandBack()));
+        yield return Wait.For(level.ExtraMoves.MoveIncrease(moves));
+        yield return Wait.For(level.Close.HandBack());
     }
 
     private IEnumerator<Wait> Report(LevelOutcome outcome)

@@ -65,8 +65,8 @@ public sealed partial class InGamePowers
     /// <summary>Clears what the move has marked, lets the board settle and ends the move.</summary>
     internal IEnumerator<Wait> CallChecking(bool countMove)
     {
-        yield return Wait.For(_level.Run(_level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce)));
-        yield return Wait.For(_level.Run(Settle(countMove)));
+        yield return Wait.For(_level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce));
+        yield return Wait.For(Settle(countMove));
     }
 
     // free, and it can't be taken back

@@ -141,23 +141,23 @@ public sealed partial class InGamePowers
     private IEnumerator<Wait> Play(PanelPower power, BlockManager cell)
     {
         _level.View.PanelPowerStruck(power, cell);
-        yield return Wait.For(_level.Run(power switch
+        yield return Wait.For(power switch
         {
             PanelPower.Hammer => Hammer(cell),
             PanelPower.Swap => ReplaceTheseCandiesBySwapPower(_firstPick!, cell),
             PanelPower.PlusOne => OnPlusOnePower(cell),
             _ => BlastLine(power, cell),
-        }));
+        });
         _firstPick = null;
         IsPowerInUse = false;
         _level.View.PanelPowerDone(power);
-        yield return Wait.For(_level.Run(Settle(countMove: false)));
+        yield return Wait.For(Settle(countMove: false));
     }
 
     private IEnumerator<Wait> Settle(bool countMove)
     {
-        yield return Wait.For(_level.Run(_level.Flow.Settle()));
-        yield return Wait.For(_level.Run(_level.Close.AfterMove(countMove)));
+        yield return Wait.For(_level.Flow.Settle());
+        yield return Wait.For(_level.Close.AfterMove(countMove));
     }
 
     private IEnumerator<Wait> Hammer(BlockManager cell)
@@ -167,7 +167,7 @@ public sealed partial class InGamePowers
         var isCleared = cell.Piece is { } piece && piece.Element?.Traits.Hits.HasFlag(Hits.Hammer) != false;
         _level.Clearing.AddToMatchedBlock([cell], new Hit(HitSource.Hammer) { FromMove = isCleared });
         _level.Gravity.Touch(cell);
-        yield return Wait.For(_level.Run(_level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce)));
+        yield return Wait.For(_level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce));
     }
 
     private IEnumerator<Wait> BlastLine(PanelPower power, BlockManager cell)
@@ -212,7 +212,7 @@ public sealed partial class InGamePowers
 
     private IEnumerator<Wait> Shuffle()
     {
-        yield return Wait.For(_level.Run(_level.Shuffle.Deal(isByPower: true)));
+        yield return Wait.For(_level.Shuffle.Deal(isByPower: true));
         _level.HandBack();
     }
 }

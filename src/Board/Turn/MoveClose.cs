@@ -81,11 +81,11 @@ internal sealed class MoveClose(GamePlay level)
     public IEnumerator<Wait> AfterMove(bool countMove)
     {
         if (Run(Opening) is { } opening)
-            yield return Wait.For(level.Run(opening));
+            yield return Wait.For(opening);
         if (countMove && !level.AskedOnce)
         {
             if (Run(Counted) is { } counted)
-                yield return Wait.For(level.Run(counted));
+                yield return Wait.For(counted);
             if (!level.Turn.IsEmpty)
                 level.Turn = new();
         }
@@ -95,7 +95,7 @@ internal sealed class MoveClose(GamePlay level)
         if (level is { GameComplete: true, AskedOnce: false })
             level.Process.Win();
         else
-            yield return Wait.For(level.Run(HandBack()));
+            yield return Wait.For(HandBack());
     }
 
     /// <summary>
@@ -104,11 +104,11 @@ internal sealed class MoveClose(GamePlay level)
     public IEnumerator<Wait> HandBack()
     {
         if (level is { GameOver: false, AskedOnce: false, IsTaught: false, Boosters.AreWaiting: true })
-            yield return Wait.For(level.Run(level.Boosters.PlaceSelectedBoostPowers()));
+            yield return Wait.For(level.Boosters.PlaceSelectedBoostPowers());
         if (level is { GameOver: false, AskedOnce: false } && !level.Groups.HasMove())
         {
             if (level.Shuffle.CanDeal())
-                yield return Wait.For(level.Run(level.Shuffle.Deal(isByPower: false)));
+                yield return Wait.For(level.Shuffle.Deal(isByPower: false));
             else
                 level.GameOver = level.NoMatchCase = true;
         }
@@ -127,9 +127,9 @@ internal sealed class MoveClose(GamePlay level)
     private IEnumerator<Wait> Settle(IEnumerator<Wait>? rest)
     {
         if (rest is not null)
-            yield return Wait.For(level.Run(rest));
+            yield return Wait.For(rest);
         if (level.Settling.IsDue)
-            yield return Wait.For(level.Run(level.Flow.Settle()));
+            yield return Wait.For(level.Flow.Settle());
     }
 
     private void CountMove()

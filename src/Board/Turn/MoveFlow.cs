@@ -13,16 +13,16 @@ internal sealed class MoveFlow(GamePlay level)
         var shown = level.MoveCount - 1;
         if (shown is { } next)
             level.View.MovesChanged(next);
-        yield return Wait.For(level.Run(effect));
+        yield return Wait.For(effect);
         var hasChanged = level.Gravity.HasAffectedColumns;
 
         // it may have brought moves, or was free after all
         if (level.MoveCount - (hasChanged ? 1 : 0) is { } left && left != shown)
             level.View.MovesChanged(left);
         if (hasChanged)
-            yield return Wait.For(level.Run(Settle()));
+            yield return Wait.For(Settle());
 
-        yield return Wait.For(level.Run(level.Close.AfterMove(hasChanged)));
+        yield return Wait.For(level.Close.AfterMove(hasChanged));
     }
 
     /// <summary>Lets the board fall and settle until nothing moves any more.</summary>
@@ -33,9 +33,9 @@ internal sealed class MoveFlow(GamePlay level)
             // a hit may hold up the clearing
             if (level.Destruction.ProcessCnt > 0)
                 yield return Wait.Until(() => level.Destruction.ProcessCnt == 0);
-            yield return Wait.For(level.Run(level.Gravity.CheckAllAffectedColumns()));
+            yield return Wait.For(level.Gravity.CheckAllAffectedColumns());
             if (level.Settling.CheckMatchingAutoUpdatedBlocks() is { } pass)
-                yield return Wait.For(level.Run(pass));
+                yield return Wait.For(pass);
         }
         while (level.Settling.IsDue)
             ;

@@ -46,8 +46,8 @@ internal sealed record TurnStep(Type? Crew, Func<GamePlay, Crew?, IEnumerator<Wa
 
     private static IEnumerator<Wait> GoOn(GamePlay level, TurnStep[] steps, int next, IEnumerator<Wait> task)
     {
-        yield return Wait.For(level.Run(task));
+        yield return Wait.For(task);
         if (RunAll(level, steps, next) is { } rest)
-            yield return Wait.For(level.Run(rest));
+            yield return Wait.For(rest);
     }
 }

@@ -50,7 +50,8 @@ public sealed class GameTask : Work
         try
         {
             (_test, _due) = (null, null);
-            while (_body.MoveNext() && !IsOver)
+            // either may stop it: the steps themselves, or those that they wait for
+            while (!IsOver && _body.MoveNext() && !IsOver)
             {
                 if (Begin(_body.Current))
                     return;
@@ -99,25 +100,24 @@ public sealed class GameTask : Work
     private bool Begin(in Wait wait)
     {
         var scheduler = Owner.Host.Scheduler;
-        switch (wait.What)
+        switch (wait.On)
         {
-            case Wait.Kind.Seconds:
+            case null when wait.Time > 0:
                 _due = (scheduler.AddTimed(this, wait.Time), Owner.Rest?.Total ?? 0);
                 return true;
-            case Wait.Kind.Until:
-                if (wait.Test!())
-                    return false;
-                _test = wait.Test;
+            case null:
                 scheduler.AddStepped(this);
                 return true;
-            case Wait.Kind.Task:
-                if (wait.Other!.IsOver)
+            case GameTask task:
+                return task.AddWaiting(this);
+            case Func<bool> test:
+                if (test())
                     return false;
-                wait.Other.AddWaiting(this);
+                _test = test;
+                scheduler.AddStepped(this);
                 return true;
             default:
-                scheduler.AddStepped(this);
-                return true;
+                return Owner.Run((IEnumerator<Wait>)wait.On).AddWaiting(this);
         }
     }
 
@@ -139,12 +139,16 @@ public sealed class GameTask : Work
             task.Stop();
     }
 
-    private void AddWaiting(GameTask task)
+    // false: nobody waits for what is over
+    private bool AddWaiting(GameTask task)
     {
+        if (IsOver)
+            return false;
         ref var end = ref _firstWaiting;
         while (end is not null)
             end = ref end._nextWaiting;
         end = task;
+        return true;
     }
 
     private GameTask? TakeWaiting()

@@ -91,12 +91,12 @@ internal class Tutorial(ITutorialStage stage, HelpDetails lesson) : Component
             if (step.AfterFreeMove)
             {
                 stage.ShowPowerPanel();
-                yield return Wait.For(Run(LetPlay()));
+                yield return Wait.For(LetPlay());
                 stage.HidePowerPanel();
             }
 
             if (step.Awaits.Length > 0)
-                yield return Wait.For(Run(LetPlayUntil(CellWords.Read(step.Awaits))));
+                yield return Wait.For(LetPlayUntil(CellWords.Read(step.Awaits)));
             if (_level.Outcome is not null)
                 break;
             _current = step;
@@ -139,7 +139,7 @@ internal class Tutorial(ITutorialStage stage, HelpDetails lesson) : Component
         stage.ShowPowerPanel();
         do
         {
-            yield return Wait.For(Run(LetPlay()));
+            yield return Wait.For(LetPlay());
             yield return Wait.Until(() => _level.IsAtRest || _level.AskedOnce || _level.Outcome is not null);
         }
         while (_level is { AskedOnce: false, Outcome: null } && !_level.Grid.UsableCells.Any(cell => shows(cell)))

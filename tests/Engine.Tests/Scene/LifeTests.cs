@@ -111,6 +111,44 @@ public sealed class LifeTests
         Assert.True(follower.IsOver && follower.WasStopped);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Steps_that_are_waited_for_end_with_their_owner_even_by_their_own_hand(bool isAtOnce)
+    {
+        var host = new GameHost();
+        var box = new GameObject(host.Root);
+        var log = new List<string>();
+        IEnumerator<Wait> Count()
+        {
+            log.Add("counts");
+            if (!isAtOnce)
+                yield return Wait.Seconds(0.1);
+            box.StopTasks();
+            log.Add("stops all");
+        }
+
+        IEnumerator<Wait> Deliver()
+        {
+            try
+            {
+                yield return Wait.For(new List<Wait> { Wait.Seconds(0.1), Wait.Frame }.GetEnumerator());
+                log.Add($"at {host.Clock.Game:0.00}");
+                yield return Wait.For(Count());
+                log.Add("never");
+            }
+            finally
+            {
+                log.Add("finally");
+            }
+        }
+
+        box.Run(Deliver());
+        host.Run(1);
+        Assert.Equal(0, host.LiveWork);
+        Assert.Equal(["at 0.12", "counts", .. isAtOnce ? ["stops all", "finally"] : (string[])["finally", "stops all"]], log);
+    }
+
     [Fact]
     public void Hooks_come_in_the_order_of_a_life()
     {

@@ -86,7 +86,7 @@ internal sealed class BossCrew : Crew
     private IEnumerator<Wait> Strike(BlockManager cell, int attack)
     {
         _striking++;
-        yield return Wait.For(Level.Run(BossAttacks.BossAttacksAsPerPro(Level, cell, attack)));
+        yield return Wait.For(BossAttacks.BossAttacksAsPerPro(Level, cell, attack));
         _striking--;
     }
 

@@ -14,7 +14,7 @@ internal sealed class MineCrew : LoadedCrew<Mine>
     {
         // else the frame rate would decide whether a throw lands before a burst or after it
         if (Level.Throws.Land() is { } landing)
-            yield return Wait.For(Level.Run(landing));
+            yield return Wait.For(landing);
         foreach (var first in loaded)
         {
             if (first.IsGone)

@@ -12,6 +12,6 @@ internal sealed class PowerJarCrew : LoadedCrew<PowerJar>
     {
         loaded.ForEach(jar => jar.Throw());
         if (Level.Throws.Land() is { } landing)
-            yield return Wait.For(Level.Run(landing));
+            yield return Wait.For(landing);
     }
 }

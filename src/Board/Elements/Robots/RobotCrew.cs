@@ -138,7 +138,7 @@ internal sealed class RobotCrew : Crew
         if (Level.Goals.Left(RobotKind.Order) > Level.Elements.Count(robot.Kind) + toCome)
             _sources.Add(new(new(robot.Colour, robot.Way, 1, [1], 0, [.. Enumerable.Range(0, Level.Grid.Columns)])));
         yield return Wait.Seconds(1);
-        yield return Wait.For(Level.Run(Level.Flow.Settle()));
+        yield return Wait.For(Level.Flow.Settle());
         Level.Process.Lose();
     }
 

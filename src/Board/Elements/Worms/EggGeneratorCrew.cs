@@ -23,7 +23,7 @@ internal sealed class EggGeneratorCrew : LoadedCrew<EggGenerator>
     {
         // what others have thrown may still change the count and the cells
         if (Level.Throws.Land() is { } landings)
-            yield return Wait.For(Level.Run(landings));
+            yield return Wait.For(landings);
         var thrown = 0;
         foreach (var generator in loaded)
         {

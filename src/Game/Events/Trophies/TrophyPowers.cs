@@ -64,7 +64,7 @@ internal sealed class TrophyPowers(LevelFlow flow, Trophy trophy)
         stage.Destroy();
         // the cup would hide their picture
         if (moves > 0)
-            yield return Wait.For(Level.Run(Level.GiveMoves(moves)));
+            yield return Wait.For(Level.GiveMoves(moves));
         Level.View.BadgesChanged();
         CallPlaceTrophyPowers(); // what found no piece comes after a later move
     }

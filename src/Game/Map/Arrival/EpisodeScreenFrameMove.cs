@@ -73,7 +73,7 @@ internal sealed class EpisodeScreenFrameMove : UiRect
         yield return Wait.Frame;
         TransitObject(level);
         yield return Wait.Seconds(1.2);
-        yield return Wait.For(Run(SetLevelUnlockParticle(level)));
+        yield return Wait.For(SetLevelUnlockParticle(level));
         foreach (var wait in MapPlaces.Instance.WhenReached.Waits(level))
             yield return wait;
     }

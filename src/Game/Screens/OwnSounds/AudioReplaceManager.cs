@@ -63,9 +63,9 @@ public sealed class AudioReplaceManager : Singleton<AudioReplaceManager>
         Changed.Emit();
         if (KeyManager.Instance.GetFieldValue("Soundpath", "").Length > 0)
         {
-            yield return Wait.For(Run(StartDownload(Index)));
+            yield return Wait.For(StartDownload(Index));
             foreach (var file in (ParseAudioDetails() ?? []).Select(entry => entry.File).Distinct())
-                yield return Wait.For(Run(StartDownload(file)));
+                yield return Wait.For(StartDownload(file));
         }
 
         CheckForOldData();

@@ -124,7 +124,7 @@ public sealed class RankList : UiRect
         _isClimbing = false;
         Follow();
         Petals.Spark(own);
-        yield return Wait.For(Run(Arrive(style, 0, way < 0 && own.Rank <= 3 ? celebrate : null)));
+        yield return Wait.For(Arrive(style, 0, way < 0 && own.Rank <= 3 ? celebrate : null));
     }
 
     private IEnumerator<Wait> Arrive(ClimbStyle style, double delay, Action? celebrate)

@@ -105,13 +105,13 @@ public abstract class RankingWindow : Window
         _filling = list;
         OnListBuilt(list);
         if (_formerRank is { } rank)
-            list.Run(Await(list, list.Climb(rank, Climbing, () => Petals.Shower(_air, new(0, 120)))));
+            list.Run(Await(list.Climb(rank, Climbing, () => Petals.Shower(_air, new(0, 120)))));
         _formerRank = null; // a window that is built anew shows the end
     }
 
-    private IEnumerator<Wait> Await(RankList list, IEnumerator<Wait> climb)
+    private IEnumerator<Wait> Await(IEnumerator<Wait> climb)
     {
-        yield return Wait.For(list.Run(climb));
+        yield return Wait.For(climb);
         OnClimbed();
     }
 }

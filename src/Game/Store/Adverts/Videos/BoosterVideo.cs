@@ -66,7 +66,7 @@ internal sealed class BoosterVideo : Singleton<BoosterVideo>
         var place = isMoves
             ? level.GiveMoves()
             : BoostVideoRewardPowerAnim(display, level, power, gift.Mouth);
-        yield return Wait.For(level.Run(place));
+        yield return Wait.For(place);
         yield return Wait.For(rest);
 
         static IEnumerator<Wait> Rest(double seconds)
