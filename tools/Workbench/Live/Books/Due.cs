@@ -18,13 +18,13 @@ internal sealed class Due(string what, params Goods[] choices)
     public string Key => $"{What} {Once}";
 
     /// <summary>When its time is over; as it is, in the step in which it is entered.</summary>
-    public Func<bool> IsOver { get; init; } = static () => true;
+    public Func<bool> IsOver { get; set; } = static () => true;
 
     /// <summary>Whether it must have come by then. Otherwise it may.</summary>
     public Func<bool> IsOwed { get; set; } = static () => true;
 
     /// <summary>It outlasts the run of the game, and has time until the end of the month.</summary>
-    public bool Lasts { get; init; }
+    public bool Lasts { get; set; }
 
     /// <summary>Somebody outside decides what it gives, and what they say last holds.</summary>
     public bool MayChange { get; init; }
@@ -34,6 +34,17 @@ internal sealed class Due(string what, params Goods[] choices)
 
     /// <summary>The disk has had what made it right.</summary>
     public bool IsSafe { get; set; }
+
+    /// <summary>
+    /// One that gives the same is booked, though it may be this one that has come: so it has the time of both.
+    /// </summary>
+    public void StandInFor(Due booked)
+    {
+        if (booked.Lasts && !Lasts)
+            (Lasts, IsOwed) = (true, static () => false);
+        var (mine, other) = (IsOver, booked.IsOver);
+        IsOver = () => mine() & other();
+    }
 
     public override string ToString() => $"{what}{(Once is null ? "" : $" {Once}")} ({string.Join(" or ", Choices)})";
 }

@@ -91,18 +91,20 @@ internal sealed class Ledger
         if (isSame && !_hasNews && _open.Count == 0)
             return;
 
-        var over = _open.FindAll(due => !due.Lasts && due.IsOver());
-        var owed = over.FindAll(due => due.IsOwed());
+        var owed = _open.FindAll(due => IsOver(due) && due.IsOwed());
         // what both devices have spent is forgiven, which shows on neither
         if (!isSame || (_hasNews && Shared is not null) || owed.Count > 0)
             Turn(Account(page, owed, purse, hearts) ?? throw Mismatch(page, owed, purse, hearts));
-        _open.RemoveAll(over.Contains);
+        _open.RemoveAll(IsOver);
+
+        static bool IsOver(Due due) => !due.Lasts && due.IsOver();
     }
 
     private Page? Account(Page page, List<Due> owed, Purse purse, Hearts hearts)
     {
-        // of two that give the same, the one whose time ends first
-        var open = _open.Except(owed).Reverse().OrderBy(due => due.Lasts).ToList();
+        // of those that give the same, what must come before what may, and what lasts before what is soon over
+        var open = _open.Except(owed).Reverse()
+            .OrderByDescending(due => due.IsOwed()).ThenByDescending(due => due.Lasts).ToList();
         if (Shared is null || !_hasNews)
         {
             return Explain(page, owed, open, purse, hearts)
@@ -110,33 +112,40 @@ internal sealed class Ledger
         }
 
         // what comes from the other device may look like something that may come on this one: then both is remembered
-        Page?[] pages =
-        [
-            Explain(page, owed, [], purse, hearts, hasNews: true),
-            Explain(page, owed, open, purse, hearts),
-        ];
-        return pages.OfType<Page>().ToList() is [var first, ..] found
-            ? first with { Others = [.. found.SelectMany(one => one.Others).Distinct()] }
-            : Explain(page, owed, open, purse, hearts, hasNews: true);
+        var (theirs, ours) =
+            (Explain(page, owed, [], purse, hearts, hasNews: true), Explain(page, owed, open, purse, hearts));
+        if (theirs is not { } news || ours is not { } own)
+            return theirs ?? ours ?? Explain(page, owed, open, purse, hearts, hasNews: true);
+        foreach (var (due, _) in own.Paid.Where(paid => !owed.Contains(paid.Due)))
+            due.IsOwed = static () => false;
+        return news with { Others = [.. news.Others.Concat(own.Others).Distinct()] };
     }
 
     // where each device has used up the last of something, the purse that stops at nothing shows one use only
     private bool HaveBothSpent(List<Due> owed, Purse purse) => Shared is not null && owed.Count > 0
         && owed.TrueForAll(due => due.Choices is [var goods] && goods.Purse.TakesWhatIsGone(purse));
 
-    // the fewest lives grown and the fewest dues that lead from the page to what the game holds
+    // The fewest lives grown and dues that lead from the page to what the game holds. Of as many, a life is rather one
+    // that is owed than one that has grown, and rather that than one that may come.
     private Page? Explain(
         Page page, List<Due> owed, List<Due> open, Purse purse, Hearts hearts, bool hasNews = false)
     {
         var (least, most) = page.Hearts.Grown(Now);
-        return (from grown in Enumerable.Range(least, Math.Max(0, most - least) + 1)
-                from count in Enumerable.Range(0, MostAtOnce + 1)
-                from chosen in Selections(open, count)
+        var found = Enumerable.Range(least, Math.Max(0, most - least) + MostAtOnce + 1)
+            .Select(reasons => (
+                from grown in Enumerable.Range(least, Math.Max(0, most - least) + 1)
+                where reasons - grown is >= 0 and <= MostAtOnce
+                from chosen in Selections(open, reasons - grown)
                 from next in Book(page with { Hearts = page.Hearts.Grow(grown, Now), Paid = [] }, [.. owed, .. chosen])
                 where next.Hearts.Agrees(hearts, Now)
                 let news = hasNews ? Shared!.Explain(Device, next.Own, purse) : next.Others
                 where hasNews ? news.Length > 0 : next.Purse == purse
-                select (Page?)(next with { Purse = purse, Others = news })).FirstOrDefault();
+                orderby chosen.Count(due => due.IsOwed()) descending, grown descending
+                select next with { Purse = purse, Others = news }).ToList())
+            .FirstOrDefault(static alike => alike.Count > 0);
+        return found is null
+            ? null
+            : found[0] with { Hearts = found.Select(static next => next.Hearts).Aggregate(Hearts.Either) };
     }
 
     private static IEnumerable<Due[]> Selections(List<Due> dues, int count) => count == 0
@@ -163,6 +172,8 @@ internal sealed class Ledger
         {
             _diary.Count($"booked: {due.What}", $"{goods}; now {page}");
             _open.Remove(due);
+            foreach (var other in _open.Where(other => other.Choices.Contains(goods)))
+                other.StandInFor(due);
             if (due.Once is not null)
                 _given.Add(due.Key);
             Shared?.Give(Device, due, _computer.TrueTime, Outside.IsOpen);
