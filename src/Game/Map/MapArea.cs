@@ -41,16 +41,17 @@ internal sealed class MapArea : Area
     {
         MapPlaces.Instance.SideTabs.Add(new(MapContent.ScreenName, "ui/tab-map"), order: -1);
         MapPlaces.Instance.SideTabs.Add(new(SettingsContent.ScreenName, "ui/tab-settings"), order: 1);
-        MapPopups.Instance.AddCheck(new(
-            Row: 21,
+        new EventPopup(
+            GameUpdateScreen.ScreenName,
+            PopupPriority.GameUpdate,
             () => UserProfile.DoShowUpdateScreen,
-            new(GameUpdateScreen.ScreenName, PopupPriority.GameUpdate, GameUpdateScreen.ShowGameUpdateScreen),
-            IsOnEveryMap: true));
-        MapPopups.Instance.AddCheck(new(
-            Row: 22,
-            () => StackManager.Instance.EpisodeData.CallBoostScreen,
-            new(nameof(OpenBoostScreen), PopupPriority.Boost, OpenBoostScreen),
-            IsOnEveryMap: true));
+            GameUpdateScreen.ShowGameUpdateScreen).Checked(ArrivalCheck.GameUpdate);
+        MapPopups.Instance.AddCheck(ArrivalCheck.Boosters, () =>
+        {
+            if (StackManager.Instance.EpisodeData.CallBoostScreen)
+                MapPopups.Instance.AddDetailsInPopupList(
+                    new(nameof(OpenBoostScreen), PopupPriority.Boost, OpenBoostScreen));
+        });
     }
 
     private static void OpenBoostScreen() =>

@@ -40,8 +40,8 @@ internal sealed class TournamentsArea : Area
         TournamentManager.Instance.StepMarks.Add(AddStepMark);
 
         var running = InAppDataManager.Instance.RunningEvents;
-        running.Add(() => SlotTournaments.Blast.IsRunning ? "Blast" : null, order: 3);
-        running.Add(() => SlotTournaments.Star.IsRunning ? "Star" : null, order: 4);
+        running.Add(EventKind.Blast, () => SlotTournaments.Blast.IsRunning);
+        running.Add(EventKind.Star, () => SlotTournaments.Star.IsRunning);
     }
 
     private static void ShowPoints(Func<IContest?> contest)

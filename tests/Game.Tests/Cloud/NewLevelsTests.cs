@@ -134,7 +134,7 @@ public sealed class NewLevelsTests : IDisposable
         Assert.Equal(place, map.ScrollPosition, tolerance: 1);
         map.MoveEpisodeToLevel1(2520);
         Assert.Equal(0, map.SideOf(2520));
-        Assert.NotNull(map.ButtonOf(2520));
+        Assert.True(map.Box.Under(map.WorldMatrix).Contains(map.ButtonOf(2520)!.WorldPosition));
         Assert.Equal([5, 12], UpdateManager.Instance.EpisodeDetails.Single().RateButton);
         Assert.True(LevelPrompts.HasRateButton(12) && LevelPrompts.AsksForRating(2500)
             && LevelPrompts.AsksForFriends(2501));

@@ -78,12 +78,12 @@ public sealed class MapPlacesTests
     }
 
     [Fact]
-    public void An_arrival_waits_for_the_steps_and_then_tests_the_rows_in_their_order()
+    public void An_arrival_waits_for_the_steps_and_then_asks_the_checks_in_their_order()
     {
         var game = new MapGame(10, null, new FakeArea(() =>
         {
-            MapPopups.Instance.AddCheck(new(Row: 9, () => true, new("Help", PopupPriority.GameUpdate)));
-            MapPopups.Instance.AddCheck(new(Row: 2, () => true, new("Settings", PopupPriority.Sale)));
+            new EventPopup("Help", PopupPriority.GameUpdate, () => true).Checked(ArrivalCheck.LevelTournament);
+            new EventPopup("Settings", PopupPriority.Sale, () => true).Checked(ArrivalCheck.Trophy);
             MapPlaces.Instance.BeforeTravel.Add(_ => Linger());
             MapPlaces.Instance.AfterTravel.Add(_ => Show());
         }));

@@ -1,5 +1,8 @@
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Map.Popups;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Store.Daily;
 
 namespace Marrowbloom.Game.Tests.Map;
 
@@ -29,6 +32,21 @@ public sealed class MapPopupsTests
         }
 
         Assert.Empty(popups.Waiting);
+    }
+
+    [Fact]
+    public void After_a_win_the_days_box_opens_before_the_update_and_the_next_level_last()
+    {
+        var game = new MapGame(lastUnlocked: 10);
+        DailyRewardManager.Forget();
+        (Constants.IsAgeAbove13, UserProfile.DoShowUpdateScreen) = (true, true);
+        game.Open(new(UnlockLevel: true, CallBoostScreen: true));
+        foreach (var name in (string[])["DailyRewards", "GameUpdateScreen", "BoostScreen"])
+        {
+            game.Host.Run(5);
+            Assert.Equal(name, MapGame.Top);
+            StackManager.Instance.PeekScreen()!.Close();
+        }
     }
 
     [Fact]

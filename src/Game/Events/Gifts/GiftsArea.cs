@@ -7,7 +7,6 @@ using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Events.Gifts.Windows;
-using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Events.Schedule;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Popups;
@@ -54,20 +53,21 @@ internal sealed class GiftsArea : Area
 
     public override void TakePlaces(GameObject managers)
     {
-        EventCheck.Instance.Kinds.Add((() => RemoteConfig.Instance.GiftTournament_MinLevel, Event.Check), order: 2);
+        EventCheck.Instance.Kinds.Add(
+            EventKind.Gift, (() => RemoteConfig.Instance.GiftTournament_MinLevel, Event.Check));
         DataBaseManager.OnEventsEnded.Connect(managers, Event.CallOnGiftTimerComplete);
         MapPlaces.Instance.Things.Add(GiftBoxes.Instance.Put);
         MapPlaces.Instance.BeforeTravel.AddAtOnce(_ => GiftBoxes.Instance.Land());
 
         var winner = new EventPopup(
-            LevelGiftEventWinner.ScreenName, PopupPriority.RuntimeCondition, () => Event.CanClaim, ShowWinner);
-        var start = new EventPopup(LevelGiftEventStart.ScreenName, PopupPriority.Gift, () => Event.DoShowStartScreen);
+            LevelGiftEventWinner.ScreenName, PopupPriority.RuntimeCondition, () => Event.CanClaim, ShowWinner)
+            .Checked(ArrivalCheck.GiftWon);
+        var start = new EventPopup(LevelGiftEventStart.ScreenName, PopupPriority.Gift, () => Event.DoShowStartScreen)
+            .Checked(ArrivalCheck.GiftsStart);
         var close = new EventPopup(
             LevelGiftEventClose.ScreenName, PopupPriority.Gift,
-            () => Event is { DoShowCloseScreen: true, WonGift: null }, ShowClose);
-        winner.Checked(row: 5);
-        start.Checked(row: 6);
-        close.Checked(row: 7);
+            () => Event is { DoShowCloseScreen: true, WonGift: null }, ShowClose)
+            .Checked(ArrivalCheck.GiftsClosed);
         Event.Changed.Connect(managers, () =>
         {
             MapPlaces.Instance.Redraw();
@@ -76,8 +76,7 @@ internal sealed class GiftsArea : Area
         });
 
         InAppDataManager.Instance.RunningEvents.Add(
-            () => Event.Time.IsRunning && Event.GiftOn(UserProfile.LastUnlokedLevel) is not null ? "Gift" : null,
-            order: 1);
+            EventKind.Gift, () => Event.Time.IsRunning && Event.GiftOn(UserProfile.LastUnlokedLevel) is not null);
         OtherDevices.Instance.Heard.Connect(managers, () =>
         {
             if (UserProfile.IsMainMap)

@@ -62,7 +62,7 @@ internal sealed class LevelTournamentsArea : Area
     public override void TakePlaces(GameObject managers)
     {
         EventCheck.Instance.Kinds.Add(
-            (() => RemoteConfig.Instance.LevelTournament_MinLevel, Lifecycle.Check), order: 3);
+            EventKind.Level, (() => RemoteConfig.Instance.LevelTournament_MinLevel, Lifecycle.Check));
         Consent.Instance.OnUserAgeFetched.Connect(managers, _ => Lifecycle.InitLevelTournament());
         foreach (var kind in TournamentKind.Both)
             JoinMap(kind, managers);
@@ -92,15 +92,22 @@ internal sealed class LevelTournamentsArea : Area
         var start = new EventPopup(
             kind.ScreenName(LevelTournament_Status.StartSuffix),
             PopupPriority.LevelTournament,
-            () => IsOpen() && Lifecycle.IsAnnounceable && UserProfile.IsMainMap && !TournamentPreferences.Popup.IsSet
-                && Lifecycle.Time.Left > LeastTimeToAnnounce);
-        var stack = StackManager.Instance;
-        start.Checked(row: 20, effect: () => stack.EpisodeData = stack.EpisodeData with { CallBoostScreen = false });
+            IsNews);
+        MapPopups.Instance.AddCheck(ArrivalCheck.LevelTournament, () =>
+        {
+            if (!IsNews())
+                return;
+            StackManager.Instance.EpisodeData = StackManager.Instance.EpisodeData with { CallBoostScreen = false };
+            start.Check();
+        });
         Lifecycle.Announceable.Connect(managers, start.Offer);
 
         bool IsThisKind() => ReferenceEquals(Lifecycle.CurrentTournamentDetails?.Kind, kind);
 
         bool IsOpen() => IsThisKind() && Lifecycle.IsOpen;
+
+        bool IsNews() => IsOpen() && Lifecycle.IsAnnounceable && UserProfile.IsMainMap
+            && !TournamentPreferences.Popup.IsSet && Lifecycle.Time.Left > LeastTimeToAnnounce;
     }
 
     private static void AddButton(UiRect cell, string picture, Countdown time)

@@ -1,5 +1,4 @@
 using Marrowbloom.Game.App;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Events.Schedule;
@@ -14,16 +13,14 @@ public sealed class EventCheck : Singleton<EventCheck>
 
     private (DateTime Time, int Level)? _last;
 
-    /// <summary>
-    /// Each with the level above which it begins. Orders: gifts 2, levels 3, stars 4, trophy 5, blasts 6, prizes 7.
-    /// </summary>
-    public Place<(Func<int> MinLevel, Action Check)> Kinds { get; } = new();
+    /// <summary>Each with the level above which it begins.</summary>
+    public SortedDictionary<EventKind, (Func<int> MinLevel, Action Check)> Kinds { get; } = [];
 
     public void CheckForTournaments()
     {
         var level = UserProfile.LastUnlokedLevel;
         _last = (Host.Clock.Utc, level);
-        foreach (var (_, check) in Kinds.Where(kind => level > kind.MinLevel()))
+        foreach (var (_, check) in Kinds.Values.Where(kind => level > kind.MinLevel()))
             check();
     }
 
@@ -32,7 +29,7 @@ public sealed class EventCheck : Singleton<EventCheck>
     {
         if (_last is not var (time, level) || !UserProfile.IsMainMap)
             return;
-        var hasPassed = Kinds.Any(kind => level <= kind.MinLevel() && UserProfile.LastUnlokedLevel > kind.MinLevel());
+        var hasPassed = Kinds.Values.Any(kind => level <= kind.MinLevel() && UserProfile.LastUnlokedLevel > kind.MinLevel());
         if (hasPassed || (Host.Clock.Utc - time).Duration() >= FreshFor)
             CheckForTournaments();
     }

@@ -45,7 +45,7 @@ internal sealed class SpecialEventArea : Area
         map.AfterTravel.Add(special.CallSpecialEventCompletePopup);
         new EventPopup(SpecailEvent_Locked_Status.ScreenName, PopupPriority.LevelTournament,
             () => special.IsSpecialEpisode && SpecialEvent.IsLocked)
-            .Checked(row: 23, isOnEveryMap: true);
+            .Checked(ArrivalCheck.SpecialEventLocked);
     }
 
     private static void AddButton(UiRect cell)

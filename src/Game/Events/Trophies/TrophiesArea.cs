@@ -56,8 +56,9 @@ internal sealed class TrophiesArea : Area
     public override void TakePlaces(GameObject managers)
     {
         EventCheck.Instance.Kinds.Add(
-            (() => RemoteConfig.Instance.TrophyTournamentMinlevel, Event.GetTrophyTournamentDetails), order: 5);
-        InAppDataManager.Instance.RunningEvents.Add(() => Event.IsTrophyRunning ? "Trophy" : null, order: 2);
+            EventKind.Trophy,
+            (() => RemoteConfig.Instance.TrophyTournamentMinlevel, Event.GetTrophyTournamentDetails));
+        InAppDataManager.Instance.RunningEvents.Add(EventKind.Trophy, () => Event.IsTrophyRunning);
         JoinMap(managers);
         JoinLevel(managers);
     }
@@ -79,14 +80,13 @@ internal sealed class TrophiesArea : Area
 
         MapPlaces.Instance.WhenReached.Add(_ => Event.CheckAndChangeTrophy());
 
-        // once in each run of the game, and whenever the streak has changed
         var window = new EventPopup(TrophyTournamentScreen.ScreenName, PopupPriority.Trophy, () => Event.IsTrophyRunning
             && (ProfilePreferences.TrophyTournamentPopup.Value == 0
                 || Event.TrophyStatusCount != TrophyTournamentManager.GetTrophyStatus()));
-        Event.Started.Connect(managers, window.Checked(row: 2).Offer);
+        Event.Started.Connect(managers, window.Checked(ArrivalCheck.Trophy).Offer);
         new EventPopup(Trophy_Loss.ScreenName, PopupPriority.Trophy, () => TrophyPreferences.LossPopup.Value == 0
             && Event.TrophyStatusCount == TrophyRules.LongestStreak && TrophyTournamentManager.GetTrophyStatus() > 0)
-            .Checked(row: 4);
+            .Checked(ArrivalCheck.TrophyLost);
     }
 
     private static void JoinLevel(GameObject managers)

@@ -12,7 +12,7 @@ namespace Marrowbloom.Game.Map.Popups;
 /// </summary>
 public sealed class MapPopups : Singleton<MapPopups>
 {
-    private readonly List<PopupCheck> _checks = [];
+    private readonly SortedDictionary<ArrivalCheck, Action> _checks = [];
     private readonly List<PopupQueue> _waiting = [];
     private GameTask? _next;
     private bool _isInterlude;
@@ -29,8 +29,8 @@ public sealed class MapPopups : Singleton<MapPopups>
     private bool IsMapFree =>
         !IsNormalFlowRunning && !_isInterlude && StackManager.Instance.PeekScreen() is EpisodeScreen;
 
-    /// <summary>Tests something after each arrival on the map from now on.</summary>
-    public void AddCheck(PopupCheck check) => _checks.Add(check);
+    /// <summary>Lets an area hand over what is due, after each arrival on the map from now on.</summary>
+    public void AddCheck(ArrivalCheck place, Action check) => _checks[place] = _checks.GetValueOrDefault(place) + check;
 
     /// <summary>Shows something on the map: at once if nothing is in its way, else when its turn comes.</summary>
     public void AddDetailsInPopupList(PopupQueue popup)
@@ -72,12 +72,10 @@ public sealed class MapPopups : Singleton<MapPopups>
     {
         var hadWaiting = _waiting.Count > 0;
         IsNormalFlowRunning = false;
-        foreach (var check in _checks.OrderBy(check => check.Row))
+        foreach (var (place, check) in _checks)
         {
-            if (!(check.IsOnEveryMap || UserProfile.IsMainMap) || !check.IsDue())
-                continue;
-            check.Effect?.Invoke();
-            AddDetailsInPopupList(check.Popup);
+            if (place >= ArrivalCheck.GameUpdate || UserProfile.IsMainMap)
+                check();
         }
 
         InputController.DisableInputForDelay(0.5);

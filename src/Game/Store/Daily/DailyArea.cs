@@ -3,7 +3,6 @@ using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
-using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Popups;
 using Marrowbloom.Game.Profile;
 
@@ -25,17 +24,12 @@ internal sealed class DailyArea : Area
 
     public override void TakePlaces(GameObject managers)
     {
-        // another device may have had the box while this popup waited
-        var popup = new PopupQueue(DailyRewards.ScreenName, PopupPriority.DailyReward, () =>
-        {
-            if (IsDue())
-                StackManager.Instance.SpawnUIScreen<DailyRewards>();
-        });
-        MapPopups.Instance.AddCheck(new(Row: 1, IsDue, popup));
+        var box = new EventPopup(DailyRewards.ScreenName, PopupPriority.DailyReward, IsDue)
+            .Checked(ArrivalCheck.DailyBox);
         OtherDevices.Instance.Heard.Connect(managers, () =>
         {
-            if (EpisodeScreen.Seen is not null && UserProfile.IsMainMap && IsDue())
-                MapPopups.Instance.AddDetailsInPopupList(popup);
+            if (UserProfile.IsMainMap)
+                box.Offer();
         });
     }
 

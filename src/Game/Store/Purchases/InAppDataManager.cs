@@ -3,7 +3,6 @@ using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Purchases;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Store.Goods;
@@ -23,6 +22,10 @@ public sealed class InAppDataManager : Singleton<InAppDataManager>
     private const double ResultDelay = 2;
     private const double Beat = 0.25;
 
+    // the first that runs stands in the record of a purchase
+    private static readonly EventKind[] RecordedEvents =
+        [EventKind.Gift, EventKind.Trophy, EventKind.Blast, EventKind.Star];
+
     private OpenPurchase? _open;
 
     /// <summary>A purchase that the player waited for has ended; a window may have to close.</summary>
@@ -31,11 +34,8 @@ public sealed class InAppDataManager : Singleton<InAppDataManager>
     /// <summary>Told once for each receipt, inside its grant: what is counted here is saved with the goods.</summary>
     public Signal<Order> Granted { get; } = new();
 
-    /// <summary>
-    /// The events name themselves here while they run, for the records. The first name counts: "Gift" (order 1),
-    /// "Trophy", "Blast", "Star".
-    /// </summary>
-    public Place<Func<string?>> RunningEvents { get; } = new();
+    /// <summary>Whether they run, for the records.</summary>
+    public Dictionary<EventKind, Func<bool>> RunningEvents { get; } = [];
 
     public bool IsBuying => _open is not null;
 
@@ -128,7 +128,7 @@ public sealed class InAppDataManager : Singleton<InAppDataManager>
 
     private string RunningEvent() => UserProfile.GetCurrentRunningSpecialTheme() is { Length: > 0 } theme
         ? theme
-        : RunningEvents.Select(name => name()).FirstOrDefault(name => name is not null) ?? "Regular";
+        : RecordedEvents.Where(kind => RunningEvents[kind]()).Select(kind => kind.ToString()).FirstOrDefault("Regular");
 
     private sealed class OpenPurchase(SkuData product, Action<bool> ended)
     {

@@ -57,7 +57,7 @@ internal sealed class GameOnArea : Area
     {
         Client.Resume();
         EventCheck.Instance.Kinds.Add(
-            (() => RemoteConfig.Instance.BlastTournament_MinLevel, Client.CheckForGameOnTournaments), order: 7);
+            EventKind.Prize, (() => RemoteConfig.Instance.BlastTournament_MinLevel, Client.CheckForGameOnTournaments));
         DataBaseManager.SyncCompleted.Add(SyncStep.UserChanged, Client.ForgetPlayer);
         DataBaseManager.OnUserChanged.Connect(managers, Client.ForgetPlayer);
         UserProfile.OnDataChanged.Connect(managers, Client.UpdatePlayerName);
@@ -68,15 +68,20 @@ internal sealed class GameOnArea : Area
         var ranking = GameOnLeaderBoardController.ScreenName;
         EventPopup[] popups =
         [
-            Popup(ranking, () => Client is { Phase: GameOnPhase.Won, IsRewardpopupViewed: true }).Checked(row: 12),
-            Popup(GameOnBlastTournament.ScreenName, () => Client.DoShowStartScreen).Checked(row: 13),
-            Popup(GameOnTournamentCloseScreen.ScreenName, () => Client.Phase == GameOnPhase.Closed).Checked(row: 14),
+            Popup(ranking, () => Client is { Phase: GameOnPhase.Won, IsRewardpopupViewed: true })
+                .Checked(ArrivalCheck.PrizesWon),
+            Popup(GameOnBlastTournament.ScreenName, () => Client.DoShowStartScreen)
+                .Checked(ArrivalCheck.PrizesStart),
+            Popup(GameOnTournamentCloseScreen.ScreenName, () => Client.Phase == GameOnPhase.Closed)
+                .Checked(ArrivalCheck.PrizesClosed),
         ];
         Client.Changed.Connect(managers, () => Array.ForEach(popups, popup => popup.Offer()));
         Popup(ranking, () => Outside.IsOpen && Client is
-        { IsRunning: true, DoShowLeaderboardAfterLevelComplete: true, IsFirstLevelCompleted: true }).Checked(row: 15);
-        Client.FoundUnclaimed.Connect(
-            managers, Popup(GameOnClaimPrizesScreen.ScreenName, () => Client.DoShowUnclaimed).Checked(row: 16).Offer);
+        { IsRunning: true, DoShowLeaderboardAfterLevelComplete: true, IsFirstLevelCompleted: true })
+            .Checked(ArrivalCheck.PrizesRanking);
+        var unclaimed = Popup(GameOnClaimPrizesScreen.ScreenName, () => Client.DoShowUnclaimed)
+            .Checked(ArrivalCheck.PrizesUnclaimed);
+        Client.FoundUnclaimed.Connect(managers, unclaimed.Offer);
         Client.FoundRunning.Connect(managers, Popup(ranking, () => Client.IsRunning).OfferIfIdle);
 
         static EventPopup Popup(string name, Func<bool> isDue) => new(name, PopupPriority.Blast, isDue);

@@ -47,19 +47,25 @@ internal sealed class SlotArea : Area
 
     public override void TakePlaces(GameObject managers)
     {
-        Join(SlotTournaments.Star, managers, checkOrder: 4, firstRow: 8);
-        Join(SlotTournaments.Blast, managers, checkOrder: 6, firstRow: 16);
+        Join(
+            SlotTournaments.Star, EventKind.Star, managers,
+            (ArrivalCheck.StarsWon, ArrivalCheck.StarsStart, ArrivalCheck.StarsClosed, ArrivalCheck.StarsRanking));
+        Join(
+            SlotTournaments.Blast, EventKind.Blast, managers,
+            (ArrivalCheck.BlastsWon, ArrivalCheck.BlastsStart, ArrivalCheck.BlastsClosed, ArrivalCheck.BlastsRanking));
         MapPlaces.Instance.WhileStarsLand.Add(_ => AwaitStars());
         StackManager.Instance.Opened.Connect(managers, StarTournament_Help.CheckForTournamentHelp);
     }
 
-    private static void Join(TournamentController tournament, GameObject managers, int checkOrder, int firstRow)
+    private static void Join(
+        TournamentController tournament, EventKind eventKind, GameObject managers,
+        (ArrivalCheck Won, ArrivalCheck Start, ArrivalCheck Closed, ArrivalCheck Ranking) places)
     {
         // not in Load: five levels whose time ran out since the last run hand their points over in theirs
         tournament.Resume();
 
         var kind = tournament.Kind;
-        EventCheck.Instance.Kinds.Add((() => kind.MinLevel, tournament.InitTournament), checkOrder);
+        EventCheck.Instance.Kinds.Add(eventKind, (() => kind.MinLevel, tournament.InitTournament));
         DataBaseManager.SyncCompleted.Add(SyncStep.UserChanged, tournament.ResetTournamentData);
         DataBaseManager.OnEventsEnded.Connect(managers, tournament.ResetTournamentData);
         UserProfile.OnDataChanged.Connect(managers, tournament.UpdateUserName);
@@ -69,14 +75,14 @@ internal sealed class SlotArea : Area
         EventPopup[] popups =
         [
             Popup(kind.RankingScreen, () => tournament is { DoShowRewardScreen: true, IsRewardpopupViewed: true })
-                .Checked(firstRow),
-            Popup(kind.StartScreen, () => tournament.DoShowStartScreen).Checked(firstRow + 1),
-            Popup(kind.ClosedScreen, () => tournament.DoShowCloseScreen).Checked(firstRow + 2),
+                .Checked(places.Won),
+            Popup(kind.StartScreen, () => tournament.DoShowStartScreen).Checked(places.Start),
+            Popup(kind.ClosedScreen, () => tournament.DoShowCloseScreen).Checked(places.Closed),
         ];
         tournament.OnTournamentScreenStatus.Connect(managers, () => Array.ForEach(popups, popup => popup.Offer()));
         Popup(kind.RankingScreen, () => Outside.IsOpen && tournament.IsRunning
             && tournament.DoShowLeaderboardAfterLevelComplete && tournament.IsFirstLevelCompleted)
-            .Checked(firstRow + 3);
+            .Checked(places.Ranking);
         var firstList = Popup(kind.RankingScreen, () => tournament.IsRunning && tournament.DoShowLeaderboardInEpisode);
         tournament.OnTournamentUserListFetched.Connect(managers, firstList.OfferIfIdle);
 
