@@ -49,8 +49,8 @@ internal sealed class Device : IDisposable
 
     public List<VerificationDetails> Settings { get; } = [];
 
-    /// <summary>Whether the local cloud runs its events. Their windows would be in the way of most tests.</summary>
-    public bool HasCalendar { get; init; }
+    /// <summary>When the local cloud runs its events. Their windows would be in the way of most tests.</summary>
+    public EventDays Days { get; init; }
 
     /// <summary>Whether the cloud has the level leaderboards and the prize tournament on.</summary>
     public bool HasRankings { get; init; }
@@ -178,8 +178,14 @@ internal sealed class Device : IDisposable
 
     private Ports Wire(Ports ports, GameObject owner)
     {
-        if (!HasCalendar)
-            _services!.Local?.Cloud.Keepers.RemoveAll(keeper => keeper is CalendarKeeper);
+        if (Days != EventDays.Packaged && _services!.Local is { Cloud.Keepers: var keepers })
+        {
+            var tables = keepers.OfType<CalendarKeeper>().Select(keeper => keeper.Table).ToList();
+            keepers.RemoveAll(keeper => keeper is CalendarKeeper);
+            if (Days == EventDays.Fixed)
+                keepers.AddRange(tables.Select(table => new CalendarKeeper(table, FixedDays.Calendar)));
+        }
+
         if (!HasRankings && _services!.Local is not null)
         {
             SetConstant("LCLeaderBoardLevelSlot", "0");

@@ -6,6 +6,7 @@ using Marrowbloom.Game.Events.Gifts;
 using Marrowbloom.Game.Events.Trophies;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile.Rewards;
+using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Game.Tests.Events;
@@ -17,7 +18,7 @@ public sealed class CalendarTests
     [Fact]
     public void A_player_who_never_closes_the_game_meets_every_event_on_its_days()
     {
-        using var game = new EventGame(EventGame.FiveBegin + " 09:00:00");
+        using var game = new EventGame(EventGame.FiveBegin + " 09:00:00", 40, EventDays.Packaged);
         var seen = new List<string>();
         for (var day = 0; day < 28; day++)
         {
@@ -39,7 +40,7 @@ public sealed class CalendarTests
             game.Run(2);
         }
 
-        const string Fortnight = "5 5 5 G GT GT GT 10 10 10 10 T T T";
+        const string Fortnight = "5 5 5 G GT GT GT 10 10 10 10 GT GT GT";
         Assert.Equal($"{Fortnight} {Fortnight}", string.Join(' ', seen));
         Assert.All(game.Device.Cloud.ScanAll(Tables.LevelTournaments), row => Assert.Equal(1, row.Int("TotalUsers")));
     }

@@ -18,7 +18,7 @@ public sealed class ClockTests
     [InlineData("2026-06-13", 364, "ten prizes")]
     public void What_was_joined_while_the_clock_was_ahead_keeps_nothing_away(string date, int daysAhead, string events)
     {
-        using var device = new Device { HasCalendar = true, HasRankings = true }.Start();
+        using var device = new Device { Days = EventDays.Fixed, HasRankings = true }.Start();
         Device.Reach(40);
         var today = StoredText.Date(date)!.Value;
         foreach (var now in (DateTime[])[today.AddDays(daysAhead), today])

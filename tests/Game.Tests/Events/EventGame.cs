@@ -29,7 +29,13 @@ internal sealed class EventGame : IDisposable
     private const string OneTap = "moves 1\ngoals 2 blue\n\n1111\n1111\n1111\n2323";
 
     public EventGame(string day, int reached = 40, params VerificationDetails[] settings)
+        : this(day, reached, EventDays.Fixed, settings)
     {
+    }
+
+    public EventGame(string day, int reached, EventDays days, params VerificationDetails[] settings)
+    {
+        Device = new() { Days = days };
         var paths = TournamentLevelSlots.Packaged[0].Paths
             .Concat(Enumerable.Range(1, 30).Select(level => $"SpecialEvent/Level-{level}"))
             .Concat(Enumerable.Range(reached, 6).Select(level => $"Level-{level}"));
@@ -46,7 +52,7 @@ internal sealed class EventGame : IDisposable
 
     public static LevelTournamentManager Tournament => LevelTournamentManager.Instance;
 
-    public Device Device { get; } = new() { HasCalendar = true };
+    public Device Device { get; }
 
     public GameHost Host => Device.Host;
 

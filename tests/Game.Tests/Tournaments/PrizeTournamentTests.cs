@@ -94,7 +94,7 @@ public sealed class PrizeTournamentTests
     public void A_list_that_arrives_below_a_full_screen_is_shown_afterwards()
     {
         using var game = Entered();
-        Earn(game, 700);
+        Earn(game, 1200);
         var ranking = (RankingWindow)StackManager.Instance.SpawnUIScreen<GameOnLeaderBoardController>()!;
         var screen = StackManager.Instance.SpawnUIScreen<TipWindow>()!;
         game.Run(1);
@@ -108,7 +108,7 @@ public sealed class PrizeTournamentTests
     public void A_prize_is_not_claimed_while_the_disk_could_not_keep_it()
     {
         using var game = Entered();
-        Earn(game, 700);
+        Earn(game, 1200);
         game.Restart(3 * RankingGame.Day + 100);
         var hammers = UserProfile.GetPowerCount(1);
         _ = new Cuts(game.Host, changesBefore: 0);
@@ -124,7 +124,7 @@ public sealed class PrizeTournamentTests
     public void A_prize_that_another_device_has_claimed_is_neither_paid_nor_offered_again()
     {
         using var game = Entered();
-        Earn(game, 700);
+        Earn(game, 1200);
         game.Restart(3 * RankingGame.Day + 100);
         var hammers = UserProfile.GetPowerCount(1);
         Assert.Equal(GameOnPhase.Won, Client.Phase);
@@ -147,7 +147,7 @@ public sealed class PrizeTournamentTests
     public void A_prize_that_came_back_with_a_lost_user_file_is_not_paid_again()
     {
         using var game = Entered();
-        Earn(game, 700);
+        Earn(game, 1200);
         game.Restart(3 * RankingGame.Day + 100);
         var hammers = UserProfile.GetPowerCount(1);
         Client.ClaimRewardedGameOnPrizes(_ => { });
@@ -182,7 +182,7 @@ public sealed class PrizeTournamentTests
     public void A_prize_that_the_service_refuses_is_no_success()
     {
         using var game = Entered();
-        Earn(game, 700);
+        Earn(game, 1200);
         game.Restart(3 * RankingGame.Day + 100);
         var (hammers, answer) = (UserProfile.GetPowerCount(1), default(RequestStatus));
         game.Device.Side.Sites.Insert(
@@ -196,7 +196,7 @@ public sealed class PrizeTournamentTests
     public void A_prize_comes_to_the_map_when_the_clock_is_right_again()
     {
         using var game = Entered();
-        Earn(game, 700);
+        Earn(game, 1200);
         game.Restart(3 * RankingGame.Day + 100);
         var hammers = UserProfile.GetPowerCount(1);
         Assert.Equal(GameOnPhase.Won, Client.Phase);
@@ -214,7 +214,7 @@ public sealed class PrizeTournamentTests
     public void A_prize_outlives_broken_replies_and_is_paid_once()
     {
         using var game = Entered();
-        Earn(game, 700);
+        Earn(game, 1200);
         game.Restart(3 * RankingGame.Day + 100);
         var hammers = UserProfile.GetPowerCount(1);
         var broken = new FixedSite(BrokenJson);
@@ -253,10 +253,10 @@ public sealed class PrizeTournamentTests
         Restart(RankingGame.Day);
         Insist(() => Client.Phase == GameOnPhase.Available, Client.CheckForGameOnTournaments);
         Insist(() => Client.IsRunning, () => Client.EnterInTournament());
-        Client.IncreamentTournamentScore(700);
+        Client.IncreamentTournamentScore(1200);
         Insist(
             () => GameOnPreferences.Confirmed.Value > 0, () => OpenAndClose(GameOnLeaderBoardController.ScreenName));
-        Assert.Equal(700, ScoreAtService(game));
+        Assert.Equal(1200, ScoreAtService(game));
 
         Restart(3 * RankingGame.Day);
         Insist(() => Client.Phase == GameOnPhase.Won, Client.CheckForGameOnTournaments);
@@ -323,7 +323,7 @@ public sealed class PrizeTournamentTests
     public void An_earlier_prize_is_claimed_and_the_running_tournament_goes_on(bool isReplyLost)
     {
         using var game = Entered();
-        Earn(game, 700);
+        Earn(game, 1200);
         Client.ResetTournamentData();
         game.Restart(14 * RankingGame.Day);
         Client.EnterInTournament();

@@ -40,12 +40,12 @@ public sealed class RankRuleTests
         {
             var rivals = Rival.Draw(residents, Rival.OfSlot, $"{seed}", start, start, end);
             Assert.Equal([false, true], new[] { 70, 95 }.Select(points => RankOf(points) <= Ranks.LastWithPrize));
-            Assert.Equal(1, RankOf(661));
+            Assert.Equal(1, RankOf(1101));
             Assert.Contains(rivals, rival => rival.ScoreAt(start) > 0);
-            Assert.InRange(rivals[0].ScoreAt(start.AddDays(1.5)), 150, 500);
+            Assert.InRange(rivals[0].ScoreAt(start.AddDays(1.5)), 250, 830);
             Assert.All(rivals, rival => Assert.Equal(rival.ScoreAt(end), rival.ScoreAt(end.AddDays(9))));
             Assert.InRange(
-                Rival.Draw(residents, Rival.OfSlot, $"{seed}", start, end.AddHours(-3), end)[0].ScoreAt(end), 135, 165);
+                Rival.Draw(residents, Rival.OfSlot, $"{seed}", start, end.AddHours(-3), end)[0].ScoreAt(end), 225, 275);
 
             int RankOf(int points) => 1 + rivals.Count(rival => rival.ScoreAt(end) > points);
         }

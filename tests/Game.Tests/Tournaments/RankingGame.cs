@@ -45,7 +45,7 @@ internal sealed class RankingGame : IDisposable
         Run(12);
     }
 
-    public Device Device { get; } = new() { HasCalendar = true, HasRankings = true };
+    public Device Device { get; } = new() { Days = EventDays.Fixed, HasRankings = true };
 
     public GameHost Host => Device.Host;
 

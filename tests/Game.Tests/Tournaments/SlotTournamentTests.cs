@@ -70,7 +70,7 @@ public sealed class SlotTournamentTests
     public void Joining_an_account_ends_the_tournament()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);
-        Star.IncreamentTournamentScore(425);
+        Star.IncreamentTournamentScore(600);
         DataBaseManager.EndRunningEvents();
         Assert.Equal((false, 0), (Star.IsRunning, Star.Score));
     }
@@ -106,7 +106,7 @@ public sealed class SlotTournamentTests
     public void The_third_place_is_paid_once_however_often_it_is_claimed()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);
-        Star.IncreamentTournamentScore(425);
+        Star.IncreamentTournamentScore(600);
         game.Restart(3 * RankingGame.Day);
         var (hammers, rainbows, bombs) = RankingGame.Powers;
         game.OpenMap();
@@ -164,7 +164,7 @@ public sealed class SlotTournamentTests
     public void A_prize_that_another_device_has_claimed_is_neither_paid_nor_offered_again()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);
-        Star.IncreamentTournamentScore(425);
+        Star.IncreamentTournamentScore(600);
         game.Restart(3 * RankingGame.Day);
         var powers = RankingGame.Powers;
         game.OpenMap();
@@ -183,7 +183,7 @@ public sealed class SlotTournamentTests
     public void A_prize_is_not_claimed_while_the_disk_could_not_keep_it()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);
-        Star.IncreamentTournamentScore(425);
+        Star.IncreamentTournamentScore(600);
         game.Restart(3 * RankingGame.Day);
         var bombs = UserProfile.GetPowerCount(8);
         _ = new Cuts(game.Host, changesBefore: 0);
@@ -235,7 +235,7 @@ public sealed class SlotTournamentTests
     [Fact]
     public void A_ranking_that_begins_with_the_five_levels_is_announced_before_they_lead_away()
     {
-        using var device = new Device { HasCalendar = true };
+        using var device = new Device { Days = EventDays.Fixed };
         var begin = StoredText.Date(RankingGame.StarsBegin)!.Value;
         device.Start(secondsLater: (begin - new HostOptions().StartUtc).TotalSeconds);
         Device.Reach(40);
@@ -274,8 +274,9 @@ public sealed class SlotTournamentTests
         }
 
         var (kept, button) = (LevelPoints.Kept(Star).Sum(), SmallPicture.Of(Star.Badge));
-        var (before, rank) = (Star.UserRank, LevelPoints.RankOf(Star, kept));
-        Assert.True(rank < before, $"{kept} points that are kept show rank {rank}, none rank {before}");
+        var rank = Star.RankOf(kept);
+        Assert.True(rank < Star.UserRank, $"{kept} points bring no better rank than none");
+        Assert.Equal(0, LevelPoints.RankOf(Star, kept)); // the board shows none while they don't count
         game.Await(() => game.Top == EpisodeScreen.ScreenName && game.Host.Count(button) == 1);
         Assert.Equal((kept, rank), (Star.Score, Star.UserRank));
         game.Await(five.ScreenName(LevelTournament_Complete.Suffix));
@@ -304,7 +305,7 @@ public sealed class SlotTournamentTests
     public void The_local_side_answers_the_web_scripts_from_its_tables()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);
-        Star.IncreamentTournamentScore(700);
+        Star.IncreamentTournamentScore(1200);
         game.Restart(3 * RankingGame.Day);
         var (list, hammers) = (SlotScripts.ScoreList(), UserProfile.GetPowerCount(1));
         game.Run(1);
@@ -322,7 +323,7 @@ public sealed class SlotTournamentTests
     public void The_web_scripts_bring_the_list_and_take_the_claim()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);
-        Star.IncreamentTournamentScore(700);
+        Star.IncreamentTournamentScore(1200);
         game.Restart(3 * RankingGame.Day);
         var (scripts, hammers) = (new EchoScripts(), UserProfile.GetPowerCount(1));
         game.Device.Side.Sites.Insert(0, scripts);
@@ -330,7 +331,7 @@ public sealed class SlotTournamentTests
         Star.GetUsersList();
         Star.CallClaim(_ => { });
         game.Run(1);
-        Assert.Equal([("", 700), ("Ann", 700)], Star.Players.Select(player => (player.Name, player.Score)));
+        Assert.Equal([("", 1200), ("Ann", 1200)], Star.Players.Select(player => (player.Name, player.Score)));
         Assert.Equal(hammers, UserProfile.GetPowerCount(1));
 
         scripts.GrantsClaims = true;

@@ -77,9 +77,8 @@ public sealed class LevelPoints : Singleton<LevelPoints>
     /// <summary>What a level's board counts on from.</summary>
     public static int BaseOf(IContest contest) => IsKeeping ? Kept(contest).Total(points => points) : contest.Score;
 
-    /// <summary>The rank that belongs to the points on a level's board, also to those that are kept.</summary>
-    public static int RankOf(IContest contest, int shown) =>
-        contest.RankOf(IsKeeping ? contest.Score + shown : shown);
+    /// <summary>The rank that belongs to the points on a level's board; 0: they are kept, and count for none yet.</summary>
+    public static int RankOf(IContest contest, int shown) => IsKeeping ? 0 : contest.RankOf(shown);
 
     /// <summary>Whether this star of the level is one that the player did not have.</summary>
     public bool IsNewStar(int number) => number > _previousLevelStars;

@@ -3,10 +3,12 @@ using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services.Local.Calendar;
 
-/// <summary>Writes the row of the event that runs today into its table, as the packaged calendar has it.</summary>
-public sealed class CalendarKeeper(Table table) : Keeper(table)
+/// <summary>Writes the row of the event that runs today into its table.</summary>
+/// <param name="table">Of one kind of event.</param>
+/// <param name="calendar">When it runs; none: as packaged.</param>
+public sealed class CalendarKeeper(Table table, EventCalendar? calendar = null) : Keeper(table)
 {
-    private EventCalendar? _calendar;
+    private EventCalendar? _calendar = calendar;
 
     public override void Before(Reading reading, LocalCloud cloud)
     {

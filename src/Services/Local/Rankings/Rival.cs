@@ -11,9 +11,9 @@ namespace Marrowbloom.Services.Local.Rankings;
 /// </summary>
 public sealed class Rival
 {
-    /// <summary>A first win brings about 12 points: eight wins earn a prize, and some 55 the first place.</summary>
+    /// <summary>A first win brings about 12 points: eight wins earn a prize, and some 85 the first place.</summary>
     public static readonly IReadOnlyList<int> OfSlot =
-        [600, 480, 380, 310, 250, 200, 165, 135, 105, 85, 60, 45, 25, 10];
+        [1000, 720, 510, 390, 290, 220, 170, 135, 105, 85, 60, 45, 25, 10];
 
     public static readonly IReadOnlyList<int> OfPrizeMatch =
         [.. OfSlot, 54, 50, 47, 42, 38, 35, 32, 29, 22, 19, 16, 14, 12, 8, 6];
