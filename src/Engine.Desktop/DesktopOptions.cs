@@ -20,6 +20,9 @@ public sealed record DesktopOptions
     /// </summary>
     public bool WatchesNetwork { get; init; } = true;
 
+    /// <summary>What the game takes for the time.</summary>
+    public Func<DateTimeOffset> ReadTime { get; init; } = static () => DateTimeOffset.Now;
+
     /// <summary>Called once, when the first picture stands on the screen.</summary>
     public Action? FirstPicture { get; init; }
 

@@ -55,7 +55,7 @@ internal sealed class Preparation
             Device = Machine.Read(),
             Assets = new AssetStore(content, downloaded: null, options.Log),
             Seed = (ulong)Random.Shared.NextInt64(),
-            ReadTime = static () => DateTimeOffset.Now,
+            ReadTime = options.ReadTime,
             Log = options.Log,
             OpenSound = () => _speakers.Value.GetAwaiter().GetResult(),
         };

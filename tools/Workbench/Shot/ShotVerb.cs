@@ -61,7 +61,8 @@ internal sealed class ShotVerb : IVerb
 
         if (!arguments.Has("out"))
         {
-            var options = new DesktopOptions { Title = "Workbench" };
+            var ahead = StartOf(arguments) is { } start ? start - DateTime.UtcNow : TimeSpan.Zero;
+            var options = new DesktopOptions { Title = "Workbench", ReadTime = () => DateTimeOffset.Now + ahead };
             return DesktopGame.Run(options, host => Open(host, arguments)) == 0;
         }
 
@@ -73,9 +74,7 @@ internal sealed class ShotVerb : IVerb
         var host = new GameHost(new HostOptions
         {
             IsHeadless = false,
-            StartUtc = arguments.Text("now") is { } now
-                ? StoredText.Date(now) ?? throw new UsageException($"--now {now} is no date")
-                : new HostOptions().StartUtc,
+            StartUtc = StartOf(arguments) ?? new HostOptions().StartUtc,
             Device = new DeviceFacts { Width = width, Height = height },
             OpenSound = () => recorder,
             Log = line =>
@@ -120,6 +119,10 @@ internal sealed class ShotVerb : IVerb
 
         return faults == 0;
     }
+
+    private static DateTime? StartOf(Arguments arguments) => arguments.Text("now") is { } now
+        ? StoredText.Date(now) ?? throw new UsageException($"--now {now} is no date")
+        : null;
 
     private static bool HasLevel(Arguments arguments) => arguments.Has("level") || arguments.Has("file");
 
