@@ -69,6 +69,7 @@ public sealed partial class EpisodeScreen
         var wanted = MapPlaces.EventMap;
         if (_scroll is not null && _scroll.Map.Event != wanted)
         {
+            _levelNoOfBoostScreen = 0; // it was a level of the other map
             _scroll.IsOn = false;
             if (_scroll != _mainMap)
                 _scroll.Destroy();

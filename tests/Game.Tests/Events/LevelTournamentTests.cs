@@ -103,6 +103,24 @@ public sealed class LevelTournamentTests : IDisposable
     }
 
     [Fact]
+    public void A_level_of_the_event_that_waited_for_a_life_does_not_open_on_the_main_map()
+    {
+        Enter(10);
+        LifeController.Instance.ReduceLife(5);
+        _game.Choose();
+        _game.Run(1);
+        Assert.IsType<ILifeScreen>(StackManager.Instance.PeekScreen(), exactMatch: false);
+        StackManager.Instance.PeekScreen()!.Close();
+        _game.Run(1);
+        EpisodeScreen.LeaveEvent();
+        _game.Run(3);
+        LifeController.Instance.AddLife(1, isNewCycle: false);
+        StackManager.Instance.Find<EpisodeScreen>()!.CheckForBoostScreen();
+        _game.Run(3);
+        Assert.Equal((EpisodeScreen.ScreenName, 40), (_game.Top, UserProfile.CurrentLevel));
+    }
+
+    [Fact]
     public void Each_win_of_the_five_is_counted_once_on_the_way_to_the_next()
     {
         Enter(5);

@@ -83,7 +83,7 @@ internal sealed class GiftsArea : Area
                 winner.Offer();
         });
         LevelPlaces.Instance.BeforeResult.AddAtOnce(NoteWin);
-        EventStakes.Instance.Add(
+        EventStakes.Instance.AddWaiting(
             level => UserProfile.IsMainMap && Event.GiftOn(level.Number) is { } gift ? (gift.Picture(), "") : null);
     }
 

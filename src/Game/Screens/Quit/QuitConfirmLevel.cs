@@ -9,7 +9,9 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Quit;
 
-/// <summary>Asks whether to give up the level, and shows what is still to do and what else would be lost.</summary>
+/// <summary>
+/// Asks whether to give up the level, and shows what is still to do and what else would be lost or left behind.
+/// </summary>
 public sealed class QuitConfirmLevel : PausingWindow, INamedWindow
 {
     private bool _isQuittingGame;
@@ -20,11 +22,11 @@ public sealed class QuitConfirmLevel : PausingWindow, INamedWindow
 
     protected override void Build(UiRect root)
     {
-        var stakes = Flow is null ? [] : EventStakes.Instance.Of(Flow.Level);
+        var stakes = Flow is null ? Stakes.None : EventStakes.Instance.Of(Flow.Level);
         var sheet = new Sheet(root, Texts.Get("txtQuitTitle"));
-        var text = Texts.Get("msg_quitConfirm") + (stakes.Count > 0 ? " " + Texts.Get("txtLoseProgress") : "");
+        var text = Texts.Get("msg_quitConfirm") + (stakes.IsEmpty ? "" : " " + Texts.Get(stakes.TextId));
         var other = WindowPlaces.Instance.InPlaceOfGoals.FirstShown();
-        var isMuchLost = stakes.Count > 0 && other is not null;
+        var isMuchLost = !stakes.IsEmpty && other is not null;
         if (!LifeController.Instance.IsInfiniteTimer)
         {
             var column = isMuchLost ? sheet.Choices : sheet.About;
@@ -33,8 +35,8 @@ public sealed class QuitConfirmLevel : PausingWindow, INamedWindow
         }
 
         sheet.About.Text(text, mostHeight: 170);
-        if (stakes.Count > 0)
-            _ = new RewardRow(sheet.About, Panel.ContentWidth, stakes);
+        if (!stakes.IsEmpty)
+            _ = new RewardRow(sheet.About, Panel.ContentWidth, stakes.Pictures);
         if (other is not null)
             other.Build(isMuchLost ? sheet.About : sheet.Choices);
         else

@@ -28,15 +28,15 @@ public sealed partial class RescueScreenNew
 
         var other = WindowPlaces.Instance.InPlaceOfGoals.FirstShown();
         // he makes room when both the goals and the stakes are shown
-        if (_stakes.Count == 0 || (other is null && !isClose))
+        if (_stakes.IsEmpty || (other is null && !isClose))
             sheet.About.Marlo("sad", 210);
         if (other is null && isClose)
             _ = new RewardRow(sheet.About, Panel.ContentWidth, _level?.Unmet ?? []);
         _stakePictures.Clear();
-        if (_stakes.Count > 0)
+        if (!_stakes.IsEmpty)
         {
-            sheet.About.Text(Texts.Get("txtLoseProgress"), Ink.Heading, mostHeight: 110);
-            _stakePictures.AddRange(new RewardRow(sheet.About, Panel.ContentWidth, _stakes).Children.OfType<UiRect>());
+            sheet.About.Text(Texts.Get(_stakes.TextId), Ink.Heading, mostHeight: 110);
+            _stakePictures.AddRange(new RewardRow(sheet.About, Panel.ContentWidth, _stakes.Pictures).Children.OfType<UiRect>());
         }
 
         // an event's own row, such as a trophy's powers, would be lost as well: it stands among the stakes

@@ -30,10 +30,10 @@ public sealed partial class RescueScreenNew : Window, INamedWindow
     // as the offer began: who has paid still sees it for a moment, at the price that they paid
     private readonly int? _continues = LevelFlow.Running?.Level.Continues;
 
-    private readonly IReadOnlyList<(string Picture, string? Count)> _stakes;
+    private readonly Stakes _stakes;
     private int _stakesGone;
 
-    public RescueScreenNew() => _stakes = _level is null ? [] : EventStakes.Instance.Of(_level.Level);
+    public RescueScreenNew() => _stakes = _level is null ? Stakes.None : EventStakes.Instance.Of(_level.Level);
 
     public static string ScreenName => "NewRescue-Objective";
 
@@ -124,9 +124,9 @@ public sealed partial class RescueScreenNew : Window, INamedWindow
     /// <summary>First what is lost with the level goes up in smoke.</summary>
     private IEnumerator<Wait> OnCloseOnFail()
     {
-        if (_stakes.Count > 0)
+        if (_stakes.AreLost)
         {
-            while (_stakesGone < _stakes.Count)
+            while (_stakesGone < _stakes.Pictures.Count)
             {
                 var stake = _stakePictures[_stakesGone++]; // a rebuild replaces them
                 Host.Sound.Play("icon_Puff_Sound");
