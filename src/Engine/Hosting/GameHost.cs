@@ -39,7 +39,7 @@ public sealed partial class GameHost
         Tweens = new TweenQueue(Clock);
         Gate = new InputGate(Clock);
         View = new GameView(Gate, Device);
-        Pointer = new Pointer(Gate, View);
+        Pointer = new Pointer(Gate, View, Clock);
         Input = new PlayerInput(Gate, Pointer);
         Rules = new RandomStream(_options.Seed);
         Effects = new RandomStream(_options.Seed + 1);

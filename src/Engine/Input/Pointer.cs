@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 
@@ -14,25 +15,38 @@ public sealed class Pointer
     /// <summary>Interface units that a press may wander before it is a drag.</summary>
     private const float DragStart = 10;
 
+    /// <summary>Presses this close in time and place, in interface units, belong together.</summary>
+    private const double RowGap = 0.9;
+    private const float RowWidth = 80;
+
     private readonly List<TapArea> _areas = [];
     private readonly InputGate _gate;
     private readonly GameView _view;
+    private readonly GameClock _clock;
     private TapArea? _pressed;
     private TapArea? _hovered;
     private DragArea? _drag;
     private bool _isDragging;
     private Vector2 _start;
+    private double _lastPress = double.NegativeInfinity;
 
-    internal Pointer(InputGate gate, GameView view)
+    internal Pointer(InputGate gate, GameView view, GameClock clock)
     {
         _gate = gate;
         _view = view;
+        _clock = clock;
     }
 
     public bool IsDown { get; private set; }
 
     /// <summary>Where it is, or was last, in the world.</summary>
     public Vector2 Place { get; private set; }
+
+    /// <summary>
+    /// When the first press was made of those that follow each other quickly in one place, the last one among them: a
+    /// player who taps on and on means what stood there when they began.
+    /// </summary>
+    public double RowStart { get; private set; }
 
     public Signal Pressed { get; } = new();
 
@@ -58,7 +72,10 @@ public sealed class Pointer
     {
         if (IsDown)
             Release(pixels);
-        Place = _start = _view.ToWorld(pixels);
+        Place = _view.ToWorld(pixels);
+        if (_clock.Game > _lastPress + RowGap || Distance(_start, Place) > RowWidth)
+            RowStart = _clock.Game;
+        (_start, _lastPress) = (Place, _clock.Game);
         IsDown = true;
         var area = Topmost();
         if (area is not null && MayTake(area))
@@ -109,8 +126,7 @@ public sealed class Pointer
     {
         if (!_isDragging)
         {
-            var pixels = Vector2.Distance(_view.ToPixels(_start), _view.ToPixels(Place));
-            if (pixels <= DragStart * UiCanvas.StandardPixelsPerUnit(_view))
+            if (Distance(_start, Place) <= DragStart)
                 return;
             _isDragging = true;
             var pressed = _pressed;
@@ -121,6 +137,10 @@ public sealed class Pointer
 
         drag.Dragged.Emit(drag.Object.ToLocal(Place) - drag.Object.ToLocal(before));
     }
+
+    /// <summary>In interface units.</summary>
+    private float Distance(Vector2 from, Vector2 to) =>
+        Vector2.Distance(_view.ToPixels(from), _view.ToPixels(to)) / UiCanvas.StandardPixelsPerUnit(_view);
 
     private void Hover(TapArea? area)
     {

@@ -50,6 +50,24 @@ public sealed class PointerTests
     }
 
     [Fact]
+    public void Quick_presses_in_one_place_are_a_row()
+    {
+        _host.Tap(320, 568);
+        var first = _host.Pointer.RowStart;
+        _host.Run(0.7);
+        _host.Tap(340, 568);
+        _host.Run(0.7);
+        _host.Tap(320, 568);
+        Assert.Equal(first, _host.Pointer.RowStart);
+        _host.Tap(320, 768);
+        var elsewhere = _host.Pointer.RowStart;
+        Assert.True(elsewhere > first);
+        _host.Run(1);
+        _host.Tap(320, 768);
+        Assert.True(_host.Pointer.RowStart > elsewhere);
+    }
+
+    [Fact]
     public void A_button_that_was_hidden_works_again()
     {
         var canvas = new UiCanvas(_host.Root);

@@ -62,6 +62,10 @@ public sealed class GiftTests
 
         game.Device.Start(secondsLater: 4 * 24 * 3600).Settle();
         game.OpenMap();
+        game.Await("LevelGiftEventWinner");
+        game.Host.TapText("Claim"); // finishes the show
+        game.Run(0.1);
+        Assert.True(game.Host.Says("15"));
         game.Answer("LevelGiftEventWinner", "Claim");
         Assert.Equal(coins + 15, UserProfile.CoinBalance);
         game.Answer("LevelGiftEventClose", "OK");

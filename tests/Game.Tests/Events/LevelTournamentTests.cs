@@ -50,6 +50,10 @@ public sealed class LevelTournamentTests : IDisposable
         Assert.InRange((StoredMoment.Read(
             ProfilePreferences.InfiniteTimer.Value)!.Value - _game.Host.Clock.Utc).TotalSeconds, endless - 12, endless);
 
+        _game.Await(_kind.ScreenName("Complete"));
+        _game.Host.TapText("Great"); // finishes the show
+        _game.Run(1);
+        Assert.Equal((_kind.ScreenName("Complete"), true), (_game.Top, _game.Host.Says($"{coins}")));
         _game.Kill();
         _game.OpenMap();
         _game.Run(8);

@@ -360,6 +360,23 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
+    public void Who_taps_Leave_twice_is_still_asked()
+    {
+        Start(12);
+        _game.Play();
+        StackManager.Instance.SpawnUIScreen("GamePauseScreen");
+        _game.Host.Run(1.1);
+        _game.Host.TapText("Leave");
+        _game.Host.Run(0.6);
+        Assert.Equal("QuitConfirm-Level", _game.Top);
+        _game.Host.TapText("Leave");
+        _game.Host.Run(1);
+        Assert.Equal("QuitConfirm-Level", _game.Top);
+        _game.Host.TapText("Leave");
+        _game.Await("LevelFail");
+    }
+
+    [Fact]
     public void Who_leaves_a_level_amid_a_hint_comes_to_the_map()
     {
         Start(12);

@@ -9,7 +9,7 @@ namespace Marrowbloom.Game.Events.Parts;
 
 /// <summary>
 /// The chest at the end of an event's map trembles, springs open and throws its rewards into their row. They are paid
-/// before this shows them.
+/// before this shows them. The first tap on the button finishes the show, the next one closes.
 /// </summary>
 public abstract class EventCompleted : Window
 {
@@ -17,6 +17,7 @@ public abstract class EventCompleted : Window
     private const double OpensAfter = 1.4;
 
     private bool _hasCelebrated;
+    private bool _isOver;
 
     public override bool ShowsCounters => true;
 
@@ -44,10 +45,16 @@ public abstract class EventCompleted : Window
         var row = sheet.Choices.Prizes(Rewards);
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
         ShareButton.AddTo(buttons, News, shared: Close);
-        _ = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
+        _ = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtGreat"), Take, TextButton.Main);
         var flight = new RewardFlight(root);
         if (_hasCelebrated)
+        {
+            if (!_isOver)
+                flight.Send(row, Rewards, 0.2);
+            _isOver = true;
             return;
+        }
+
         _hasCelebrated = true;
         flight.Send(row, Rewards, FlightAfter);
         PlaySounds(chest);
@@ -56,6 +63,14 @@ public abstract class EventCompleted : Window
 
     /// <summary>The sounds of this event's end, timed by the chest.</summary>
     protected abstract void PlaySounds(UiImage chest);
+
+    private void Take()
+    {
+        if (_isOver)
+            Close();
+        else
+            Rebuild(); // with the chest open and all prizes in their row
+    }
 
     private void Open(UiImage chest, CountedPicture[] prizes, UiRect root, UiRect air)
     {
@@ -77,6 +92,7 @@ public abstract class EventCompleted : Window
         });
         foreach (var (i, prize) in prizes.Index())
             chest.After(OpensAfter + 0.1 * (i + 1), () => PrizeArc.Throw(root, chest, prize));
+        chest.After(OpensAfter + 0.1 * prizes.Length + PrizeArc.FlightTime, () => _isOver = true);
     }
 
     private string PictureOf(string state) => $"icons/chest-{Metal}-{state}";

@@ -8,7 +8,7 @@ namespace Marrowbloom.Game.Events.Parts;
 /// <summary>A prize leaves its box in a high arc and lands in its place in the window's row.</summary>
 internal static class PrizeArc
 {
-    private const double FlightTime = 0.9;
+    public const double FlightTime = 0.9;
 
     // in units of the world
     private const float Height = 2.5f;

@@ -44,7 +44,10 @@ public sealed partial class LevelComplete
         if (!IsLast)
         {
             var size = HasRateButton ? new(286, 125) : TextButton.Main;
-            new TextButton(buttons, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, size).Breathe();
+            var next = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, size);
+            next.Breathe();
+            if (_question is not null)
+                next.AwaitInput();
         }
 
         WindowPlaces.Instance.Won.AddTo(sheet, buttons);

@@ -25,12 +25,14 @@ public class GatedButton : UiRect
     private readonly Action _action;
     private readonly WorkOwner _owner;
     private Tween? _breath;
+    private readonly double _madeAt;
     private double _pressedAt;
 
     public GatedButton(GameObject parent, string picture, Vector2 size, Action action)
         : base(parent, picture)
     {
         _action = action;
+        _madeAt = Host.Clock.Game;
         _owner = Window.Of(parent) ?? (WorkOwner)this;
         Size = size;
         Face = new UiImage(this, picture) { Pivot = At.Bottom, Anchor = At.Bottom, Size = size };
@@ -53,6 +55,11 @@ public class GatedButton : UiRect
     public double BlockTime { get; init; } = 0.5;
 
     public string TapSound { get; init; } = "ButtonTapSound";
+
+    /// <summary>
+    /// Whether it leaves alone a tap of a row that began before it was there, and was meant for what stood in its place.
+    /// </summary>
+    public bool NeedsFreshTap { get; set; }
 
     /// <summary>A disabled button shakes its head.</summary>
     public virtual bool IsEnabled { get; set; } = true;
@@ -108,7 +115,7 @@ public class GatedButton : UiRect
 
     private void Click()
     {
-        if (_owner is Window { IsOpen: false })
+        if (_owner is Window { IsOpen: false } || (NeedsFreshTap && Host.Pointer.RowStart < _madeAt))
             return;
         if (!IsEnabled)
         {

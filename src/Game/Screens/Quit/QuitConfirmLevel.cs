@@ -41,7 +41,7 @@ public sealed class QuitConfirmLevel : PausingWindow, INamedWindow
             other.Build(isMuchLost ? sheet.About : sheet.Choices);
         else
             _ = new RewardRow(sheet.Choices, Panel.ContentWidth, Flow?.Unmet ?? []);
-        sheet.Choices.Other("txtLeave", OnQuit);
+        sheet.Choices.Other("txtLeave", OnQuit).NeedsFreshTap = true; // the pause has a Leave in the same place
         sheet.Choices.Main("txtStay", Close);
     }
 

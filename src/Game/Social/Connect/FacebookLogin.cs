@@ -15,7 +15,9 @@ public sealed class FacebookLogin : Window, INamedWindow
     {
         _ = new UiImage(column, "icons/friends") { Size = new(190) };
         _ = new Label(column, ConnectButton.Reason, Ink.Message, new(Panel.ContentWidth, 170), isLong: true);
-        ConnectButton.Add(column, ButtonLook.Green, new(400, 125), leave).Breathe();
+        var connect = ConnectButton.Add(column, ButtonLook.Green, new(400, 125), leave);
+        connect.NeedsFreshTap = true; // the question comes by itself
+        connect.Breathe();
     }
 
     protected override void Build(UiRect root) =>
