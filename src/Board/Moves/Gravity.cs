@@ -57,8 +57,7 @@ internal sealed partial class Gravity
             foreach (var path in _columns)
                 UpdateThisColumn(path);
         }
-        while (CheckForBigPowerBreak())
-            ;
+        while (CheckForBigPowerBreak());
 
         _level.View.BadgesChanged();
         _affectedColumns = 0;
@@ -94,8 +93,7 @@ internal sealed partial class Gravity
                 _level.Changes.Seat(
                     body, new(body.Cell.Row + 1, body.Cell.Column - body.Shape.Cells[0].Column), body.Shape);
             }
-            while (CanFall(body))
-                ;
+            while (CanFall(body));
 
             _level.View.ElementFell(body, BlockMoveTime);
             hasFallen = true;

@@ -37,7 +37,6 @@ internal sealed class MoveFlow(GamePlay level)
             if (level.Settling.CheckMatchingAutoUpdatedBlocks() is { } pass)
                 yield return Wait.For(pass);
         }
-        while (level.Settling.IsDue)
-            ;
+        while (level.Settling.IsDue);
     }
 }

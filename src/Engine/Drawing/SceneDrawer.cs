@@ -33,8 +33,7 @@ internal sealed class SceneDrawer
             Start(host);
         }
         // the letters' page was full and started anew, maybe larger: what was drawn before has lost its letters
-        while (host.Fonts.Edition != letters && ++tries < MostTries)
-            ;
+        while (host.Fonts.Edition != letters && ++tries < MostTries);
         _list.Finish();
         return _list;
     }

@@ -142,8 +142,7 @@ internal class Tutorial(ITutorialStage stage, HelpDetails lesson) : Component
             yield return Wait.For(LetPlay());
             yield return Wait.Until(() => _level.IsAtRest || _level.AskedOnce || _level.Outcome is not null);
         }
-        while (_level is { AskedOnce: false, Outcome: null } && !_level.Grid.UsableCells.Any(cell => shows(cell)))
-            ;
+        while (_level is { AskedOnce: false, Outcome: null } && !_level.Grid.UsableCells.Any(cell => shows(cell)));
         _level.IsTaught = true;
         stage.HidePowerPanel();
     }

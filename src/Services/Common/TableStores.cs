@@ -26,8 +26,7 @@ public static class TableStores
             (var page, after) = read(after);
             rows.AddRange(page);
         }
-        while (after is not null)
-            ;
+        while (after is not null);
         return rows;
     }
 }

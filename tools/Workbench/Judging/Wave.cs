@@ -56,8 +56,7 @@ internal static class Wave
                 foreach (var (i, number) in open.Index())
                     roles[number] = bag[i];
             }
-            while (!IsSound(roles, before))
-                ;
+            while (!IsSound(roles, before));
         }
         return roles;
     }

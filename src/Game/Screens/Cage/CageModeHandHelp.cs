@@ -21,8 +21,7 @@ internal sealed class CageModeHandHelp : Component
             yield return Wait.Seconds(0.3);
             Object.Scale = Vector2.One;
         }
-        while (Taps < 2)
-            ;
+        while (Taps < 2);
         Object.IsOn = false;
     }
 }

@@ -64,8 +64,7 @@ internal sealed class ReferencePlayers
                     (row.Text("CountryCode") == InAppDataManager.CurrancyCode ? near : far).Add(row);
                 after = page.Reply.Value.Next;
             }
-            while (after is not null && near.Count < Enough)
-                ;
+            while (after is not null && near.Count < Enough);
         }
 
         OnReferenceUserFetched(near, far);
