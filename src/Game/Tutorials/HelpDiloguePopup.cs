@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Loading;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Tutorials;
@@ -34,7 +35,7 @@ public class HelpDiloguePopup : Window, INamedWindow
         var column = new Sheet(root, Texts.Get("txtHelp")).About;
         if (Pictures.Count > 0)
             _ = new RewardRow(column, Panel.ContentWidth, Pictures);
-        column.Text(Texts.Get(TextId), mostHeight: 200);
+        column.Text(Tips.Text(TextId), mostHeight: 200);
         column.Main("txtContinue", Close);
     }
 

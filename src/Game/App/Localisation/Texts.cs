@@ -24,4 +24,13 @@ public static class Texts
 
     /// <summary>The text with a number in it.</summary>
     public static string Get(string id, int value) => Get(id, value.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>The text with several numbers, in this order; it may have room for fewer.</summary>
+    public static string Get(string id, params ReadOnlySpan<int> values)
+    {
+        var parts = Get(id).Split(Placeholder);
+        for (var i = 1; i < parts.Length; i++)
+            parts[i] = values[i - 1].ToString(CultureInfo.InvariantCulture) + parts[i];
+        return string.Concat(parts);
+    }
 }

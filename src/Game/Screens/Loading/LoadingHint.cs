@@ -1,6 +1,6 @@
+using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Frame;
-using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
@@ -16,9 +16,9 @@ public sealed class LoadingHint : LoadingOverlay
 
     private static readonly Hint[] Hints =
     [
-        new("txt_loading_hint4", "board/piece-2", "icons/reward-bomb") { Count = "7" },
+        new("txt_loading_hint4", "board/piece-2", "icons/reward-bomb") { Count = MatchIndicator.NoOfMatchBomb },
         new("txt_loading_hint5", "icons/reward-row-rocket", "icons/reward-bomb"),
-        new("txt_loading_hint10", "board/piece-4", "icons/reward-rainbow") { Count = "9" },
+        new("txt_loading_hint10", "board/piece-4", "icons/reward-rainbow") { Count = MatchIndicator.NoOfMatchRainbow },
         new("txt_loading_hint2", "icons/order-flower", "icons/reward-moves"),
         new("txt_tip_hammer", "icons/reward-hammer"),
         new("txt_tip_rainbows", "icons/reward-rainbow", "icons/reward-rainbow"),
@@ -74,7 +74,7 @@ public sealed class LoadingHint : LoadingOverlay
             new Marlo(root, "cheering", 270).Place(At.Middle, -90, -200);
         else
             new Marlo(root, "cheering", 300).Place(At.Middle, -320, -192);
-        var bubble = new SpeechBubble(root, Texts.Get(hint.TextId), new(560, 200)).Place(At.Middle, x, y + 10);
+        var bubble = new SpeechBubble(root, Tips.Text(hint.TextId), new(560, 200)).Place(At.Middle, x, y + 10);
         if (Host.View.IsPortrait)
             bubble.PointDown(190);
         else
@@ -83,11 +83,11 @@ public sealed class LoadingHint : LoadingOverlay
         var gap = hint.Pictures.Length == 2 ? 260 : 170;
         for (var i = 0; i < hint.Pictures.Length; i++)
         {
-            new CountedPicture(root, hint.Pictures[i], 140, i == 0 ? hint.Count : "")
+            new CountedPicture(root, hint.Pictures[i], 140, i == 0 && hint.Count is { } count ? $"{count}" : "")
                 .Place(At.Middle, x + (i - (hint.Pictures.Length - 1) / 2f) * gap, y + 205);
         }
 
-        if (hint.Count.Length > 0)
+        if (hint.Count is not null)
             new UiImage(root, "ui/arrow") { Size = new(80) }.Place(At.Middle, x, y + 205);
     }
 
@@ -105,6 +105,6 @@ public sealed class LoadingHint : LoadingOverlay
     private sealed record Hint(string TextId, params string[] Pictures)
     {
         /// <summary>So many of the first picture make the second.</summary>
-        public string Count { get; init; } = "";
+        public int? Count { get; init; }
     }
 }

@@ -1,3 +1,4 @@
+using Marrowbloom.Board.Model;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -14,10 +15,10 @@ internal sealed record HouseTip(string TextId, string[] Before, string After)
 
     public static IReadOnlyList<HouseTip> All { get; } =
     [
-        new("txt_loading_hint4", Pieces(1, 5), Rocket),
+        new("txt_loading_hint4", Pieces(1, MatchIndicator.NoOfMatchStripe), Rocket),
         new("txt_loading_hint2", ["board/piece-2", "board/piece-3", "board/piece-4"], Moves),
         new("txt_loading_hint5", [Rocket, Bomb], "ui/star-full"),
-        new("txt_loading_hint10", Pieces(3, 7), Bomb),
+        new("txt_loading_hint10", Pieces(3, MatchIndicator.NoOfMatchBomb), Bomb),
         new("txt_tip_hammer", ["board/tool-hammer", "board/walnut-whole"], "board/walnut-half"),
         new("txt_tip_life", ["ui/star-full", "ui/heart-empty", "ui/star-full"], "ui/heart-full"),
         new("txt_tip_rainbows", [Rainbow, Rainbow], "ui/trophy"),

@@ -1,8 +1,8 @@
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside.Adverts;
+using Marrowbloom.Game.Screens.Loading;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Services.Local.HouseAdverts;
@@ -28,7 +28,7 @@ internal sealed class TipBanner : IDisposable
         var isBox = size == BannerSize.MediumRectangle;
         var card = new UiImage(_canvas, "ui/slot") { Size = isBox ? new(480, 400) : new(620, 110) };
         card.From(corner).Place(corner);
-        var words = Texts.Get(tip.TextId);
+        var words = Tips.Text(tip.TextId);
         if (isBox)
         {
             new UiImage(card, tip.After) { Size = new(170) }.Place(At.Top, 0, -120);

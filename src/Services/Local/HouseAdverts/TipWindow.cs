@@ -3,6 +3,7 @@ using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside.Adverts;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Screens.Loading;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Services.Local.HouseAdverts;
@@ -56,7 +57,7 @@ internal sealed class TipWindow : StandInWindow, INamedWindow
             Ink.Heading, new(sheet.Head.Size.X - 190, 92), isLong: true);
         sheet.About.Marlo("greeting", 250);
         _ = new TipScene(sheet.Choices, Tip);
-        sheet.Choices.Text(Texts.Get(Tip.TextId));
+        sheet.Choices.Text(Tips.Text(Tip.TextId));
         if (Kind == AdKind.Rewarded)
             new TimeRing(sheet, Seconds, () => Math.Max(0, _endsAt - Host.Clock.Game)).Place(At.TopLeft, 70, -84);
     }
