@@ -45,7 +45,7 @@ internal sealed class Roster(GamePlay level)
     {
         var document = level.Document;
         foreach (var placed in document.Placements)
-            level.Changes.Seat(Make(new(level, placed.Form) { Index = placed.Index }), placed.Anchor, placed.Shape);
+            level.Changes.Install(Make(new(level, placed.Form) { Index = placed.Index }), placed.Anchor, placed.Shape);
         foreach (var kind in Catalogue.Kinds)
         {
             if (document.Plans.ContainsKey(kind) || document.FromTop.Any(stream => stream.Drop.Form?.Kind == kind))

@@ -90,7 +90,7 @@ internal sealed partial class Gravity
             {
                 foreach (var cell in body.Cells)
                     cell.Cover = null;
-                _level.Changes.Seat(
+                _level.Changes.Install(
                     body, new(body.Cell.Row + 1, body.Cell.Column - body.Shape.Cells[0].Column), body.Shape);
             }
             while (CanFall(body));

@@ -10,9 +10,6 @@ public sealed partial class InGamePowers
     /// <summary>The swap has its first piece and waits for the second.</summary>
     public bool HasFirstPick => _firstPick is not null;
 
-    /// <summary>The power whose stock and button this one uses.</summary>
-    public static PanelPower StockOf(PanelPower power) => power == PanelPower.PlusOne ? PanelPower.Shuffle : power;
-
     public void TriggerSwapPowerForHelp() => ArmForHelp(PanelPower.Swap);
 
     /// <summary>

@@ -32,6 +32,9 @@ public sealed partial class InGamePowers
     /// <summary>The power that a tutorial lends the player: the next use takes none from the stock.</summary>
     public PanelPower? Lent { get; set; }
 
+    /// <summary>The power whose stock and button this one uses.</summary>
+    public static PanelPower StockOf(PanelPower power) => power == PanelPower.PlusOne ? PanelPower.Shuffle : power;
+
     /// <summary>A press on a power's button: arms it, takes it back, or finds that there is none.</summary>
     public void TriggerSelectedPower(PanelPower power)
     {

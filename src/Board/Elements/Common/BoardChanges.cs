@@ -68,9 +68,9 @@ internal sealed class BoardChanges(GamePlay level)
     {
         var element = level.Elements.Make(new(level, form) { Count = count });
         element.HitIn = cell.Element?.HitIn;
-        if (form.Seat == Elements.Seat.Piece)
+        if (form.Seat == Seat.Piece)
             RemovePiece(cell);
-        Seat(element, cell.Place, form.Shape ?? Footprint.One);
+        Install(element, cell.Place, form.Shape ?? Footprint.One);
         level.View.ElementAppeared(element);
         return element;
     }
@@ -134,7 +134,7 @@ internal sealed class BoardChanges(GamePlay level)
     }
 
     /// <summary>Gives a new element its place, without a word to the view.</summary>
-    public void Seat(Element element, CellPlace anchor, Footprint shape)
+    public void Install(Element element, CellPlace anchor, Footprint shape)
     {
         element.Shape = shape;
         if (shape == Footprint.One)
@@ -150,13 +150,13 @@ internal sealed class BoardChanges(GamePlay level)
 
         switch (element.Form.Seat)
         {
-            case Elements.Seat.Piece:
+            case Seat.Piece:
                 element.Cell.Piece = new BoardPiece(element);
                 break;
-            case Elements.Seat.Rider:
+            case Seat.Rider:
                 element.Cell.Piece!.Rider = element;
                 break;
-            case Elements.Seat.Cover:
+            case Seat.Cover:
                 element.Cell.Cover = element;
                 foreach (var cell in element.Cells)
                     cell.Cover = element;
