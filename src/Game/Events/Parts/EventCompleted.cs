@@ -37,7 +37,7 @@ public abstract class EventCompleted : Window
         var sheet = new Sheet(root, Texts.Get("txtEventDone"));
         var stage = sheet.About.Stage(new(Panel.ContentWidth - 40, 260));
         var place = new UiRect(stage, "Chest").Place(At.Middle, 110, -4);
-        EventSheet.Shine(place, 360);
+        _ = new Shine(place, 360);
         var chest = new UiImage(place, PictureOf("open")) { Size = new(220) };
         new Marlo(stage, "cheering", 260).Place(At.Bottom, -120, 14);
         Sunburst.Behind(root, sheet);

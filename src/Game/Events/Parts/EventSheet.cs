@@ -22,15 +22,6 @@ public static class EventSheet
         return sheet;
     }
 
-    /// <summary>Golden rays that turn behind a picture.</summary>
-    public static UiImage Shine(UiRect parent, float size)
-    {
-        var rays = new UiImage(parent, "icons/trophy-burst") { Size = new(size) };
-        rays.SetSiblingIndex(0);
-        rays.TurnBy(-360, 30).SetEase(Ease.Linear).SetLoops(-1);
-        return rays;
-    }
-
     /// <summary>Adds the row of what an event's chest holds. It has room to spell the hours of lives out.</summary>
     public static RewardRow Prizes(this SheetColumn column, IEnumerable<RewardDetails> rewards) => new(
         column, Panel.ContentWidth,

@@ -6,7 +6,6 @@ using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
-using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
@@ -75,7 +74,7 @@ internal sealed class TrophyPowers(LevelFlow flow, Trophy trophy)
         dusk.FadeTo(0.7f, 0.3);
         dusk.After(1.6, () => dusk.FadeTo(0, 0.3));
         var cup = new UiRect(stage, "Cup") { Scale = new(0.01f) };
-        EventSheet.Shine(cup, 520);
+        _ = new Shine(cup, 520);
         _ = new UiImage(cup, trophy.Cup()) { Size = new(250) };
         cup.ScaleTo(1, 0.45).SetEase(Ease.OutBack);
         cup.After(1.5, () => cup.ScaleTo(0, 0.3).SetEase(Ease.InBack));

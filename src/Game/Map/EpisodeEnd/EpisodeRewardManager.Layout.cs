@@ -26,7 +26,7 @@ public sealed partial class EpisodeRewardManager
         if (RewardDataToDisplay is not { } chosen)
             return;
 
-        new UiImage(stage, "icons/trophy-burst") { Size = new(280) }.TurnBy(360, 40).SetEase(Ease.Linear).SetLoops(-1);
+        _ = new Shine(stage, 280);
         new UiImage(stage, PictureOf(chosen.RewardType, isOpen: true)) { Size = new(220) }.Punch(new(0.12f), 0.4);
         var chests = sheet.About.Row(150);
         foreach (var chest in Chests)

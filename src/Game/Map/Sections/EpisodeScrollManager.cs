@@ -195,9 +195,7 @@ internal sealed class EpisodeScrollManager : UiRect
         var chest = new GatedButton(LevelContainer, map.Chest ?? "", new(140), map.OnChestPressed) { BlockTime = 1 };
         chest.Anchor = At.BottomLeft;
         chest.Position = Map.PlaceOf(Map.SectionLevels + 1) + new Vector2(0, 36);
-        var burst = new UiImage(chest, "icons/trophy-burst") { Size = new(250), Alpha = 0.9f };
-        burst.SetSiblingIndex(0);
-        burst.TurnBy(360, 40).SetEase(Ease.Linear).SetLoops(-1);
+        _ = new Shine(chest, 250) { Alpha = 0.9f };
         return chest;
     }
 

@@ -15,11 +15,20 @@ public sealed class TimePlate : UiImage
     }
 
     public TimePlate(GameObject parent, Func<TimeSpan> left)
+        : this(parent, left, "icons/event-clock")
+    {
+    }
+
+    private TimePlate(GameObject parent, Func<TimeSpan> left, string clock)
         : base(parent, "ui/progress-frame")
     {
         Size = new(Width, 56);
-        new UiImage(this, "icons/event-clock") { Size = new(64) }.Place(At.Left, 16, 3);
+        new UiImage(this, clock) { Size = new(64) }.Place(At.Left, 16, 3);
         new CountdownText(this, left, Ink.Plain with { Size = 38, Colour = Ink.Cream }, new(160, 48))
             .Place(At.Middle, 20, 1);
     }
+
+    /// <summary>A smaller one for the card of an offer.</summary>
+    public static TimePlate OnOffer(GameObject parent, Func<TimeSpan> left) =>
+        new(parent, left, "shop/clock") { Scale = new(0.82f) };
 }

@@ -5,7 +5,6 @@ using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Parts;
-using Marrowbloom.Game.Store.Selling;
 
 namespace Marrowbloom.Game.Store.Daily;
 
@@ -100,7 +99,7 @@ public sealed partial class DailyRewards
         }
 
         var prize = new UiRect(button, "Prize") { Position = new(0, 52) };
-        GoodsPicture.Rays(prize, 280);
+        _ = new Shine(prize, 280, Shine.OfShop);
         _ = new UiImage(prize, RewardPictures.Of(kind)) { Size = new(132) };
         var amount = kind == GameRewardType.InfiniteLife
             ? Texts.Get("txtMinutesShort", 30 * _reward.Value)

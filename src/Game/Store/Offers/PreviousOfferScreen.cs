@@ -4,7 +4,6 @@ using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Store.Purchases;
-using Marrowbloom.Game.Store.Selling;
 
 namespace Marrowbloom.Game.Store.Offers;
 
@@ -22,7 +21,7 @@ public sealed class PreviousOfferScreen : Window, INamedWindow
     {
         var sheet = new Sheet(root, Offers.GetOfferTitle());
         var stage = sheet.About.Stage(new(320, 280));
-        GoodsPicture.Rays(stage, 350);
+        _ = new Shine(stage, 350, Shine.OfShop);
         var bag = new UiImage(stage, "shop/bag-shut") { Size = new(280, 246), Pivot = new(0.5f, 0.06f), Turn = -3 };
         bag.Place(At.Bottom, 0, 30).TurnTo(3, 0.7).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
         sheet.Choices.Text(Texts.Get("txt_offer_soon"), mostHeight: 120);

@@ -7,7 +7,6 @@ using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Parts;
-using Marrowbloom.Game.Store.Selling;
 
 namespace Marrowbloom.Game.Store.OtherGames;
 
@@ -52,8 +51,7 @@ internal sealed class SpotAdButton : GatedButton
         while (true)
         {
             yield return Wait.Seconds(1);
-            var shine = GoodsPicture.Rays(this, 220);
-            shine.SetSiblingIndex(0);
+            var shine = new Shine(this, 220, Shine.OfShop);
             Swell(_flag);
             yield return Wait.Seconds(2);
             shine.Destroy();

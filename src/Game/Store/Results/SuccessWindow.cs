@@ -39,7 +39,7 @@ public abstract class SuccessWindow : Window, ISellingWindow
     {
         var sheet = new Sheet(root, Texts.Get("txtThanksWatch"));
         var stage = sheet.About.Stage(new(340, 300));
-        _rays = GoodsPicture.Rays(stage, 380);
+        _rays = new Shine(stage, 380, Shine.OfShop);
         _rays.Scale = new(_isOpened ? 1 : 0);
         _bag = new UiImage(stage, BagPicture) { Size = new(300, 264), Pivot = new(0.5f, 0.06f) }
             .Place(At.Bottom, 0, 34);

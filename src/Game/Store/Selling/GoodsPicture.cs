@@ -2,6 +2,7 @@ using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Store.Offers;
 
@@ -14,7 +15,7 @@ public sealed class GoodsPicture : UiRect
         : base(parent)
     {
         Size = new(size);
-        Rays(this, size * 1.06f);
+        _ = new Shine(this, size * 1.06f, Shine.OfShop);
         var picture = new UiImage(this, PathOf(product));
         picture.Sprite = OfferBanners.Instance.BannerOf(product) ?? picture.Sprite;
         var drawn = picture.Sprite?.Size ?? Vector2.One;
@@ -33,11 +34,4 @@ public sealed class GoodsPicture : UiRect
         { Coins: >= 100 } => "ui/coins-4",
         _ => "ui/coins-3",
     };
-
-    public static UiImage Rays(GameObject parent, float size)
-    {
-        var rays = new UiImage(parent, "shop/rays") { Size = new(size) };
-        rays.TurnTo(-30, 3).SetEase(Ease.Linear).SetLoops(-1);
-        return rays;
-    }
 }

@@ -30,7 +30,7 @@ public sealed class OfferCard : UiImage
         new GoodsPicture(this, product, PictureWidth).Place(At.Left, PictureX, left is null ? -4 : 14);
         new Seal(this, product.Discount, 96).Place(At.TopLeft, 44, -44);
         if (left is not null)
-            new OfferClock(this, left).Place(At.BottomLeft, PictureX + 6, 54);
+            TimePlate.OnOffer(this, left).Place(At.BottomLeft, PictureX + 6, 54);
 
         var room = width - PictureWidth - 28;
         var right = new UiRect(this, "Goods") { Size = new(room, Height) }.From(At.Right).Place(At.Right, -18);

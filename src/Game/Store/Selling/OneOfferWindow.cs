@@ -40,7 +40,7 @@ public abstract class OneOfferWindow : SellingWindow
         Motion.AddPop(new GoodsPicture(card, product, card.Size.Y - 24) { Position = new(0, Left is null ? 0 : 10) });
         new Seal(card, product.Discount, 140, IsDiscountInWords).Place(At.TopRight, -66, -62);
         if (Left is { } left)
-            new OfferClock(card, left).Place(At.Bottom, 0, 14);
+            TimePlate.OnOffer(card, left).Place(At.Bottom, 0, 14);
 
         var choices = sheet.Choices;
         if (product.Extras.Count == 0)

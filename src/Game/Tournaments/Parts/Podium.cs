@@ -2,7 +2,6 @@ using System.Numerics;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Text;
-using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -22,7 +21,7 @@ public sealed class Podium : UiRect
         : base(column.Stage(new(Panel.ContentWidth, 256)), "Podium")
     {
         Size = new(Panel.ContentWidth, 256);
-        EventSheet.Shine(this, 250).Place(At.Bottom, 0, 170);
+        new Shine(this, 250).Place(At.Bottom, 0, 170);
         new UiImage(this, "icons/podium") { Size = new(504, 126) }.From(At.Bottom).Place(At.Bottom);
         Clear();
     }

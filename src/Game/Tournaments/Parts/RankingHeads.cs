@@ -1,7 +1,6 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Parts;
@@ -30,7 +29,7 @@ public static class RankingHeads
     public static void Shining(this SheetColumn column, string picture, float size)
     {
         var stage = column.Stage(new(size * 1.2f, size));
-        EventSheet.Shine(stage, size * 1.3f);
+        _ = new Shine(stage, size * 1.3f);
         _ = new UiImage(stage, picture) { Size = new(size * 0.92f) };
     }
 

@@ -7,7 +7,6 @@ using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud;
-using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -85,7 +84,7 @@ public abstract class WinnerWindow : Window
         var sheet = new Sheet(root, Texts.Get("txtYouWon"));
         var stage = sheet.About.Stage(new(Panel.ContentWidth, 390));
         Sunburst.Behind(root, sheet);
-        EventSheet.Shine(stage, 330).Place(At.Middle, 0, MedalY + 20);
+        new Shine(stage, 330).Place(At.Middle, 0, MedalY + 20);
         FanOut(stage);
         var medal = AddMedal(stage);
         medal.From(At.Top).Place(At.Middle, 0, MedalY + 125).Turn = -6;

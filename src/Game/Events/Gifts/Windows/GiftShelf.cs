@@ -2,7 +2,6 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.Gifts.Windows;
@@ -27,7 +26,7 @@ internal sealed class GiftShelf : UiImage
                 new UiImage(stand, gift.Picture(level == 0 ? "open" : "closed")) { Size = new(size) });
             if (level == 0)
             {
-                EventSheet.Shine(stand, size * 1.5f);
+                _ = new Shine(stand, size * 1.5f);
                 new UiImage(this, "ui/check") { Size = new(56) }.Place(At.Bottom, x, 38);
             }
             else

@@ -2,7 +2,6 @@ using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -41,7 +40,7 @@ public class LevelGiftEventScreen : Window, INamedWindow
         var sheet = new Sheet(root, Texts.Get(gift.IsWon ? "txtGiftForYou" : "txtGiftEventTitle"));
         sheet.About.Heading(Texts.Get("txtGiftEventScreen", gift.ShownLevel));
         var stage = sheet.About.Room(BoxSize + 10);
-        EventSheet.Shine(stage, BoxSize * 1.25f);
+        _ = new Shine(stage, BoxSize * 1.25f);
         Box = new UiImage(stage, gift.Picture(BoxState)) { Size = new(BoxSize), Pivot = new(0.5f, 0.08f) };
         Box.Place(At.Bottom, 0, 24);
         AddPager(stage, -1);
