@@ -24,7 +24,7 @@ public sealed class Installation
             .. Given("MARROWBLOOM_SETTINGS") is { } file ? ReadSettings(file) : [],
             .. PackagedSettings(),
         ];
-        Side = Outside.SideNamed(Setting("Services")) ?? ServiceSide.None;
+        Side = Gateway.SideNamed(Setting("Services")) ?? ServiceSide.None;
         var home = Path.GetFullPath(Given("MARROWBLOOM_DATA") ?? UsualFolder());
         // practice coins must never reach a real cloud, nor a test cloud's the live one
         var backend = Setting("Backend") == "live" ? "Live" : "Test";

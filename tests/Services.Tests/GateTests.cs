@@ -37,12 +37,12 @@ public sealed class GateTests
         Consent.Instance.UserAgeFetched();
         AppPreferences.PersionalizeEnabled.Value = why == "consent window dismissed" ? 0 : 1;
 
-        Assert.False(game.ReplyTo(Outside.Tables.Load(Tables.Profile, Player)).IsOk);
-        Assert.False(game.ReplyTo(Outside.Objects.List(Location.Content(), "")).IsOk);
-        Assert.False(game.ReplyTo(Outside.Identity.Fetch()).IsOk);
+        Assert.False(game.ReplyTo(Gateway.Tables.Load(Tables.Profile, Player)).IsOk);
+        Assert.False(game.ReplyTo(Gateway.Objects.List(Location.Content(), "")).IsOk);
+        Assert.False(game.ReplyTo(Gateway.Identity.Fetch()).IsOk);
         Assert.False(game.ReplyTo(MakerScripts.ServerTime()).IsOk);
-        Assert.False(game.ReplyTo(Outside.Social.Initialise()).IsOk);
-        Outside.Social.LogEvent("won");
+        Assert.False(game.ReplyTo(Gateway.Social.Initialise()).IsOk);
+        Gateway.Social.LogEvent("won");
         game.Host.Run(30);
         Assert.DoesNotContain(game.Faults.Calls, call => call.Port is not ("Purchases" or "Adverts"));
         Assert.Equal(why == "unknown side", game.Log.Any(line => line.Contains("lokal")));
@@ -54,18 +54,18 @@ public sealed class GateTests
         using var game = new ServedGame();
         var owner = new GameObject(game.Host.Root);
         var heard = new List<bool>();
-        Outside.Tables.Load(Tables.Profile, Player).Then(owner, reply => heard.Add(reply.IsOk));
+        Gateway.Tables.Load(Tables.Profile, Player).Then(owner, reply => heard.Add(reply.IsOk));
         Assert.Empty(heard);
 
         game.Faults.Rule = _ => Fault.Delay(25);
-        Outside.Tables.Load(Tables.Profile, Player).Then(owner, reply => heard.Add(reply.IsOk));
+        Gateway.Tables.Load(Tables.Profile, Player).Then(owner, reply => heard.Add(reply.IsOk));
         game.Host.Run(19.9);
         Assert.Equal([true], heard);
         game.Host.Run(10);
         Assert.Equal([true, false], heard);
 
         game.Faults.Rule = _ => throw new InvalidOperationException("a broken port");
-        Assert.Equal("a broken port", game.ReplyTo(Outside.Identity.Fetch()).Error);
+        Assert.Equal("a broken port", game.ReplyTo(Gateway.Identity.Fetch()).Error);
     }
 
     [Fact]
@@ -76,11 +76,11 @@ public sealed class GateTests
         for (var coins = 1; coins <= 50; coins++)
         {
             row["Coin"] = coins;
-            Outside.Tables.Save(Tables.Profile, row);
+            Gateway.Tables.Save(Tables.Profile, row);
         }
 
         row["Coin"] = -1;
-        var load = Outside.Tables.Load(Tables.Profile, Player);
+        var load = Gateway.Tables.Load(Tables.Profile, Player);
         var worker = game.Services.Local!.Worker.Run(() => Environment.CurrentManagedThreadId);
         var heardOn = 0;
         worker.Watch(_ => heardOn = Environment.CurrentManagedThreadId);

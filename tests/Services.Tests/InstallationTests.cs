@@ -73,10 +73,10 @@ public sealed class InstallationTests(LoopbackCloud servers) : IDisposable
 
         // the player tells the operator the end of the id, and a mistyped one is nobody's
         var player = $"us-east-1:{Guid.NewGuid()}";
-        game.Await(Outside.Tables.Save(Tables.Profile, new Row { ["Unique_Id"] = player }));
+        game.Await(Gateway.Tables.Save(Tables.Profile, new Row { ["Unique_Id"] = player }));
         Assert.Equal(0, Cloud("put", "mw_userprofile", $"Unique_Id={player[^17..]}", "CoinsToAdd=500").Code);
         Assert.Contains("no player", Cloud("put", "mw_userprofile", $"Unique_Id={player[^16..]}", "Coin=5").Output);
-        Assert.Equal(500, game.Await(Outside.Tables.Load(Tables.Profile, new(player)))!["CoinsToAdd"]);
+        Assert.Equal(500, game.Await(Gateway.Tables.Load(Tables.Profile, new(player)))!["CoinsToAdd"]);
 
         Assert.Equal(1, Cloud("put", "mw_leveldata", $"Unique_Id={player}").Code);
         Assert.Equal(0, Cloud("upload", "marrowbloom-test/notes", _folder["note.txt"]).Code);
@@ -87,8 +87,8 @@ public sealed class InstallationTests(LoopbackCloud servers) : IDisposable
         Assert.Contains("Level-8.xml is refused", Cloud(upload).Output);
         Assert.Equal(0, Cloud("upload", "marrowbloom-test/common-levels/Version-1", _folder["Level-7.xml"]).Code);
 
-        Assert.Equal("hello"u8, game.Await(Outside.Objects.Get(Location.Content("notes"), "note.txt", 5)));
-        Assert.Empty(game.Await(Outside.Objects.ListAll(Location.Content("special-levels"), "")));
+        Assert.Equal("hello"u8, game.Await(Gateway.Objects.Get(Location.Content("notes"), "note.txt", 5)));
+        Assert.Empty(game.Await(Gateway.Objects.ListAll(Location.Content("special-levels"), "")));
     }
 
     [Fact]

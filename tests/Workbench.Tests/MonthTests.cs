@@ -49,7 +49,7 @@ public sealed class MonthTests
                 box.IsFromLevelComplete = true;
         }),
         ["a save that is lost"] = host => host.Quitting.Connect(host.Root, () => host.Files.Delete("UserData.xml")),
-        ["a call behind the gate"] = host => Soon(host, () => Outside.SidePorts.Identity!.Fetch()),
+        ["a call behind the gate"] = host => Soon(host, () => Gateway.SidePorts.Identity!.Fetch()),
     };
 
     [Theory]
@@ -104,7 +104,7 @@ public sealed class MonthTests
             Meddle = host =>
             {
                 ((Faults)host.Get<IServices>()).Rule = _ => Fault.Swallow;
-                Soon(host, () => Outside.SidePorts.Web!.Fetch(new("http://127.0.0.1/"), maxBytes: 1));
+                Soon(host, () => Gateway.SidePorts.Web!.Fetch(new("http://127.0.0.1/"), maxBytes: 1));
             },
         };
 
@@ -123,7 +123,7 @@ public sealed class MonthTests
         Assert.Contains("books: ", month.Play().Broken[0]);
 
         static void AddToTheRow() =>
-            Outside.Tables.Update(Tables.Profile, new(UserProfile.UniqueId), [Change.Add("Coin", 3)]);
+            Gateway.Tables.Update(Tables.Profile, new(UserProfile.UniqueId), [Change.Add("Coin", 3)]);
     }
 
     [Fact]

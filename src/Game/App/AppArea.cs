@@ -13,7 +13,7 @@ namespace Marrowbloom.Game.App;
 /// <param name="keys">The settings; none: the packaged ones.</param>
 internal sealed class AppArea(KeyManager? keys) : Area
 {
-    public override IEnumerable<WindowSample> Samples => Outside.Outside.SidePorts.Samples;
+    public override IEnumerable<WindowSample> Samples => Gateway.SidePorts.Samples;
 
     public override void AddManagers(GameObject managers)
     {
@@ -21,7 +21,7 @@ internal sealed class AppArea(KeyManager? keys) : Area
         managers.Add<RemoteConfig>();
         managers.Add<Constants>();
         managers.Add<IpAddressManager>();
-        managers.Add<Outside.Outside>();
+        managers.Add<Gateway>();
         managers.Add<Downloads>();
         managers.Add<CampaignManager>();
         managers.Add<LocaleManager>();
@@ -31,5 +31,5 @@ internal sealed class AppArea(KeyManager? keys) : Area
         managers.Add<StackManager>();
     }
 
-    public override void AddWindows(StackManager stack) => Outside.Outside.SidePorts.AddWindows?.Invoke(stack);
+    public override void AddWindows(StackManager stack) => Gateway.SidePorts.AddWindows?.Invoke(stack);
 }

@@ -21,7 +21,7 @@ public sealed class Consent : Singleton<Consent>
     public void UserAgeFetched()
     {
         var isGiven = IsGrownUp;
-        Constants.AWSSync = isGiven && Outside.Outside.Side != ServiceSide.None && Constants.ConfiguredAWSSync;
+        Constants.AWSSync = isGiven && Gateway.Side != ServiceSide.None && Constants.ConfiguredAWSSync;
         Constants.IsAgeAbove13 = isGiven;
         if (isGiven)
             AppPreferences.GetIpAddress.Value = 1;

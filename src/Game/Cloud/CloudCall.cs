@@ -27,7 +27,7 @@ public static class CloudCall
     /// <returns>False when the cloud is off or out of reach: then nothing is sent and nobody called back.</returns>
     public static bool Start<T>(string name, Func<string, Answer<T>> call, Action<RequestStatus>? callback = null)
     {
-        if (!Outside.IsOpen)
+        if (!Gateway.IsOpen)
             return false;
         CloudIdentity.FetchUserCognitoId().Next(id => call(id).ForThisPlayer()).Report(name, callback);
         return true;
@@ -53,12 +53,12 @@ public static class CloudCall
 
     /// <summary>Loads a row and saves the attributes that follow from it, or from there being none.</summary>
     public static Answer<Done> LoadAndSave(Table table, Key key, Func<Row?, Row> attributes) =>
-        Outside.Tables.Load(table, key).ForThisPlayer().Next(stored =>
+        Gateway.Tables.Load(table, key).ForThisPlayer().Next(stored =>
         {
             var row = attributes(stored);
             foreach (var (name, value) in table.RowOf(key))
                 row[name] = value;
-            return Outside.Tables.Save(table, row);
+            return Gateway.Tables.Save(table, row);
         });
 
     /// <summary>Tells the log of a failed call.</summary>

@@ -49,7 +49,7 @@ public abstract class ReplacingWindow(Site site, string setting) : ToolWindow
             foreach (var suffix in Suffixes)
             {
                 var name = $"{level}{suffix}";
-                var answer = Outside.Web.Send(new(site, Verb.Get, $"{folder}/{DesignerFiles.FileOf(name)}"));
+                var answer = Gateway.Web.Send(new(site, Verb.Get, $"{folder}/{DesignerFiles.FileOf(name)}"));
                 yield return answer.Arrived;
                 var isStored = answer.Reply is { IsOk: true, Value: { IsSuccess: true } reply }
                     && DesignerFiles.Store(name, reply.Text.TrimStart('\uFEFF'));

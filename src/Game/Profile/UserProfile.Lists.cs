@@ -30,7 +30,7 @@ public sealed partial class UserProfile
     {
         Instance._otherGamesList.Load();
         SpotAds?.TakeBannerChoices();
-        if (Outside.IsOnline)
+        if (Gateway.IsOnline)
             return;
         SpotAds?.ExpectPictures(SpotAdPriorityList.Sum(game =>
             $"{game.IconName},{game.BannerName}".Split(',', StringSplitOptions.RemoveEmptyEntries).Length));

@@ -9,7 +9,7 @@ namespace Marrowbloom.Services.Common;
 public sealed class SiteClient(Func<HttpMessageHandler>? handler = null)
 {
     /// <summary>A little less than the game waits, so that a silent host frees its worker in time.</summary>
-    internal static readonly TimeSpan Timeout = TimeSpan.FromSeconds(Outside.Patience - 2);
+    internal static readonly TimeSpan Timeout = TimeSpan.FromSeconds(Gateway.Patience - 2);
 
     private readonly Lazy<HttpClient> _far = new(() => new(handler?.Invoke() ?? NetworkHandler(isLoopback: false)));
     private readonly Lazy<HttpClient> _near = new(() => new(handler?.Invoke() ?? NetworkHandler(isLoopback: true)));

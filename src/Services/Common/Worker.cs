@@ -20,7 +20,7 @@ public sealed class Worker(int mostThreads)
         var answer = new Answer<T>();
         var asked = Stopwatch.GetTimestamp();
         // the game has been told by then that the call failed: it must not happen after all
-        Begin(() => answer.Give(Stopwatch.GetElapsedTime(asked).TotalSeconds < Outside.Patience
+        Begin(() => answer.Give(Stopwatch.GetElapsedTime(asked).TotalSeconds < Gateway.Patience
             ? Attempt(work)
             : Reply<T>.Failed("the call waited too long for its turn")));
         return answer;

@@ -63,9 +63,9 @@ public sealed class FormTests : IDisposable
         Tap("1@bc.de");
         _host.Type("\b\b\b\b\b\b\b a@bc.de");
         Assert.Equal(0, _host.Count("icons/mark"));
-        Assert.True(_host.Says(Outside.Notice(NoticeKind.Message)!));
+        Assert.True(_host.Says(Gateway.Notice(NoticeKind.Message)!));
         Tap("Send");
-        var stored = Outside.Tables.ScanAll(Tables.Support);
+        var stored = Gateway.Tables.ScanAll(Tables.Support);
         Assert.True(_host.RunUntil(() => stored.HasArrived));
         var row = Assert.Single(stored.Reply.Value);
         Assert.Equal(
@@ -125,7 +125,7 @@ public sealed class FormTests : IDisposable
         _host.Resize(1920, 1080);
         _host.Run(11);
         Tap("OK");
-        _host.Run(Outside.Patience);
+        _host.Run(Gateway.Patience);
         Assert.Equal(("SupportScreen", true), (Top, _host.Says("Hello\nthere")));
         Assert.Single(Sent(Tables.Support));
     }
@@ -158,7 +158,7 @@ public sealed class FormTests : IDisposable
         Tap(" \n ");
         _host.Type("Too hard");
         Tap("Send");
-        _host.Run(Outside.Patience + 0.5);
+        _host.Run(Gateway.Patience + 0.5);
         Assert.Equal(" \n Too hard", Assert.Single(Sent(Tables.Feedback)).Text("Comment"));
         Assert.Equal((true, "ReviewFeedback", 0), (_host.Gate.IsOpen, Top, ProfilePreferences.RateUsDone.Value));
     }

@@ -164,7 +164,7 @@ public sealed class AccountLinkTests : IDisposable
             call.Operation == failing && (failing == "Put" || call.Target == "mw_userprofile") ? Fault.Fail : null;
         Assert.False(_game.Connect("Bob"));
         Assert.Equal(before, (Progress, SocialIdentity.MeId, UserProfile.UniqueId));
-        Assert.Equal((before.MeId, false), (_game.ProfileRow!.Text("FB_Id"), Outside.Social.State.IsLoggedIn));
+        Assert.Equal((before.MeId, false), (_game.ProfileRow!.Text("FB_Id"), Gateway.Social.State.IsLoggedIn));
 
         _game.Faults.Rule = _ => null;
         Assert.True(_game.Connect("Bob"));

@@ -64,7 +64,7 @@ public sealed class RemoteSocialTests() : SocialContract(new Browser().MakeDevic
 
         void Ask()
         {
-            var reply = Outside.Social.Graph(Verb.Get, "me");
+            var reply = Gateway.Social.Graph(Verb.Get, "me");
             Game.Settle();
             Assert.True(reply.Reply.IsOk);
         }

@@ -138,6 +138,6 @@ public abstract class SocialContract : IDisposable
         Game.Settle();
         Assert.Equal((false, true), (FacebookManager.IsUserLoggedIn, DataBaseManager.IsSyncBefore));
         Game.Start().Settle();
-        Assert.False(Outside.Social.State.IsLoggedIn);
+        Assert.False(Gateway.Social.State.IsLoggedIn);
     }
 }

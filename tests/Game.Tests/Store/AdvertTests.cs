@@ -95,7 +95,7 @@ public sealed class AdvertTests : IDisposable
         _device.Open("Life-Refill");
         _device.Tap("Watch");
         _device.Host.Back();
-        _device.Host.Run(Outside.Patience, 0.05);
+        _device.Host.Run(Gateway.Patience, 0.05);
         Assert.Equal(("EpisodeScreen", 0), (_device.Top, LifeController.Instance.LivesCount));
 
         Ads.ShowRewardedVideAdGeneric(RewardKey.Coins);

@@ -372,7 +372,7 @@ public sealed class PrizeTournamentTests
     {
         using var game = Entered();
         var match = GameOnPreferences.MatchId.Value;
-        var stranger = Outside.Web.Send(new(Site.Prizes, Verb.Get, $"v1/matches/{match}"));
+        var stranger = Gateway.Web.Send(new(Site.Prizes, Verb.Get, $"v1/matches/{match}"));
         var astray = Client.Service.GetSingleMatchDetail($"{match}/leaderboard");
         var attempts = Client.Service.AddMoreAttempts(match, 1);
         game.Run(1);

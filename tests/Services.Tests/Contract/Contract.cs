@@ -16,7 +16,7 @@ public abstract class Contract : IDisposable
 
     private protected Contract((ServedGame Game, ICloud Cloud) side) => (_game, _cloud) = side;
 
-    private static ITables Port => Outside.Tables;
+    private static ITables Port => Gateway.Tables;
 
     private Key Player => new(_id);
 
@@ -160,12 +160,12 @@ public abstract class Contract : IDisposable
     {
         var where = Location.SpotAds($"{_id}/banners&icons");
         _cloud.Objects.Put(where.Bucket, where.KeyOf("salt & pepper.png"), [1, 2, 3]);
-        Assert.Equal(["salt & pepper.png"], _game.Await(Outside.Objects.ListAll(where, "")));
-        Assert.Empty(_game.Await(Outside.Objects.ListAll(where, "pepper")));
-        Assert.Equal([1, 2, 3], _game.Await(Outside.Objects.Get(where, "salt & pepper.png", 3)));
-        Assert.False(_game.ReplyTo(Outside.Objects.Get(where, "salt & pepper.png", 2)).IsOk);
-        Assert.False(_game.ReplyTo(Outside.Objects.Get(where, "missing.png", 3)).IsOk);
-        Assert.False(_game.ReplyTo(Outside.Objects.Get(where, "../banners&icons/salt & pepper.png", 3)).IsOk);
+        Assert.Equal(["salt & pepper.png"], _game.Await(Gateway.Objects.ListAll(where, "")));
+        Assert.Empty(_game.Await(Gateway.Objects.ListAll(where, "pepper")));
+        Assert.Equal([1, 2, 3], _game.Await(Gateway.Objects.Get(where, "salt & pepper.png", 3)));
+        Assert.False(_game.ReplyTo(Gateway.Objects.Get(where, "salt & pepper.png", 2)).IsOk);
+        Assert.False(_game.ReplyTo(Gateway.Objects.Get(where, "missing.png", 3)).IsOk);
+        Assert.False(_game.ReplyTo(Gateway.Objects.Get(where, "../banners&icons/salt & pepper.png", 3)).IsOk);
     }
 
     [Fact]
@@ -175,20 +175,20 @@ public abstract class Contract : IDisposable
         string[] names = [.. Enumerable.Range(1000, 1003).Select(number => $"deep/{number}")];
         Parallel.ForEach(names, new() { MaxDegreeOfParallelism = 4 }, name =>
             _cloud.Objects.Put(where.Bucket, where.KeyOf(name), []));
-        Assert.NotNull(_game.Await(Outside.Objects.List(where, "deep/")).Next);
-        Assert.Equal(names, _game.Await(Outside.Objects.ListAll(where, "deep/")));
+        Assert.NotNull(_game.Await(Gateway.Objects.List(where, "deep/")).Next);
+        Assert.Equal(names, _game.Await(Gateway.Objects.ListAll(where, "deep/")));
     }
 
     [Fact]
     public void An_id_stays_until_it_is_cleared()
     {
-        Assert.Empty(Outside.Identity.Cached);
-        var id = _game.Await(Outside.Identity.Fetch());
+        Assert.Empty(Gateway.Identity.Cached);
+        var id = _game.Await(Gateway.Identity.Fetch());
         Assert.True(Guid.TryParse(id.Split(':')[1], out _));
-        Assert.Equal((id, id), (Outside.Identity.Cached, _game.Await(Outside.Identity.Fetch())));
-        Outside.Identity.Clear();
-        Assert.Empty(Outside.Identity.Cached);
-        Assert.NotEqual(id, _game.Await(Outside.Identity.Fetch()));
+        Assert.Equal((id, id), (Gateway.Identity.Cached, _game.Await(Gateway.Identity.Fetch())));
+        Gateway.Identity.Clear();
+        Assert.Empty(Gateway.Identity.Cached);
+        Assert.NotEqual(id, _game.Await(Gateway.Identity.Fetch()));
     }
 
     private Row? Profile() => _game.Await(Port.Load(Tables.Profile, Player));

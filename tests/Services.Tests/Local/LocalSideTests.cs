@@ -34,7 +34,7 @@ public sealed class LocalSideTests : IDisposable
             File.Create(Path.Combine(shared, $"{Environment.ProcessId}.ready")).Dispose();
             SpinWait.SpinUntil(() => Directory.GetFiles(shared, "*.ready").Length == 2, TimeSpan.FromMinutes(1));
             for (var i = 0; i < 500; i++)
-                copy.Await(Outside.Tables.Update(Tables.Ads, counter, [Change.Add("Clicks")]));
+                copy.Await(Gateway.Tables.Update(Tables.Ads, counter, [Change.Add("Clicks")]));
             return;
         }
 
@@ -51,7 +51,7 @@ public sealed class LocalSideTests : IDisposable
         }
 
         using var game = new ServedGame(new() { LocalFolder = _folder.Path });
-        Assert.Equal(1000, game.Await(Outside.Tables.Load(Tables.Ads, counter))!.Int("Clicks"));
+        Assert.Equal(1000, game.Await(Gateway.Tables.Load(Tables.Ads, counter))!.Int("Clicks"));
     }
 
     [Theory]
@@ -80,10 +80,10 @@ public sealed class LocalSideTests : IDisposable
         DataBaseManager.GetUserProfileData();
         game.Host.Run(5);
         Assert.Equal(bytes, File.ReadAllBytes(file + ".damaged1"));
-        Assert.Equal(25, game.Await(Outside.Tables.QueryAll(new(Tables.Levels, UserProfile.UniqueId))).Count);
+        Assert.Equal(25, game.Await(Gateway.Tables.QueryAll(new(Tables.Levels, UserProfile.UniqueId))).Count);
         Assert.Equal(
-            25, game.Await(Outside.Tables.Load(Tables.Profile, new(UserProfile.UniqueId)))!["LastUnlockedLevel"]);
-        Assert.NotEmpty(game.Await(Outside.Tables.ScanAll(Tables.Constants)));
+            25, game.Await(Gateway.Tables.Load(Tables.Profile, new(UserProfile.UniqueId)))!["LastUnlockedLevel"]);
+        Assert.NotEmpty(game.Await(Gateway.Tables.ScanAll(Tables.Constants)));
     }
 
     [Fact]
@@ -119,8 +119,8 @@ public sealed class LocalSideTests : IDisposable
         var bee = game.Services.Local!.Cloud.Residents.Single(resident => resident.Name == "Bizzy Bee");
         Row Profile() =>
             Assert.Single(
-                game.Await(Outside.Tables.QueryAll(new(Tables.Profile, bee.Id) { Index = Tables.BySocialId })));
-        Row? Level(int number) => game.Await(Outside.Tables.Load(Tables.Levels, new(bee.UniqueId, number)));
+                game.Await(Gateway.Tables.QueryAll(new(Tables.Profile, bee.Id) { Index = Tables.BySocialId })));
+        Row? Level(int number) => game.Await(Gateway.Tables.Load(Tables.Levels, new(bee.UniqueId, number)));
 
         Assert.Equal(18, Profile()["LastUnlockedLevel"]);
         var seventh = Level(7)!;
@@ -128,7 +128,7 @@ public sealed class LocalSideTests : IDisposable
 
         game.Host.Away(TimeSpan.FromDays(2).TotalSeconds);
         Assert.Equal(24, Profile()["LastUnlockedLevel"]);
-        var levels = game.Await(Outside.Tables.QueryAll(new(Tables.Levels, bee.UniqueId)));
+        var levels = game.Await(Gateway.Tables.QueryAll(new(Tables.Levels, bee.UniqueId)));
         Assert.Equal(Enumerable.Range(1, 23), levels.Select(row => row.Int("LevelNo")));
         Assert.True(seventh.IsSameAs(levels[6]));
         var scores = new LevelScores(game.Host.Assets);
@@ -149,7 +149,7 @@ public sealed class LocalSideTests : IDisposable
         Assert.False(game.ReplyTo(MakerScripts.Get("unknown.php")).IsOk);
         Assert.False(game.Await(MakerScripts.VerificationMail("nobody@example.org")));
         Assert.False(game.Await(MakerScripts.NewPasswordMail("nobody@example.org")));
-        Assert.Empty(game.Await(Outside.Tables.ScanAll(Tables.Accounts)));
+        Assert.Empty(game.Await(Gateway.Tables.ScanAll(Tables.Accounts)));
     }
 
     [Fact]

@@ -109,7 +109,7 @@ public sealed class RemoteSideTests(LoopbackCloud servers)
         [
             new("Services", "remote"), new("WebHost", site.Address + "maker"), new("ImageHost", "http://plain.invalid"),
         ]);
-        Reply<WebReply> Send(WebRequest request) => game.ReplyTo(Outside.Web.Send(request));
+        Reply<WebReply> Send(WebRequest request) => game.ReplyTo(Gateway.Web.Send(request));
 
         var post =
             new WebRequest(Site.Maker, Verb.Post, "a b/c?d") { Query = [("q", "1&2")], Form = [("to", "a+b@c")] };
@@ -120,7 +120,7 @@ public sealed class RemoteSideTests(LoopbackCloud servers)
         Assert.False(Send(new(Site.Maker, Verb.Get, "../up")).IsOk);
         Assert.False(Send(post with { Headers = [("Key", "a\r\nOther: b")] }).IsOk);
         Assert.Contains("https", Send(new(Site.Images, Verb.Get, "a")).Error);
-        Assert.False(game.ReplyTo(Outside.Web.Fetch(new(site.Address + "picture"), 100)).IsOk);
+        Assert.False(game.ReplyTo(Gateway.Web.Fetch(new(site.Address + "picture"), 100)).IsOk);
         Assert.Equal(2, seen.Count);
         Assert.False(Send(post with { MaxBytes = 4 }).IsOk);
     }
@@ -135,7 +135,7 @@ public sealed class RemoteSideTests(LoopbackCloud servers)
             ? $$"""{"Items":[],"LastEvaluatedKey":{"ConstantName":{"S":"{{++pages}}"} } }"""
             : $$"""{"Items":[],"More":"{{new string('x', 9 << 20)}}"}"""));
         using var game = new ServedGame(settings: [new("TablesUrl", site.Address), .. servers.Settings]);
-        var reply = game.ReplyTo(Outside.Tables.ScanAll(Tables.Constants));
+        var reply = game.ReplyTo(Gateway.Tables.ScanAll(Tables.Constants));
         Assert.Contains(what == "pages" ? "no end" : "buffer", reply.Error);
         Assert.InRange(pages, 0, 1000);
     }
@@ -168,7 +168,7 @@ public sealed class RemoteSideTests(LoopbackCloud servers)
         using var site = new LoopbackSite((_, _) => (200, "level"));
         using var game = new ServedGame(
             settings: [new("Services", side), new("withCreator", withCreator), new("LevelLocation", site.Address)]);
-        var reply = game.ReplyTo(Outside.Web.Send(new(Site.CreatorLevels, Verb.Get, "Level-1.xml")));
+        var reply = game.ReplyTo(Gateway.Web.Send(new(Site.CreatorLevels, Verb.Get, "Level-1.xml")));
         Assert.Equal(withCreator == "true", reply.IsOk);
     }
 

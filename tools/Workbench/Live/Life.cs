@@ -104,7 +104,7 @@ internal sealed class Life : IDisposable
     {
         Start();
         Computer.Wait(20);
-        var held = Outside.IsOpen ? Purse.Held() : default(Purse?);
+        var held = Gateway.IsOpen ? Purse.Held() : default(Purse?);
         Computer.Quit();
         return held;
     }

@@ -8,9 +8,9 @@ public static class Connection
     /// <summary>False, and the player is told, when nothing can be sent.</summary>
     public static bool CheckOnline()
     {
-        if (!Outside.IsOnline)
+        if (!Gateway.IsOnline)
             TellOfFailure();
-        return Outside.IsOnline;
+        return Gateway.IsOnline;
     }
 
     public static void TellOfFailure() => StackManager.Instance.ShowMessage("txt_error", "msg_internet");

@@ -15,9 +15,9 @@ internal sealed class Gate(WorkOwner owner, Ports ports) : ITables, IObjects, II
 {
     private const string Closed = "the way to the outside is closed";
 
-    public string Cached => Outside.IsAllowed ? ports.Identity?.Cached ?? "" : "";
+    public string Cached => Gateway.IsAllowed ? ports.Identity?.Cached ?? "" : "";
 
-    public SocialState State => (Outside.IsAllowed ? ports.Social?.State : null) ?? LoggedOut;
+    public SocialState State => (Gateway.IsAllowed ? ports.Social?.State : null) ?? LoggedOut;
 
     private static SocialState LoggedOut { get; } = new();
 
@@ -43,7 +43,7 @@ internal sealed class Gate(WorkOwner owner, Ports ports) : ITables, IObjects, II
 
     public Answer<string> Fetch() => Pass(ports.Identity, port => port.Fetch());
 
-    public void Clear() => Tell(Outside.IsAllowed ? ports.Identity : null, port => port.Clear());
+    public void Clear() => Tell(Gateway.IsAllowed ? ports.Identity : null, port => port.Clear());
 
     public Answer<string> Hash(string password) => Pass(ports.Identity, port => port.Hash(password));
 
@@ -62,7 +62,7 @@ internal sealed class Gate(WorkOwner owner, Ports ports) : ITables, IObjects, II
     public Answer<Done> LogIn(IReadOnlyList<string> permissions) =>
         Pass(ports.Social, port => port.LogIn(permissions), waitsForPlayer: true);
 
-    public void LogOut() => Tell(Outside.IsAllowed ? ports.Social : null, port => port.LogOut());
+    public void LogOut() => Tell(Gateway.IsAllowed ? ports.Social : null, port => port.LogOut());
 
     public Answer<string> Graph(Verb verb, string path) => Pass(ports.Social, port => port.Graph(verb, path));
 
@@ -74,7 +74,7 @@ internal sealed class Gate(WorkOwner owner, Ports ports) : ITables, IObjects, II
     public Answer<AppLink?> DeferredLink() => Pass(ports.Social, port => port.DeferredLink());
 
     public void LogEvent(string name, Row? values = null) =>
-        Tell(Outside.IsOpen ? ports.Social : null, port => port.LogEvent(name, values));
+        Tell(Gateway.IsOpen ? ports.Social : null, port => port.LogEvent(name, values));
 
     public Answer<IReadOnlyList<Receipt>> Initialise(IReadOnlyList<Product> products) =>
         Guard(ports.Purchases, port => port.Initialise(products));
@@ -102,7 +102,7 @@ internal sealed class Gate(WorkOwner owner, Ports ports) : ITables, IObjects, II
 
         if (!waitsForPlayer)
         {
-            var silence = owner.After(Outside.Patience, () => answer.Arrive(Reply<T>.Failed("no reply in time")));
+            var silence = owner.After(Gateway.Patience, () => answer.Arrive(Reply<T>.Failed("no reply in time")));
             answer.Watch(_ => silence.Stop());
         }
 
@@ -123,5 +123,5 @@ internal sealed class Gate(WorkOwner owner, Ports ports) : ITables, IObjects, II
     }
 
     private Answer<T> Pass<TPort, T>(TPort? port, Func<TPort, Answer<T>> call, bool waitsForPlayer = false) =>
-        Outside.IsOpen ? Guard(port, call, waitsForPlayer) : Answer.Error<T>(Closed);
+        Gateway.IsOpen ? Guard(port, call, waitsForPlayer) : Answer.Error<T>(Closed);
 }

@@ -45,7 +45,7 @@ public sealed class EmailAccounts : Singleton<EmailAccounts>
         Ask(nameof(CheckIfEmailExists), heard, () => Find(address).Next(account => account is not null
             ? Is(UserExists)
             : CloudIdentity.FetchUserCognitoId().Next(id =>
-                Outside.Identity.Hash(password).Next(hash => InsertUserEmail(new(address, hash, id, Verified: 0))))));
+                Gateway.Identity.Hash(password).Next(hash => InsertUserEmail(new(address, hash, id, Verified: 0))))));
 
     /// <summary>Logs in, and begins the sync that brings the account's progress.</summary>
     public void GetUserDataWithEmail(string address, string password, Action<UserCustomLoginResponse> heard)
@@ -85,7 +85,7 @@ public sealed class EmailAccounts : Singleton<EmailAccounts>
         Ask(nameof(UpdateUserPassword), heard, () => Find(ProfilePreferences.UserEmailId.Value).Next(account =>
             account is null
                 ? Is(null)
-                : WithPassword(account, oldPassword, () => Outside.Identity.Hash(newPassword)
+                : WithPassword(account, oldPassword, () => Gateway.Identity.Hash(newPassword)
                     .Next(hash => Set(account.Email_Id, nameof(account.Password), hash))
                     .Next(_ => Is(RequestSuccessfullyDone)))));
 
@@ -110,17 +110,17 @@ public sealed class EmailAccounts : Singleton<EmailAccounts>
     private static Outcome Is(UserCustomLoginResponse? response) => Answer.Of(response);
 
     private static Answer<UserEmailData?> Find(string address) =>
-        Outside.Tables.Load(Tables.Accounts, new(address)).Map(row => row is null ? null : UserEmailData.Of(row));
+        Gateway.Tables.Load(Tables.Accounts, new(address)).Map(row => row is null ? null : UserEmailData.Of(row));
 
     // the condition keeps it from making a row
-    private static Answer<Done> Set(string address, string attribute, string value) => Outside.Tables.Update(
+    private static Answer<Done> Set(string address, string attribute, string value) => Gateway.Tables.Update(
         Tables.Accounts, new(address), [Change.Set(attribute, value)], Test.Equal(Tables.Accounts.Hash.Name, address));
 
     private static Outcome WithPassword(UserEmailData account, string password, Func<Outcome> goOn) =>
-        Outside.Identity.Matches(password, account.Password).Next(matches => matches ? goOn() : Is(WrongPassword));
+        Gateway.Identity.Matches(password, account.Password).Next(matches => matches ? goOn() : Is(WrongPassword));
 
     private static Outcome InsertUserEmail(UserEmailData account) =>
-        Outside.Tables.Insert(Tables.Accounts, account.ToRow()).Next(isNew => isNew
+        Gateway.Tables.Insert(Tables.Accounts, account.ToRow()).Next(isNew => isNew
             ? MakerScripts.VerificationMail(account.Email_Id).Next(isSent => Is(isSent ? SignupSuccessfull : null))
             : Is(UserExists));
 
@@ -148,7 +148,7 @@ public sealed class EmailAccounts : Singleton<EmailAccounts>
 
     private void Ask(string name, Action<UserCustomLoginResponse> heard, Func<Outcome> request)
     {
-        if (!Outside.IsOpen)
+        if (!Gateway.IsOpen)
             return;
         request().Then(this, reply =>
         {

@@ -39,8 +39,8 @@ public sealed class RemoteConstants : Singleton<RemoteConstants>
 
     public void GetAllConstantsValues()
     {
-        if (Outside.IsOpen)
-            Outside.Tables.ScanEach(Tables.Constants, ApplyRow).Report(nameof(GetAllConstantsValues));
+        if (Gateway.IsOpen)
+            Gateway.Tables.ScanEach(Tables.Constants, ApplyRow).Report(nameof(GetAllConstantsValues));
     }
 
     /// <summary>Reads the same rows from the makers' web server, which may set only some of them.</summary>
@@ -70,7 +70,7 @@ public sealed class RemoteConstants : Singleton<RemoteConstants>
     {
         TunedValues.IsEnableFaceBook.Value = StoredText.WholeOr(value, 1);
         Constants.IsFacebookAvailable =
-            TunedValues.IsEnableFaceBook.Value != 0 && Constants.IsAgeAbove13 && Outside.HasSocial;
+            TunedValues.IsEnableFaceBook.Value != 0 && Constants.IsAgeAbove13 && Gateway.HasSocial;
     }
 
     private IEnumerable<Constant> OfBothSources() =>

@@ -23,7 +23,7 @@ public static class AccountLink
     public static void CheckIfUserWithAdIdExist(string adId)
     {
         // every device without one has written "NA"
-        if (adId is "" or "NA" || !Outside.IsOpen)
+        if (adId is "" or "NA" || !Gateway.IsOpen)
             return;
         FriendsPreferences.FirstTimeLaunchAfterInstalled.Value++;
         DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, LongestLookup);
@@ -35,7 +35,7 @@ public static class AccountLink
 
     /// <summary>Of the profile rows with this key the furthest, and among equals the richest.</summary>
     internal static Answer<Row?> FurthestPlayer(TableIndex index, string key) =>
-        Outside.Tables.QueryAll(new(Tables.Profile, key) { Index = index, IsDescending = true })
+        Gateway.Tables.QueryAll(new(Tables.Profile, key) { Index = index, IsDescending = true })
             .Map(rows => rows.MaxBy(row => (row.Int("LastUnlockedLevel"), row.Int("Coin"))));
 
     /// <summary>Links the device to an account and starts a sync. When this fails, nothing has changed.</summary>

@@ -18,14 +18,14 @@ public static class AppEvents
     {
         if (!IsOn || !Milestones.Contains(level))
             return;
-        Outside.Social.LogEvent("fb_mobile_level_achieved", new Row { ["fb_level"] = StoredText.Of(level) });
-        Outside.Social.LogEvent($"LV{level}_Completed");
+        Gateway.Social.LogEvent("fb_mobile_level_achieved", new Row { ["fb_level"] = StoredText.Of(level) });
+        Gateway.Social.LogEvent($"LV{level}_Completed");
     }
 
     public static void LogAchievedVideoEvent(int count)
     {
         if (IsOn)
-            Outside.Social.LogEvent($"Video_{count}_or_More");
+            Gateway.Social.LogEvent($"Video_{count}_or_More");
     }
 
     /// <param name="price">The bucket of a purchase's base price, as in "4_99". Each is told once.</param>
@@ -34,7 +34,7 @@ public static class AppEvents
         var isLogged = new Preference<int>($"SP_{price}_or_More_1", 0);
         if (!IsOn || isLogged.Value == 1)
             return;
-        Outside.Social.LogEvent($"SP_{price}_or_More");
+        Gateway.Social.LogEvent($"SP_{price}_or_More");
         isLogged.Value = 1;
     }
 }

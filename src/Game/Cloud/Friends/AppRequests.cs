@@ -109,7 +109,7 @@ public sealed class AppRequests
         if (!FacebookManager.IsUserLoggedIn || ids.Length == 0)
             return Answer.Of<IReadOnlyList<string>>([]);
         var message = Texts.Get(kind.MessageId, FriendData.FirstNameOf(SocialIdentity.MeName));
-        return Outside.Social.Request(new(Texts.Get(kind.TitleId), message, kind.Data, ids));
+        return Gateway.Social.Request(new(Texts.Get(kind.TitleId), message, kind.Data, ids));
     }
 
     private static PlayingFriendsData? SenderOf(JsonElement request) =>
@@ -117,7 +117,7 @@ public sealed class AppRequests
 
     private static bool IsFromStranger(JsonElement request) => SenderOf(request) is null;
 
-    private static void DeleteAppRequests(string requestId) => Outside.Social.Graph(Verb.Delete, $"/{requestId}");
+    private static void DeleteAppRequests(string requestId) => Gateway.Social.Graph(Verb.Delete, $"/{requestId}");
 
     private void Take(List<JsonElement> items)
     {

@@ -48,15 +48,15 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     /// <summary>The player, from a login to the logout, online or not.</summary>
     public static PlayingFriendsData? Me => Instance._me;
 
-    public static bool IsFBInitialized => Outside.Social.State.IsInitialised;
+    public static bool IsFBInitialized => Gateway.Social.State.IsInitialised;
 
     /// <summary>Whether friends are switched on and their network can be reached.</summary>
-    public static bool IsInternetAvailable => Constants.IsFacebookAvailable && Outside.IsOpen;
+    public static bool IsInternetAvailable => Constants.IsFacebookAvailable && Gateway.IsOpen;
 
     /// <summary>Offline the player counts as logged out.</summary>
     public static bool IsUserLoggedIn => Me is not null && IsInternetAvailable;
 
-    public static bool IsUserFriendsPermission => Outside.Social.State.Permissions.Contains(FriendsPermission);
+    public static bool IsUserFriendsPermission => Gateway.Social.State.Permissions.Contains(FriendsPermission);
 
     /// <summary>Whether friends who don't play can be invited. Nothing in the game switches it on.</summary>
     public static bool IsInviteFriendAvaiable
@@ -66,15 +66,15 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     }
 
     /// <summary>Asks the player to log in; <see cref="OnLoginCompleted"/> tells how it went.</summary>
-    public static void Login() => Instance.LogIn(Initialised().Next(_ => Outside.Social.State.IsLoggedIn
+    public static void Login() => Instance.LogIn(Initialised().Next(_ => Gateway.Social.State.IsLoggedIn
         ? Answer.Done()
-        : Outside.Social.LogIn(["public_profile", FriendsPermission])));
+        : Gateway.Social.LogIn(["public_profile", FriendsPermission])));
 
     /// <summary>Asks once more for the right to see the player's friends.</summary>
     public static void ReAuthorized()
     {
         if (IsUserLoggedIn)
-            Instance.LogIn(Outside.Social.LogIn([FriendsPermission]), keepsLogin: true);
+            Instance.LogIn(Gateway.Social.LogIn([FriendsPermission]), keepsLogin: true);
     }
 
     /// <summary>The device stays linked to the account, and keeps its progress.</summary>
@@ -90,10 +90,10 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     /// <summary>Runs shortly after consent.</summary>
     internal void FB_Init()
     {
-        if (_isStarted || !Outside.IsAllowed)
+        if (_isStarted || !Gateway.IsAllowed)
             return;
         _isStarted = true;
-        if (TunedValues.IsEnableFaceBook.Value != 0 && Outside.HasSocial)
+        if (TunedValues.IsEnableFaceBook.Value != 0 && Gateway.HasSocial)
         {
             Initialised().Then(this, _ => OnInitComplete());
             return;
@@ -106,7 +106,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     /// <summary>The port forgets a login that the network has rejected: so does the game.</summary>
     internal void NoticeRejection()
     {
-        if (_me is not null && Outside.Social.State is { IsInitialised: true, IsLoggedIn: false })
+        if (_me is not null && Gateway.Social.State is { IsInitialised: true, IsLoggedIn: false })
             Logout();
     }
 
@@ -118,7 +118,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
             Initialised().Then(this, _ => MeHandler()); // the run began without a network
     });
 
-    private static Answer<Done> Initialised() => IsFBInitialized ? Answer.Done() : Outside.Social.Initialise();
+    private static Answer<Done> Initialised() => IsFBInitialized ? Answer.Done() : Gateway.Social.Initialise();
 
     private static Answer<JsonElement> GetMeData() => GraphCall.Get("/me?fields=id,name,age_range,gender").Check(me =>
         SocialIdentity.IsId(me.Text("id")) && me.Text("id") != SocialIdentity.DefaultId
@@ -139,7 +139,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     {
         if (IsFBInitialized)
             InstallCampaign.Check();
-        if (Outside.Social.State.IsLoggedIn)
+        if (Gateway.Social.State.IsLoggedIn)
         {
             After(0.5, MeHandler);
             return;
@@ -153,7 +153,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     /// <summary>Takes up the login of an earlier run. Whatever becomes of it, a sync follows.</summary>
     private void MeHandler()
     {
-        if (!Outside.Social.State.IsLoggedIn || _isLoggingIn)
+        if (!Gateway.Social.State.IsLoggedIn || _isLoggingIn)
             return;
         _isLoggingIn = true;
         GetMeData().Next(Link).Report(nameof(MeHandler), status =>
@@ -161,7 +161,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
             _isLoggingIn = false;
             if (status == RequestStatus.Success)
                 return;
-            if (Outside.Social.State.IsLoggedIn && IsLinked(SocialIdentity.MeId))
+            if (Gateway.Social.State.IsLoggedIn && IsLinked(SocialIdentity.MeId))
                 Enter(new(SocialIdentity.MeId, SocialIdentity.MeName));
             else
                 ClearUserAllData();
@@ -219,7 +219,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
 
     private void ClearUserAllData()
     {
-        Outside.Social.LogOut();
+        Gateway.Social.LogOut();
         FriendsPreferences.IsFacebookLoginDone.Value = 0;
         UserProfile.FacebookId = UserProfile.FacebookName = "";
         ForgetFriends();

@@ -80,7 +80,7 @@ public sealed class FriendList
         if (_fetchedLevels.Contains(level))
             return Answer.Done();
         var friends = _playing.FindAll(friend => friend.LastUnlockedLevel >= level && friend.UniqueId.Length > 0);
-        return AskAll(friends, friend => Outside.Tables.Load(Tables.Levels, new(friend.UniqueId, level)).Do(row =>
+        return AskAll(friends, friend => Gateway.Tables.Load(Tables.Levels, new(friend.UniqueId, level)).Do(row =>
         {
             if (row?.Int("LevelScore") is > 0 and var score)
                 friend.Scores[level] = Math.Max(score, friend.Scores.GetValueOrDefault(level));

@@ -34,7 +34,7 @@ public sealed class FriendPictures
             .Map(reply => person.Url = reply.Field("data").Text("url"));
 
     private static Answer<byte[]> Download(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri)
-        ? Outside.Web.Fetch(uri, EncodedPicture.MostBytes)
+        ? Gateway.Web.Fetch(uri, EncodedPicture.MostBytes)
         : Answer.Error<byte[]>("no address");
 
     private void FetchNext()

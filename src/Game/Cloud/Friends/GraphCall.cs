@@ -15,7 +15,7 @@ internal static class GraphCall
     /// <summary>A reply that is no JSON object, or that tells of an error, is an error.</summary>
     public static Answer<JsonElement> Get(string path)
     {
-        var answer = Outside.Social.Graph(Verb.Get, path).Map(Json.Read).Check(reply =>
+        var answer = Gateway.Social.Graph(Verb.Get, path).Map(Json.Read).Check(reply =>
             reply.IsObject() && !reply.Field("error").IsObject()
                 ? Reply<JsonElement>.Of(reply)
                 : Reply<JsonElement>.Failed("the friends' network sent no usable reply"));

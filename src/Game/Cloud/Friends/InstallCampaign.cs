@@ -44,7 +44,7 @@ public static class InstallCampaign
     internal static void Check()
     {
         if (!Url.IsSet)
-            Outside.Social.DeferredLink().Do(Store).Report(nameof(InstallCampaign));
+            Gateway.Social.DeferredLink().Do(Store).Report(nameof(InstallCampaign));
         else if (State.Value == Due && Ref.Value + TargetUrl.Value + Url.Value == "")
             State.Value = Finished;
         else if (State.Value == Due || (State.Value == DueWithId && UserProfile.UniqueId.Length > 0))

@@ -24,7 +24,7 @@ public sealed class Sharing : Component
     public static bool IsOffered => Constants.IsFacebookAvailable;
 
     /// <summary>Whether it shows a second one: only where the settings name an address for it.</summary>
-    public static bool HasSecondNetwork => SecondAddress.Length > 0 && Outside.IsAllowed;
+    public static bool HasSecondNetwork => SecondAddress.Length > 0 && Gateway.IsAllowed;
 
     private static string SecondAddress => KeyManager.Instance.GetFieldValue("SecondShareUrl", "");
 
@@ -60,7 +60,7 @@ public sealed class Sharing : Component
 
     /// <summary>Has the makers' picture server make a picture of the player with a friend.</summary>
     public static void SetFBPostImage(string imageName, string friendId) =>
-        Outside.Web.Send(new(Site.Images, Verb.Get, "serverdata/frostvale/image-post.php")
+        Gateway.Web.Send(new(Site.Images, Verb.Get, "serverdata/frostvale/image-post.php")
         {
             Query = [("type", imageName), ("fbid1", SocialIdentity.MeId), ("fbid2", friendId)],
         });
@@ -89,7 +89,7 @@ public sealed class Sharing : Component
         DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true);
         Begin(news, First);
         var picture = news.Picture ?? $"level_completed_banner_{Host.Effects.Next(1, 4)}.jpg";
-        Outside.Social.Share(new(FBStoreLink, news.Title, news.Message, FBBanner_Path + picture)).Watch(reply =>
+        Gateway.Social.Share(new(FBStoreLink, news.Title, news.Message, FBBanner_Path + picture)).Watch(reply =>
         {
             if (attempt == _attempts)
                 DataBaseManager.DisableCommonSync();

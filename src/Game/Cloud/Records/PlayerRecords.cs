@@ -120,5 +120,5 @@ public static class PlayerRecords
     });
 
     private static bool Insert(string name, Table table, Row row, Action<RequestStatus>? callback = null) =>
-        CloudCall.Start(name, id => Outside.Tables.Save(table, new(row) { [table.Hash.Name] = id }), callback);
+        CloudCall.Start(name, id => Gateway.Tables.Save(table, new(row) { [table.Hash.Name] = id }), callback);
 }

@@ -12,22 +12,22 @@ public static class CloudIdentity
     /// <summary>Answers with <see cref="UserProfile.UniqueId"/>, after making sure that there is one.</summary>
     public static Answer<string> FetchUserCognitoId()
     {
-        if (!Outside.IsOpen)
+        if (!Gateway.IsOpen)
             return Answer.Error<string>("the cloud is off or out of reach");
         if (UserProfile.UniqueId.Length == 0)
-            UserProfile.UniqueId = Outside.Identity.Cached;
+            UserProfile.UniqueId = Gateway.Identity.Cached;
         if (UserProfile.UniqueId.Length > 0)
             return Answer.Of(UserProfile.UniqueId);
 
         // of two fetches at once the first counts: rows may have been written under its id
-        return Outside.Identity.Fetch().ForThisPlayer()
+        return Gateway.Identity.Fetch().ForThisPlayer()
             .Map(id => UserProfile.UniqueId = CloudCall.Or(UserProfile.UniqueId, id));
     }
 
     /// <summary>
     /// Forgets the installation's identity: after <see cref="ClearAllLists"/> the next fetch brings a new one.
     /// </summary>
-    public static void RemoveCognitoId() => Outside.Identity.Clear();
+    public static void RemoveCognitoId() => Gateway.Identity.Clear();
 
     /// <summary>
     /// Wipes the present player from the device and switches it to another one, whose progress the next sync brings.

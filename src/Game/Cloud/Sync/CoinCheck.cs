@@ -14,7 +14,7 @@ public static class CoinCheck
     /// <param name="goOn">What needs the balance.</param>
     public static void CheckCoinsOnServer(WorkOwner window, Action goOn)
     {
-        if (!Outside.IsAllowed)
+        if (!Gateway.IsAllowed)
         {
             goOn();
             return;

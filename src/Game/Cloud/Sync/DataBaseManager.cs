@@ -159,7 +159,7 @@ public sealed class DataBaseManager : Singleton<DataBaseManager>
     /// <summary>Reads anew what may have changed since the last session.</summary>
     public static void CallOnSessionUpdate()
     {
-        if (!Outside.IsOpen)
+        if (!Gateway.IsOpen)
             return;
         RemoteConstants.Instance.GetAllConstantsValues();
         if (!IsSyncInProgress)
@@ -177,7 +177,7 @@ public sealed class DataBaseManager : Singleton<DataBaseManager>
 
     private static bool Start(string name, Func<Answer<Done>> call, Action<RequestStatus>? callback = null)
     {
-        if (!Outside.IsOpen)
+        if (!Gateway.IsOpen)
             return false;
         Instance._queue.Add(name, call).Report(name, callback);
         return true;

@@ -20,9 +20,9 @@ public static class TestDevice
 
     public static void GetLocalTestDeviceStatus(string advertisingId)
     {
-        if (advertisingId.Length == 0 || !Outside.IsOpen)
+        if (advertisingId.Length == 0 || !Gateway.IsOpen)
             return;
-        Outside.Tables.QueryAll(new(Tables.TestDevices, advertisingId))
+        Gateway.Tables.QueryAll(new(Tables.TestDevices, advertisingId))
             .Do(rows => CloudPreferences.IsLocalTestDevice.Value = rows.Count > 0 ? 1 : 0)
             .Report(nameof(GetLocalTestDeviceStatus));
     }

@@ -32,7 +32,7 @@ public sealed partial class LevelTournamentManager
 
     private void GetLevelTournamentDetails()
     {
-        if (!Outside.IsOpen || !IsFree)
+        if (!Gateway.IsOpen || !IsFree)
             return;
         EndLevelTournamentEvent();
         EventTables.FindLiveRow(Tables.LevelTournaments, row =>

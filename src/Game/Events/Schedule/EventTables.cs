@@ -10,10 +10,10 @@ public static class EventTables
     /// <summary>Looks for what runs now. With no live row, with several, or on an error nothing is found.</summary>
     public static void FindLiveRow(Table table, Action<EventRow> found)
     {
-        if (!Outside.IsOpen)
+        if (!Gateway.IsOpen)
             return;
         var now = CloudCall.Now;
-        Outside.Tables.ScanAll(table, Test.AtMost("StartDate", now), Test.Greater("EndDate", now)).ForThisPlayer()
+        Gateway.Tables.ScanAll(table, Test.AtMost("StartDate", now), Test.Greater("EndDate", now)).ForThisPlayer()
             .Then(EventCheck.Instance, reply =>
             {
                 if (reply.IsOk && reply.Value.DistinctBy(table.KeyOf).ToList() is [var row])
@@ -44,7 +44,7 @@ public static class EventTables
 
     private static void Update(Table table, Func<string, Key> key, Change change, Action? counted) => CloudCall.Start(
         $"{table.Name} {change.Name}",
-        player => Outside.Tables.Update(table, key(player), [change]),
+        player => Gateway.Tables.Update(table, key(player), [change]),
         status =>
         {
             if (status == RequestStatus.Success)

@@ -28,7 +28,7 @@ internal static class AccountEntry
         string? shown = null;
         room.Every(0, 0.2, () =>
         {
-            var address = Outside.IsOnline ? ProfilePreferences.UserEmailId.Value : EmailAccounts.Nobody;
+            var address = Gateway.IsOnline ? ProfilePreferences.UserEmailId.Value : EmailAccounts.Nobody;
             if (address == shown)
                 return;
             shown = address;

@@ -54,7 +54,7 @@ public abstract partial class AccountForm
     {
         sheet.About.Marlo("cheering", 230);
         sheet.Choices.Text(Texts.Get(Look.SuccessId), Ink.Heading, mostHeight: 200);
-        if (Look.SendsMail && Outside.Notice(NoticeKind.Mail) is { } notice)
+        if (Look.SendsMail && Gateway.Notice(NoticeKind.Mail) is { } notice)
             sheet.Choices.Text(Markup.Plain(notice), Advice with { Size = 28 }, mostHeight: 180);
         sheet.Choices.Main("ok", Close);
     }

@@ -30,7 +30,7 @@ public abstract class MessageForm : Window
     /// <summary>Ends a column with where the message goes, if that needs saying, and with Send.</summary>
     protected void AddSend(SheetColumn column, Action send)
     {
-        if (Outside.Notice(NoticeKind.Message) is { } notice)
+        if (Gateway.Notice(NoticeKind.Message) is { } notice)
             column.Text(notice, Ink.Plain with { Size = 28, Colour = Ink.Grey }, mostHeight: 110);
         _send = column.Main("txtSend", send);
         _send.IsEnabled = CanSend;

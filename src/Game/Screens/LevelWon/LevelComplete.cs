@@ -127,7 +127,7 @@ public sealed partial class LevelComplete : Window, INamedWindow
     /// <summary>The window that asks something after this win, if it is time for one.</summary>
     private string? FindQuestion()
     {
-        if (!Outside.IsOnline || !UserProfile.IsMainMap)
+        if (!Gateway.IsOnline || !UserProfile.IsMainMap)
             return null;
         var asksForRating = UserProfile.HasStorePage && Constants.IsAgeAbove13
             && LevelPrompts.AsksForRating(_level) && !_asked.Contains(_level)

@@ -77,7 +77,7 @@ public sealed class AudioReplaceManager : Singleton<AudioReplaceManager>
     {
         if (Folder is null || !PlayerFiles.IsPlainName(name))
             yield break;
-        var answer = Outside.Web.Send(new(Site.CreatorSounds, Verb.Get, name) { MaxBytes = LargestFile });
+        var answer = Gateway.Web.Send(new(Site.CreatorSounds, Verb.Get, name) { MaxBytes = LargestFile });
         yield return answer.Arrived;
         if (answer.Reply is { IsOk: true, Value: { IsSuccess: true } reply })
             Try(name, () => Store(name, reply.Body));

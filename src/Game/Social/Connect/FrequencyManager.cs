@@ -25,7 +25,7 @@ public sealed class FrequencyManager : Singleton<FrequencyManager>
 
     public void ShowAdOnAppLaunch()
     {
-        if (_isFacebookAppLunch || !Outside.IsOnline || Constants.WithCreator)
+        if (_isFacebookAppLunch || !Gateway.IsOnline || Constants.WithCreator)
             return;
         _isFacebookAppLunch = true;
         if (FriendsPreferences.AppLaunchCount.Value % 2 == 0)
@@ -46,7 +46,7 @@ public sealed class FrequencyManager : Singleton<FrequencyManager>
     // the menu never closes, so it opens once in a run
     private static void CountLaunch(Window window)
     {
-        if (window is MainScene && Outside.IsOnline && !Constants.WithCreator)
+        if (window is MainScene && Gateway.IsOnline && !Constants.WithCreator)
             FriendsPreferences.AppLaunchCount.Value++;
     }
 

@@ -17,10 +17,10 @@ public static class LevelLoadConditions
     /// </summary>
     public static void UpdateLevelLoadConditionsTable(LevelLoadCondition condition, bool shouldUpdateAffectedUsers)
     {
-        if (!Outside.IsOpen)
+        if (!Gateway.IsOpen)
             return;
         var title = condition.ToString();
-        Outside.Tables.Load(Tables.LevelConditions, new(title))
+        Gateway.Tables.Load(Tables.LevelConditions, new(title))
             .Next(row => row is null
                 ? InsertLevelConditionData(title)
                 : UpdateLevelAffectedUsers(title, shouldUpdateAffectedUsers))
@@ -36,6 +36,6 @@ public static class LevelLoadConditions
         : Update(title, [Change.Raise(NotAffected)], onlyIf: null, countedUnder: title);
 
     private static Answer<Done> Update(string title, Change[] changes, Test? onlyIf, string countedUnder) =>
-        Outside.Tables.Update(Tables.LevelConditions, new(title), changes, onlyIf)
+        Gateway.Tables.Update(Tables.LevelConditions, new(title), changes, onlyIf)
             .Do(_ => TuningPreferences.OfflineLevelCondition.Value = countedUnder);
 }

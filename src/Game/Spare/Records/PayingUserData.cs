@@ -21,10 +21,10 @@ public static class PayingUserData
     {
         if (UserProfile.PayingUserType == "NonPayer")
             return;
-        CloudCall.Start(nameof(UpdatePayingUserData), id => Outside.Tables.Load(Tables.PayingPlayers, new(id))
+        CloudCall.Start(nameof(UpdatePayingUserData), id => Gateway.Tables.Load(Tables.PayingPlayers, new(id))
             .ForThisPlayer().Next(stored => stored is null && UserProfile.PayingUserType == "Normal"
                 ? Answer.Done()
-                : Outside.Tables.Save(Tables.PayingPlayers, NewRow())));
+                : Gateway.Tables.Save(Tables.PayingPlayers, NewRow())));
     }
 
     private static Row NewRow()

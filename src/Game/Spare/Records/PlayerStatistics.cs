@@ -17,7 +17,7 @@ public static class PlayerStatistics
 
     /// <summary>Writes these averages into the player's row, which is made if it is missing.</summary>
     public static bool UpdateUserAverageData(Row data) => CloudCall.Start(nameof(UpdateUserAverageData), id =>
-        Outside.Tables.Save(Tables.PlayerAverages, PlayerRecords.Dated(new Row(data) { ["UniqueId"] = id })));
+        Gateway.Tables.Save(Tables.PlayerAverages, PlayerRecords.Dated(new Row(data) { ["UniqueId"] = id })));
 
     /// <summary>A new row of <see cref="Tables.LastLevels"/>.</summary>
     public static Row UserLastLevelDetails() => PlayerRecords.Dated(new Row

@@ -25,14 +25,14 @@ public sealed class RewardTables
 
     public static void GetQuestData()
     {
-        if (Outside.IsOpen)
-            Outside.Tables.ScanEach(Tables.Quests, FillQuestDetails).Report(nameof(GetQuestData));
+        if (Gateway.IsOpen)
+            Gateway.Tables.ScanEach(Tables.Quests, FillQuestDetails).Report(nameof(GetQuestData));
     }
 
     public void GetDailyRewardData()
     {
-        if (Outside.IsOpen && TuningPreferences.DailyBonusRewards.Value.Length == 0)
-            Outside.Tables.ScanEach(Tables.DailyRewards, FillDailyRewardsData).Report(nameof(GetDailyRewardData));
+        if (Gateway.IsOpen && TuningPreferences.DailyBonusRewards.Value.Length == 0)
+            Gateway.Tables.ScanEach(Tables.DailyRewards, FillDailyRewardsData).Report(nameof(GetDailyRewardData));
     }
 
     private static void FillQuestDetails(Row row)

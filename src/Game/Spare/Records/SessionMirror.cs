@@ -19,7 +19,7 @@ public static class SessionMirror
     public static readonly Preference<int> MaxSessionCount = new("MaxSessionCount", 0);
 
     /// <summary>Reads the player's rows from the table, then restores or uploads.</summary>
-    public static bool GetUserSessionsData() => CloudCall.Start(nameof(GetUserSessionsData), id => Outside.Tables
+    public static bool GetUserSessionsData() => CloudCall.Start(nameof(GetUserSessionsData), id => Gateway.Tables
         .QueryAll(new(Tables.Sessions, id) { IsDescending = true }).ForThisPlayer().Next(CompareServerSessions));
 
     /// <summary>
@@ -37,7 +37,7 @@ public static class SessionMirror
 
     /// <summary>Writes a session's row, which is made if it is missing.</summary>
     public static bool UpdateSessionData(SessionData updatedSession) =>
-        CloudCall.Start(nameof(UpdateSessionData), _ => Outside.Tables.Save(Tables.Sessions, RowOf(updatedSession)));
+        CloudCall.Start(nameof(UpdateSessionData), _ => Gateway.Tables.Save(Tables.Sessions, RowOf(updatedSession)));
 
     /// <summary>Keeps the highest session number that the cloud has seen.</summary>
     public static void CheckMaxSessionCount(int session)
@@ -54,7 +54,7 @@ public static class SessionMirror
         {
             var finished = inCloud.Where(session => session.CompTime is not null).Select(session => session.SessionId);
             var unsent = UserProfile.Sessions.SessionDetails.ExceptBy(finished, session => session.SessionId);
-            return Outside.Tables.PutAll(Tables.Sessions, unsent.Select(RowOf));
+            return Gateway.Tables.PutAll(Tables.Sessions, unsent.Select(RowOf));
         }
 
         UserProfile.Sessions.DeleteSessionData();

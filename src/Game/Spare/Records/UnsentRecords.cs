@@ -11,7 +11,7 @@ namespace Marrowbloom.Game.Spare.Records;
 public static class UnsentRecords
 {
     public static bool InsertEpisodeCompletedData(EpisodeRewardData data) => CloudCall.Start(
-        nameof(InsertEpisodeCompletedData), id => Outside.Tables.Save(Tables.EpisodeRewards, PlayerRecords.Dated(new Row
+        nameof(InsertEpisodeCompletedData), id => Gateway.Tables.Save(Tables.EpisodeRewards, PlayerRecords.Dated(new Row
         {
             [Tables.EpisodeRewards.Hash.Name] = id,
             ["EpisodeNo"] = data.EpisodeNo,
@@ -24,6 +24,6 @@ public static class UnsentRecords
     /// <summary>Reads the difficulty that an operator has set for a level that the player has yet to pass.</summary>
     public static bool GetUserNextLevelDifficulty() => CloudCall.Start(
         nameof(GetUserNextLevelDifficulty),
-        id => Outside.Tables.Load(Tables.Profile, new(id)).ForThisPlayer()
+        id => Gateway.Tables.Load(Tables.Profile, new(id)).ForThisPlayer()
             .Do(row => PlayerRecords.StoreNextLevelDifficulty(row ?? [], UserProfile.LastUnlokedLevel)));
 }

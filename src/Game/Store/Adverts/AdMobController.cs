@@ -13,7 +13,7 @@ public sealed class AdMobController : Singleton<AdMobController>
     private readonly Dictionary<RewardKey, int> _watched = [];
 
     /// <summary>Whether a video may be offered: at every place, wherever there are adverts at all.</summary>
-    public static bool IsAdAvailable => Outside.HasAdverts;
+    public static bool IsAdAvailable => Gateway.HasAdverts;
 
     /// <summary>A video for a booster, a life or more moves was watched to its end.</summary>
     public Signal<RewardKey> OnAdVideoCompleted { get; } = new();
@@ -50,7 +50,7 @@ public sealed class AdMobController : Singleton<AdMobController>
 
     protected override void OnShow()
     {
-        Constants.IsAdMobAdsEnable |= Outside.HasAdverts;
+        Constants.IsAdMobAdsEnable |= Gateway.HasAdverts;
         Listen(SessionManager.Instance.OnSessionCountUpdate, _ => ResetAdsSessionCount());
     }
 }

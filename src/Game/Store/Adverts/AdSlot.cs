@@ -16,13 +16,13 @@ internal sealed class AdSlot(AdNetwork network, AdKind kind, string unit)
         if (IsLoaded || _isLoading)
             return;
         _isLoading = true;
-        Outside.Adverts(network).Load(kind, unit).Watch(reply => (_isLoading, IsLoaded) = (false, reply.IsOk));
+        Gateway.Adverts(network).Load(kind, unit).Watch(reply => (_isLoading, IsLoaded) = (false, reply.IsOk));
     }
 
     public void Show(Action appeared, Action<Reply<AdEnd>> ended)
     {
         IsLoaded = false;
-        Outside.Adverts(network).Show(kind, unit, appeared).Watch(reply =>
+        Gateway.Adverts(network).Show(kind, unit, appeared).Watch(reply =>
         {
             Load();
             ended(reply);

@@ -41,7 +41,7 @@ public sealed class Admanager : Singleton<Admanager>
     /// <summary>Shows an interstitial, if one is there.</summary>
     public void ShowGenericVideoAd()
     {
-        if (Outside.HasAdverts && AdmobAds.CanShowAds && !IsShowing)
+        if (Gateway.HasAdverts && AdmobAds.CanShowAds && !IsShowing)
             Show(AdKind.Interstitial, ForInterstitials, static _ => { });
     }
 
@@ -92,7 +92,7 @@ public sealed class Admanager : Singleton<Admanager>
             return;
         }
 
-        var patience = _patience = After(Outside.Patience, () => Host.Log($"The {network} network is silent."));
+        var patience = _patience = After(Gateway.Patience, () => Host.Log($"The {network} network is silent."));
         _isAwaited = kind == AdKind.Rewarded;
         slot.Show(EndWait, reply =>
         {
@@ -108,7 +108,7 @@ public sealed class Admanager : Singleton<Admanager>
             Show(kind, others, ended);
         });
         if (_isAwaited)
-            DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, Outside.Patience);
+            DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, Gateway.Patience);
     }
 
     private void EndWait()

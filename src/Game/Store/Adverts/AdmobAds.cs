@@ -38,7 +38,7 @@ public sealed class AdmobAds : Singleton<AdmobAds>
         Add(AdNetwork.First, AdKind.Interstitial, "InterstitialAdID", "interstitial");
         Add(AdNetwork.Second, AdKind.Interstitial, "adIdInter", "Interstitial_Android");
         Add(AdNetwork.Second, AdKind.Rewarded, "adIdReward", "Rewarded_Android");
-        if (!Outside.HasAdverts)
+        if (!Gateway.HasAdverts)
             return;
         foreach (var slot in _slots.Values)
             After(0, slot.Load);

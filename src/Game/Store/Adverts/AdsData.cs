@@ -31,7 +31,7 @@ public static class AdsData
     public static void CheckAdsConditionsTable()
     {
         // adding nothing makes what is missing, and never resets what another player has counted meanwhile
-        if (Outside.IsOpen && !AdPreferences.UserAvailableForAds.IsSet)
+        if (Gateway.IsOpen && !AdPreferences.UserAvailableForAds.IsSet)
             Update([.. Counters.Select(name => Change.Add(name, 0))], null);
         Count(AdPreferences.UserAvailableForAds, "UsersAvailableForAds");
     }
@@ -39,19 +39,19 @@ public static class AdsData
     public static void UpdateAdsAffectedUsers() => Count(AdPreferences.AdsEnabledForUser, "TotalAffectedUsers");
 
     // the player's row is made by a sync only
-    private static void UpdateUserAdsData() => CloudCall.Start(nameof(UpdateUserAdsData), id => Outside.Tables.Update(
+    private static void UpdateUserAdsData() => CloudCall.Start(nameof(UpdateUserAdsData), id => Gateway.Tables.Update(
         Tables.Profile,
         new(id),
         [Change.Raise("TotalAdsShown"), Change.Set("AvgAdsPerSession", AdMobController.GetAvgAdsPerSession())]));
 
     private static void Count(Preference<int>? once, params string[] names)
     {
-        if (Outside.IsOpen && once is not { Value: not 0 })
+        if (Gateway.IsOpen && once is not { Value: not 0 })
             Update([.. names.Select(name => Change.Add(name))], once);
     }
 
     private static void Update(Change[] changes, Preference<int>? mark) =>
-        Outside.Tables.Update(Tables.Ads, ConditionalAds, changes).Report(nameof(AdsData), status =>
+        Gateway.Tables.Update(Tables.Ads, ConditionalAds, changes).Report(nameof(AdsData), status =>
         {
             if (status == RequestStatus.Success && mark is not null)
                 mark.Value = 1;

@@ -28,7 +28,7 @@ public sealed class OfferBanners : Singleton<OfferBanners>
 
     internal void DownloadOfferBanners()
     {
-        if (!Outside.HasStore)
+        if (!Gateway.HasStore)
             return;
         var names = $"{TunedValues.CoinBannerNames.Value},{TunedValues.BundleBannerNames.Value}"
             .Split(',', StringSplitOptions.RemoveEmptyEntries).Distinct().ToList();

@@ -31,7 +31,7 @@ public sealed class OfferChoice : Singleton<OfferChoice>
 
     private bool HasOffer => UserOfferId is > 0 and < Ended;
 
-    private static bool MayRun => Outside.HasStore && !UserProfile.SpecialEventAvailable;
+    private static bool MayRun => Gateway.HasStore && !UserProfile.SpecialEventAvailable;
 
     /// <summary>The sync has read the profile's row.</summary>
     internal void Resume(Row profile)
@@ -99,7 +99,7 @@ public sealed class OfferChoice : Singleton<OfferChoice>
     {
         if (DateForOfferTableRangeKey == NoDate)
             DateForOfferTableRangeKey = CloudCall.Today;
-        CloudCall.Start(nameof(GetUserOfferData), id => Outside.Tables.Load(Tables.Offers, new(UserOfferId))
+        CloudCall.Start(nameof(GetUserOfferData), id => Gateway.Tables.Load(Tables.Offers, new(UserOfferId))
             .ForThisPlayer()
             .Next(row => row is not null && DynamicOfferDetails.Read(row) is { Products.Count: > 0 } offer
                 ? LoadUserOfferData(offer, new(id, DateForOfferTableRangeKey))
@@ -107,7 +107,7 @@ public sealed class OfferChoice : Singleton<OfferChoice>
     }
 
     private Answer<Done> LoadUserOfferData(DynamicOfferDetails offer, Key key) =>
-        Outside.Tables.Load(Tables.PlayerOffers, key).Next(row => CheckOfferTime().ForThisPlayer().Next(now =>
+        Gateway.Tables.Load(Tables.PlayerOffers, key).Next(row => CheckOfferTime().ForThisPlayer().Next(now =>
         {
             if (row is null || row.Text("OfferStartDate") is "" or "0")
                 return Announce(offer, key, row is null, now);
@@ -118,7 +118,7 @@ public sealed class OfferChoice : Singleton<OfferChoice>
             else
                 controller.ResetOfferData();
             return controller.IsOfferAvailable
-                ? Outside.Tables.Update(Tables.PlayerOffers, key, [Change.Set("OfferStarted", 1)])
+                ? Gateway.Tables.Update(Tables.PlayerOffers, key, [Change.Set("OfferStarted", 1)])
                 : Answer.Done();
         }));
 
@@ -127,7 +127,7 @@ public sealed class OfferChoice : Singleton<OfferChoice>
         var row = isNew ? OfferCounters.NewPlayerRow(UserOfferId) : [];
         row["OfferStartDate"] = StoredText.Of(now + offer.CountdownTime);
         var changes = Change.SetAll(Tables.PlayerOffers, row);
-        return Outside.Tables.Update(Tables.PlayerOffers, key, changes).ForThisPlayer().Do(_ =>
+        return Gateway.Tables.Update(Tables.PlayerOffers, key, changes).ForThisPlayer().Do(_ =>
         {
             OfferController.Instance.Run(offer, DateForOfferTableRangeKey, offer.CountdownTime);
             DataBaseManager.UpdateUserProfileData();
@@ -138,11 +138,11 @@ public sealed class OfferChoice : Singleton<OfferChoice>
     private void UpdateConditionalOfferData(OfferRule rule)
     {
         var date = DateForOfferTableRangeKey;
-        CloudCall.Start(nameof(UpdateConditionalOfferData), id => Outside.Tables
+        CloudCall.Start(nameof(UpdateConditionalOfferData), id => Gateway.Tables
             .Load(Tables.ConditionalOffers, new(id, date))
             .Next(stored => CheckOfferTime().Next(_ => stored is not null && !IsPastCap(date)
                 ? Answer.Done()
-                : Outside.Tables.Save(Tables.ConditionalOffers, ConditionalOfferData(id, rule))))
+                : Gateway.Tables.Save(Tables.ConditionalOffers, ConditionalOfferData(id, rule))))
             .Do(_ => DataBaseManager.UpdateUserProfileData()));
     }
 

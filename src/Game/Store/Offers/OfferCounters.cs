@@ -55,7 +55,7 @@ public static class OfferCounters
 
     public static void UpdateIndividualOfferCountdownClick(OfferShowing showing) => CloudCall.Start(
         nameof(UpdateIndividualOfferCountdownClick),
-        id => Outside.Tables.Update(Tables.PlayerOffers, new(id, showing.OfferDate), [Change.Raise(Countdown)])
+        id => Gateway.Tables.Update(Tables.PlayerOffers, new(id, showing.OfferDate), [Change.Raise(Countdown)])
             .Do(_ => Counters.Raise(Tables.OfferTotals, showing.OfferName, Countdown)));
 
     // the makers' web server can keep the same counters
@@ -88,7 +88,7 @@ public static class OfferCounters
 
     private static void UpdateIndividualOfferTable(OfferShowing showing, List<string> counters) => CloudCall.Start(
         nameof(UpdateIndividualOfferTable),
-        id => Outside.Tables.Update(
+        id => Gateway.Tables.Update(
             Tables.PlayerOffers,
             new(id, showing.OfferDate),
             [

@@ -47,7 +47,7 @@ internal static class SpotAdBanners
 
         (WasScanned.Value, TimeForQuery.Value) = (1, RemoteConstants.Instance.TemporaryTimeForQuery);
         LastQueryForSpotAd.Value = StoredText.Of(host.Clock.Utc);
-        Outside.Tables.ScanAll(Tables.OtherGames).Do(Store).Report(nameof(CheckForSpotAdBanners));
+        Gateway.Tables.ScanAll(Tables.OtherGames).Do(Store).Report(nameof(CheckForSpotAdBanners));
     }
 
     private static OtherGamesBanner FillSpotAdBannerData(Row row) => new()

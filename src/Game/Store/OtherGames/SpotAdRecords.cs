@@ -21,7 +21,7 @@ public static class SpotAdRecords
         if (clickedBannerName.Length > 0)
             changes.Add(Change.Add(clickedBannerName));
         CloudCall.Start(nameof(UpdateIndividualDataForSpotAd),
-            id => Outside.Tables.Update(Tables.SpotAds, new(id), changes));
+            id => Gateway.Tables.Update(Tables.SpotAds, new(id), changes));
     }
 
     /// <summary>
@@ -50,13 +50,13 @@ public static class SpotAdRecords
         ];
         CloudCall.Start(
             nameof(UpdateCrossPlatformAdsData),
-            id => Outside.Tables.Update(Tables.CrossPlatformBanners, new(id, gameTitle), changes));
+            id => Gateway.Tables.Update(Tables.CrossPlatformBanners, new(id, gameTitle), changes));
     }
 
     /// <summary>Notes that a game was installed, if the player has a row for it.</summary>
     public static void UpdateCrossPlatformAdsStatus(string gameTitle) => CloudCall.Start(
         nameof(UpdateCrossPlatformAdsStatus),
-        id => Outside.Tables.Update(
+        id => Gateway.Tables.Update(
             Tables.CrossPlatformBanners,
             new(id, gameTitle),
             [Change.Set("DownloadStatus", 1), Change.Raise("EpisodeClick", 0)]), // a raise fails without the row

@@ -19,7 +19,7 @@ internal static class Counters
         new(names.Select(name => KeyValuePair.Create(name, (Value)0)));
 
     public static void Raise(Table table, string key, params IEnumerable<string> names) => CloudCall.Start(
-        $"{table}::{key}", _ => Outside.Tables.Update(table, new(key), [.. names.Select(name => Change.Raise(name))]));
+        $"{table}::{key}", _ => Gateway.Tables.Update(table, new(key), [.. names.Select(name => Change.Raise(name))]));
 
     /// <summary>Counts this player as reached by an offer or a sale, whose row is made if it is the first.</summary>
     /// <param name="table">Where the row stands.</param>
@@ -28,8 +28,8 @@ internal static class Counters
     /// <param name="first">What the first player counts for.</param>
     public static void CountPlayer(Table table, string key, IEnumerable<string> counters, int first) => CloudCall.Start(
         $"{table}::{key}",
-        _ => Outside.Tables.Load(table, new(key))
-            .Next(row => Outside.Tables.Update(
+        _ => Gateway.Tables.Load(table, new(key))
+            .Next(row => Gateway.Tables.Update(
                 table,
                 new(key),
                 [

@@ -54,7 +54,7 @@ public sealed class InAppDataManager : Singleton<InAppDataManager>
         {
             if (_open != purchase)
                 return;
-            Outside.Purchases.Buy(order.Product.Sku).Then(this, reply =>
+            Gateway.Purchases.Buy(order.Product.Sku).Then(this, reply =>
             {
                 patience.Stop();
                 if (reply.IsOk)
@@ -69,12 +69,12 @@ public sealed class InAppDataManager : Singleton<InAppDataManager>
     /// <summary>Grants what was paid and never finished, without a window.</summary>
     public void CompletePendingTransaction()
     {
-        if (!Outside.HasStore)
+        if (!Gateway.HasStore)
             return;
         Product[] products =
             [.. GoodsCatalogue.InAppData.Select(
                 product => new Product(product.Sku, product.InAppDescription, product.Price))];
-        Outside.Purchases.Initialise(products).Then(this, reply =>
+        Gateway.Purchases.Initialise(products).Then(this, reply =>
         {
             if (!reply.IsOk)
                 Host.Log($"OnInitializeFailed InitializationFailureReason:{reply.Error}");
@@ -87,7 +87,7 @@ public sealed class InAppDataManager : Singleton<InAppDataManager>
 
     private IEnumerator<Wait> WaitForStore(OpenPurchase purchase, Window seller)
     {
-        for (var silence = 0.0; silence < Outside.Patience;)
+        for (var silence = 0.0; silence < Gateway.Patience;)
         {
             yield return Wait.Seconds(Beat);
             if (!seller.IsOpen || StackManager.Instance.PeekScreen() == seller)
@@ -122,7 +122,7 @@ public sealed class InAppDataManager : Singleton<InAppDataManager>
             PurchaseGrant.UpdateInappInAWS(order.Product, receipt, RunningEvent());
             Granted.Emit(order);
         });
-        Host.Files.WhenSaved(() => Outside.Purchases.Finish(receipt));
+        Host.Files.WhenSaved(() => Gateway.Purchases.Finish(receipt));
         return true;
     }
 

@@ -89,7 +89,7 @@ public static class PurchaseGrant
     private static void UpdatePurchaseStatus(SkuData product)
     {
         var count = ProfilePreferences.TotalInAppCount.Value;
-        Outside.Social.LogEvent("fb_mobile_purchase", new Row
+        Gateway.Social.LogEvent("fb_mobile_purchase", new Row
         {
             ["_valueToSum"] = product.BasePrice,
             ["fb_currency"] = InAppDataManager.CurrancyCode,

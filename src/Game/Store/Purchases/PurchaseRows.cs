@@ -31,7 +31,7 @@ public static class PurchaseRows
         {
             foreach (var row in rows)
             {
-                Outside.Tables.Update(Tables.Purchases, Tables.Purchases.KeyOf(row), [Change.Set("Unique_Id", newId)])
+                Gateway.Tables.Update(Tables.Purchases, Tables.Purchases.KeyOf(row), [Change.Set("Unique_Id", newId)])
                     .Report("UpdateOldInAppWithNewId");
                 UserProfile.AddOldPurchaseDeteilsInXML(FillUserPurchaseData(row));
             }
@@ -40,7 +40,7 @@ public static class PurchaseRows
         }));
 
     private static Answer<IReadOnlyList<Row>> RowsOf(string id) =>
-        Outside.Tables.QueryAll(new(Tables.Purchases, id) { Index = Tables.ByPlayer }).ForThisPlayer();
+        Gateway.Tables.QueryAll(new(Tables.Purchases, id) { Index = Tables.ByPlayer }).ForThisPlayer();
 
     private static Answer<Done> SendMissing()
     {
@@ -63,7 +63,7 @@ public static class PurchaseRows
     {
         var ended = new Answer<Done>();
         var isOurs = Test.Equal(Token, record.PurchaseToken) with { OrMissing = true };
-        Outside.Tables.Update(Tables.Purchases, new(orderId), Change.SetAll(Tables.Purchases, RowOf(record)), isOurs)
+        Gateway.Tables.Update(Tables.Purchases, new(orderId), Change.SetAll(Tables.Purchases, RowOf(record)), isOurs)
             .Watch(reply =>
             {
                 // another device has counted up to the same order id

@@ -80,7 +80,7 @@ public sealed class QuestRewardSuccess : Window, INamedWindow
         if (_stage is Stage.Updating or Stage.Paid)
             return;
         UserProfile.AddCoins(CoinsToAdd, shouldUpdateAWS: false, CoinType.Free);
-        Enter(Outside.IsAllowed ? Stage.Updating : Stage.Paid);
+        Enter(Gateway.IsAllowed ? Stage.Updating : Stage.Paid);
         if (_stage == Stage.Paid)
             return;
         var request = ++_requests;

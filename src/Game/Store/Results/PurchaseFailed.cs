@@ -21,7 +21,7 @@ public sealed class PurchaseFailed : Window, ISellingWindow, INamedWindow
         var sheet = new Sheet(root, Texts.Get("txt_inapp_fail"));
         sheet.About.Marlo("sad", 210);
         sheet.Choices.Text(Texts.Get("txtPurchaseFailed"));
-        if (Outside.IsAllowed)
+        if (Gateway.IsAllowed)
             sheet.Choices.Other("txtSupport", OpenSupport);
         sheet.Choices.Main("ok", Close);
     }

@@ -63,7 +63,7 @@ public sealed class InAppoffersManager : Singleton<InAppoffersManager>
     /// <summary>Ends a sale whose time is up, or begins one that is due.</summary>
     public void CheckOffers()
     {
-        if (Constants.WithCreator || !Outside.HasStore || !IsCounting)
+        if (Constants.WithCreator || !Gateway.HasStore || !IsCounting)
             return;
         if (Started is { } running)
         {

@@ -66,6 +66,6 @@ public sealed class StartupOfferController : Singleton<StartupOfferController>
         });
         CloudCall.Start(
             nameof(InsertStarterOfferData),
-            id => Outside.Tables.Save(Tables.StarterOffers, new(row) { ["UniqueId"] = id }));
+            id => Gateway.Tables.Save(Tables.StarterOffers, new(row) { ["UniqueId"] = id }));
     }
 }

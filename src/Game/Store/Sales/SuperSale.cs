@@ -14,7 +14,7 @@ public sealed class SuperSale : OneOfferWindow, INamedWindow
 {
     public static string ScreenName => "SuperSaleShopScreen";
 
-    internal static Addition RescueButton => new(() => Outside.HasStore && Sale.IsOfferActive() > 0, AddButton);
+    internal static Addition RescueButton => new(() => Gateway.HasStore && Sale.IsOfferActive() > 0, AddButton);
 
     protected override string Title => Texts.Get("txtOfferTitle");
 

@@ -47,7 +47,7 @@ public sealed class ThemeSaleMangaer : Singleton<ThemeSaleMangaer>
         : "Paying_" + product.BasePrice.ToString(CultureInfo.InvariantCulture).Replace('.', '_');
 
     public bool CheckIfThemeSaleAvailable() =>
-        UserProfile.SpecialEventAvailable && Outside.HasStore && TunedValues.EnableThemeSale.Value == 1
+        UserProfile.SpecialEventAvailable && Gateway.HasStore && TunedValues.EnableThemeSale.Value == 1
         && Constants.IsAgeAbove13 && Purchases.Value < TotalRequiredSalesCount;
 
     /// <summary>The coin pack and the bundle for this player.</summary>

@@ -12,7 +12,7 @@ namespace Marrowbloom.Game.Store.Selling;
 public sealed class PriceButton : TextButton
 {
     public PriceButton(GameObject parent, SkuData product, Vector2 size, Action buy)
-        : base(parent, ButtonLook.Orange, product.Price, buy, size) => IsEnabled = Outside.HasStore;
+        : base(parent, ButtonLook.Orange, product.Price, buy, size) => IsEnabled = Gateway.HasStore;
 
     /// <summary>A button that stands for one product wherever it is put, and buys it by itself.</summary>
     public static PriceButton? IAPButton(UiRect parent, string sku) =>

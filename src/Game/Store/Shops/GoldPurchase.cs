@@ -21,7 +21,7 @@ internal static class GoldPurchase
         host.Files.SaveTogether();
         foreach (var line in pack.PurchaseRewardsData)
             line.Give();
-        if (!Outside.IsAllowed)
+        if (!Gateway.IsAllowed)
         {
             bought();
             return;

@@ -46,7 +46,7 @@ public sealed class ShopScreen() : ShopWindow(OfferPurchasedFrom.ShopScreen), IC
 
     protected override void Build(UiRect root)
     {
-        var shelf = new Shelf(root, Texts.Get("txtCoinsTitle"), Outside.HasStore ? "" : Texts.Get("txt_no_store"));
+        var shelf = new Shelf(root, Texts.Get("txtCoinsTitle"), Gateway.HasStore ? "" : Texts.Get("txt_no_store"));
         AddOffers(shelf, OfferController.Instance.Products);
         var packs = GoodsCatalogue.Of(SkuKind.CoinPack);
         var best = packs.MaxBy(pack => pack.Coins);
@@ -67,7 +67,7 @@ public sealed class ShopScreen() : ShopWindow(OfferPurchasedFrom.ShopScreen), IC
 
     private void AfterSpawnShopscreen()
     {
-        if (!Outside.HasStore || IsBuying || StackManager.Instance.PeekScreen() != this)
+        if (!Gateway.HasStore || IsBuying || StackManager.Instance.PeekScreen() != this)
             return;
         if (StartupOfferController.Instance is { IsStartupOfferAvailable: true, DoShowOnShopScreen: true } starter)
             starter.ShowStartupOffer(isFromEpisode: false);

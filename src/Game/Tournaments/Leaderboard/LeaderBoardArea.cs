@@ -48,7 +48,7 @@ internal sealed class LeaderBoardArea : Area
     // a list with the player alone is not worth a tap
     private static Action? ResultOf(LevelFlow flow)
     {
-        if (!flow.IsWon || !UserProfile.IsMainMap || !Outside.IsOpen || !LeaderBoardManager_LC.IsLeaderboardEneabled)
+        if (!flow.IsWon || !UserProfile.IsMainMap || !Gateway.IsOpen || !LeaderBoardManager_LC.IsLeaderboardEneabled)
             return null;
         var level = flow.Level.Number;
         var entries =
@@ -62,14 +62,14 @@ internal sealed class LeaderBoardArea : Area
     /// <summary>Others see a new name and picture before the next sync. A login has a sync of its own.</summary>
     private static void SetPlayersAvatarId()
     {
-        if (!Outside.IsOpen || !UserProfile.IsIdentityChosen || UserProfile.UniqueId.Length == 0)
+        if (!Gateway.IsOpen || !UserProfile.IsIdentityChosen || UserProfile.UniqueId.Length == 0)
             return;
         Change[] changes =
         [
             Change.Set("AvatarId", ProfilePreferences.AvatarId.Value),
             Change.Set("UserName", UsersProfileData.UserName),
         ];
-        Outside.Tables.Update(Tables.Profile, new(UserProfile.UniqueId), changes, Test.AtLeast("LastUnlockedLevel", 0))
+        Gateway.Tables.Update(Tables.Profile, new(UserProfile.UniqueId), changes, Test.AtLeast("LastUnlockedLevel", 0))
             .Report(nameof(SetPlayersAvatarId));
     }
 }

@@ -55,7 +55,7 @@ public sealed class LeaderBoardManager_LC : Singleton<LeaderBoardManager_LC>
     public void GetNextSlotLevelData()
     {
         var (level, fetched) = (UserProfile.LastUnlokedLevel, LeaderBoardPreferences.LastLevelFetched.Value);
-        if (!_isSyncCompleted || _fetch is { IsOver: false } || !Outside.IsOpen || !IsLeaderboardEneabled
+        if (!_isSyncCompleted || _fetch is { IsOver: false } || !Gateway.IsOpen || !IsLeaderboardEneabled
             || TunedValues.LeaderBoardLevelSlot.Value <= 0 || fetched - level > RefetchWithin
             || fetched >= UserProfile.TotalLevels)
             return;

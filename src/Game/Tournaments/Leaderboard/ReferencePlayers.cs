@@ -43,7 +43,7 @@ internal sealed class ReferencePlayers
     {
         foreach (var id in known.TakeWhile(_ => _finalUserList.Count < _usersLimit))
         {
-            var row = Outside.Tables.Load(Tables.Profile, new(id));
+            var row = Gateway.Tables.Load(Tables.Profile, new(id));
             yield return row.Arrived;
             if (row.Reply is { IsOk: true, Value: { } profile } && profile.Int("LastUnlockedLevel") >= LeastLevel)
                 Take(profile);
@@ -56,7 +56,7 @@ internal sealed class ReferencePlayers
             Key? after = null;
             do
             {
-                var page = Outside.Tables.Query(PlayersOn(level), after);
+                var page = Gateway.Tables.Query(PlayersOn(level), after);
                 yield return page.Arrived;
                 if (HasFailed(page, "GetLatestUsersListHelper"))
                     yield break;
@@ -70,7 +70,7 @@ internal sealed class ReferencePlayers
         OnReferenceUserFetched(near, far);
         foreach (var player in _finalUserList)
         {
-            var scores = Outside.Tables.QueryAll(ScoresOf(player));
+            var scores = Gateway.Tables.QueryAll(ScoresOf(player));
             yield return scores.Arrived;
             if (HasFailed(scores, "GetLevelScoreFronUIDHelper"))
                 yield break;

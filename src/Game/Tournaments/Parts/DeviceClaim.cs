@@ -32,11 +32,11 @@ internal static class DeviceClaim
     public static Answer<bool> Take(Table table, Key key, string name, Test isOpen, params Change[] changes)
     {
         var isOwn = new Answer<bool>();
-        Outside.Tables.Update(table, key, [.. changes, Change.Set(name, Device)], isOpen)
+        Gateway.Tables.Update(table, key, [.. changes, Change.Set(name, Device)], isOpen)
             .Watch(reply =>
             {
                 if (reply.IsRefused)
-                    Outside.Tables.Load(table, key).Map(row => row is not null && IsOwn(row, name)).Watch(isOwn.Arrive);
+                    Gateway.Tables.Load(table, key).Map(row => row is not null && IsOwn(row, name)).Watch(isOwn.Arrive);
                 else
                     isOwn.Arrive(reply.IsOk ? Reply<bool>.Of(true) : Reply<bool>.Failed(reply.Error!));
             });

@@ -83,7 +83,7 @@ public abstract class RankingWindow : Window
         AddAbout(sheet);
         (_well, _filling) = (sheet.Choices.Well(sheet.IsWide ? 500 : UprightHeight), null);
         var rest = sheet.IsWide ? sheet.About : sheet.Choices;
-        if (Outside.Notice(NoticeKind.Rivals) is { } notice)
+        if (Gateway.Notice(NoticeKind.Rivals) is { } notice)
             rest.Text(notice, Ink.Plain with { Size = Ink.LeastSize, Colour = Ink.Grey }, mostHeight: 70);
         AddButtons(rest);
         _air = Petals.Air(root);

@@ -76,7 +76,7 @@ internal sealed class GameOnArea : Area
                 .Checked(ArrivalCheck.PrizesClosed),
         ];
         Client.Changed.Connect(managers, () => Array.ForEach(popups, popup => popup.Offer()));
-        Popup(ranking, () => Outside.IsOpen && Client is
+        Popup(ranking, () => Gateway.IsOpen && Client is
         { IsRunning: true, DoShowLeaderboardAfterLevelComplete: true, IsFirstLevelCompleted: true })
             .Checked(ArrivalCheck.PrizesRanking);
         var unclaimed = Popup(GameOnClaimPrizesScreen.ScreenName, () => Client.DoShowUnclaimed)

@@ -138,7 +138,7 @@ public sealed partial class GameOnController
         if (prize is not { IsRealWorld: true, Picture: null }
             || !Uri.TryCreate(prize.ImageUrl, UriKind.Absolute, out var address))
             return;
-        Ask("getButtonImage", Outside.Web.Fetch(address, EncodedPicture.MostBytes), bytes =>
+        Ask("getButtonImage", Gateway.Web.Fetch(address, EncodedPicture.MostBytes), bytes =>
         {
             if (EncodedPicture.ToSprite(bytes) is { } picture)
                 Note(rank, prize with { Picture = picture });

@@ -76,7 +76,7 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
 
     public void CheckForGameOnTournaments()
     {
-        if (TunedValues.AmazonGameOnEnable.Value != "true" || !Outside.HasSite(Site.Prizes) || !Outside.IsOpen
+        if (TunedValues.AmazonGameOnEnable.Value != "true" || !Gateway.HasSite(Site.Prizes) || !Gateway.IsOpen
             || _isStarting || _isKnown || GameOnService.ApplicationKey.Length == 0 || !GameOnPlayerRow.HasKey
             || UserProfile.UniqueId.Length == 0)
             return;

@@ -26,7 +26,7 @@ internal static class GameOnPlayerRow
     /// <summary>The token is empty where there is none, or one under another key.</summary>
     public static Answer<(string Token, string TournamentId, string MatchId)> CheckForGameOnTournamentStatus()
     {
-        var loaded = Outside.Tables.Load(Tables.PrizePlayers, OwnKey);
+        var loaded = Gateway.Tables.Load(Tables.PrizePlayers, OwnKey);
         loaded.Watch(reply =>
         {
             if (!reply.IsOk)
@@ -44,17 +44,17 @@ internal static class GameOnPlayerRow
             ["PlayerToken"] = Seal(playerToken),
             ["ExternalPlayerId"] = externalPlayerId,
         };
-        var stored = Outside.Tables.Put(Tables.PrizePlayers, [row]);
+        var stored = Gateway.Tables.Put(Tables.PrizePlayers, [row]);
         stored.Watch(reply =>
             GameOnService.Trace(reply.IsOk ? "Success Fully Inserted Player Token" : $"UnSuccesss=={reply.Error}"));
         return stored;
     }
 
-    public static void InsertGameOnPlayerTournamentsData(string tournamentId, string matchId) => Outside.Tables
+    public static void InsertGameOnPlayerTournamentsData(string tournamentId, string matchId) => Gateway.Tables
         .Update(Tables.PrizePlayers, OwnKey, [Change.Set("TournamentId", tournamentId), Change.Set("MatchId", matchId)])
         .Report(nameof(InsertGameOnPlayerTournamentsData));
 
-    public static void UpdateTournamentOnClaim() => Outside.Tables
+    public static void UpdateTournamentOnClaim() => Gateway.Tables
         .Update(Tables.PrizePlayers, OwnKey, [Change.Remove("TournamentId"), Change.Remove("MatchId")])
         .Report(nameof(UpdateTournamentOnClaim));
 

@@ -138,7 +138,7 @@ public sealed class GameOnService
 
     private static Answer<JsonElement> Send(
         Verb verb, string path, (string, string)[] keys, JsonObject? body, (string, string)[]? query = null) =>
-        Outside.Web.Send(new(Site.Prizes, verb, path)
+        Gateway.Web.Send(new(Site.Prizes, verb, path)
         {
             Query = query ?? [],
             Headers = [("Cache-Control", "no-cache"), ("Content-Type", "application/json"), .. keys],

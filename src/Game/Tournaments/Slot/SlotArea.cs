@@ -80,7 +80,7 @@ internal sealed class SlotArea : Area
             Popup(kind.ClosedScreen, () => tournament.DoShowCloseScreen).Checked(places.Closed),
         ];
         tournament.OnTournamentScreenStatus.Connect(managers, () => Array.ForEach(popups, popup => popup.Offer()));
-        Popup(kind.RankingScreen, () => Outside.IsOpen && tournament.IsRunning
+        Popup(kind.RankingScreen, () => Gateway.IsOpen && tournament.IsRunning
             && tournament.DoShowLeaderboardAfterLevelComplete && tournament.IsFirstLevelCompleted)
             .Checked(places.Ranking);
         var firstList = Popup(kind.RankingScreen, () => tournament.IsRunning && tournament.DoShowLeaderboardInEpisode);
@@ -100,7 +100,7 @@ internal sealed class SlotArea : Area
 
         void Press()
         {
-            if (!Outside.IsOpen)
+            if (!Gateway.IsOpen)
                 Connection.TellOfFailure();
             else if (StackManager.Instance.PeekScreen() is EpisodeScreen)
                 StackManager.Instance.SpawnUIScreen(tournament.Kind.RankingScreen);

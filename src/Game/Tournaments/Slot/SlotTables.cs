@@ -28,7 +28,7 @@ internal sealed class SlotTables(SlotKind kind)
     public static bool HasRoom(Row schedule) =>
         Joined(schedule) < schedule.Int("UserLimit", schedule.Has("UserLimit") ? 1_000_000 : 0);
 
-    public Answer<Row?> LoadEntry() => Outside.Tables.Load(kind.Entries, OwnKey);
+    public Answer<Row?> LoadEntry() => Gateway.Tables.Load(kind.Entries, OwnKey);
 
     /// <summary>The player's entry in a live tournament: a new one, or the one that another device has made.</summary>
     public Answer<Row?> Enter(EventRow live)
@@ -46,11 +46,11 @@ internal sealed class SlotTables(SlotKind kind)
             ["isClaim"] = 0,
             ["SlotNo"] = SlotFor(live.Row),
         };
-        return Outside.Tables.Insert(kind.Entries, entry).Next(isNew =>
+        return Gateway.Tables.Insert(kind.Entries, entry).Next(isNew =>
         {
             if (!isNew)
-                return Outside.Tables.Load(kind.Entries, kind.Entries.KeyOf(entry));
-            Outside.Tables.Update(kind.Schedule, new(id), [Change.Add("UserCount")])
+                return Gateway.Tables.Load(kind.Entries, kind.Entries.KeyOf(entry));
+            Gateway.Tables.Update(kind.Schedule, new(id), [Change.Add("UserCount")])
                 .Report($"Update{kind.Word}TournamentUserCount");
             EventTables.UpdateUserTournamentCount($"{kind.Word}_Tournament");
             return Answer.Of<Row?>(entry);
@@ -58,7 +58,7 @@ internal sealed class SlotTables(SlotKind kind)
     }
 
     public Answer<IReadOnlyList<Row>> ReadSlot() => UsesScripts ? SlotScripts.ScoreList()
-        : Outside.Tables.QueryAll(new(kind.Entries, kind.Stored.SlotId.Value)
+        : Gateway.Tables.QueryAll(new(kind.Entries, kind.Stored.SlotId.Value)
         {
             Index = Tables.BySlot,
             Range = kind.Stored.StartTime.Value,
@@ -67,7 +67,7 @@ internal sealed class SlotTables(SlotKind kind)
 
     /// <summary>Never lowers what another device has sent.</summary>
     public Answer<Done> WriteScore(int score) =>
-        Outside.Tables.Update(kind.Entries, OwnKey, [Change.Set("Score", score)], Test.AtMost("Score", score));
+        Gateway.Tables.Update(kind.Entries, OwnKey, [Change.Set("Score", score)], Test.AtMost("Score", score));
 
     /// <summary>Whether this device has the prize: of several the first to ask, however often it asks.</summary>
     public Answer<bool> TakeClaim() => UsesScripts
@@ -82,5 +82,5 @@ internal sealed class SlotTables(SlotKind kind)
 
     // the condition keeps an update from making an entry that isn't there
     private Answer<Done> Write(params Change[] changes) =>
-        Outside.Tables.Update(kind.Entries, OwnKey, changes, Test.AtLeast("SlotNo", 0));
+        Gateway.Tables.Update(kind.Entries, OwnKey, changes, Test.AtLeast("SlotNo", 0));
 }

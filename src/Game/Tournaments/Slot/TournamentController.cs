@@ -106,7 +106,7 @@ public sealed class TournamentController : Component, IContest
     /// <summary>Joins the tournament that is live, or takes up the one that was joined.</summary>
     public void InitTournament()
     {
-        if (!Outside.IsOpen || UserProfile.UniqueId.Length == 0)
+        if (!Gateway.IsOpen || UserProfile.UniqueId.Length == 0)
             return;
         if (NeverWas)
             ResetTournamentData();
@@ -120,7 +120,7 @@ public sealed class TournamentController : Component, IContest
 
     public void GetUsersList()
     {
-        if (IsJoined && Outside.IsOpen)
+        if (IsJoined && Gateway.IsOpen)
             Ask($"Get{Kind.Word}TournamentUserList", _tables.ReadSlot(), TakeList);
     }
 
@@ -137,7 +137,7 @@ public sealed class TournamentController : Component, IContest
 
     public void UpdateUserName()
     {
-        if (IsJoined && Outside.IsOpen)
+        if (IsJoined && Gateway.IsOpen)
             _tables.WriteName().Report($"Update{Kind.Word}TournamentUserName");
     }
 
@@ -269,7 +269,7 @@ public sealed class TournamentController : Component, IContest
 
     private void CallUpdateTournamentScore()
     {
-        if (Outside.IsOpen)
+        if (Gateway.IsOpen)
             Ask($"Update{Kind.Word}TournamentScore update", _tables.WriteScore(Score), _ => GetUsersList());
     }
 

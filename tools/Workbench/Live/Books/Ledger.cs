@@ -176,7 +176,7 @@ internal sealed class Ledger
                 other.StandInFor(due);
             if (due.Once is not null)
                 _given.Add(due.Key);
-            Shared?.Give(Device, due, _computer.TrueTime, Outside.IsOpen);
+            Shared?.Give(Device, due, _computer.TrueTime, Gateway.IsOpen);
             due.Paid?.Invoke();
             Booked?.Invoke(due);
         }

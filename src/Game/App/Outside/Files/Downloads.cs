@@ -34,7 +34,7 @@ public sealed class Downloads : Singleton<Downloads>
     public static Answer<IReadOnlyList<string>> List(Location where, string prefix)
     {
         var names = new Answer<IReadOnlyList<string>>();
-        Instance.Run(Try(() => Outside.Objects.ListAll(where, prefix), names.Give));
+        Instance.Run(Try(() => Gateway.Objects.ListAll(where, prefix), names.Give));
         return names;
     }
 
@@ -44,7 +44,7 @@ public sealed class Downloads : Singleton<Downloads>
         {
             var answer = call();
             yield return answer.Arrived;
-            if (answer.Reply.IsOk || tries == Tries || !Outside.IsOpen)
+            if (answer.Reply.IsOk || tries == Tries || !Gateway.IsOpen)
             {
                 done(answer.Reply);
                 yield break;
@@ -76,7 +76,7 @@ public sealed class Downloads : Singleton<Downloads>
             }
 
             _underWay++;
-            fetches.Add(Run(Try(() => Outside.Objects.Get(from, name, shelf.MaxBytes), reply =>
+            fetches.Add(Run(Try(() => Gateway.Objects.Get(from, name, shelf.MaxBytes), reply =>
             {
                 _underWay--;
                 if ((reply.Error ?? shelf.Store(name, reply.Value)) is { } fault)

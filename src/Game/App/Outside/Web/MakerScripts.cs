@@ -37,6 +37,6 @@ public static class MakerScripts
         Post($"{Base}marrowbloom/pd_api/{script}", ("mailid", address))
             .Map(text => text.Contains("true", StringComparison.OrdinalIgnoreCase));
 
-    private static Answer<string> Send(WebRequest request) => Outside.Web.Send(request).Check(reply =>
+    private static Answer<string> Send(WebRequest request) => Gateway.Web.Send(request).Check(reply =>
         reply.IsSuccess ? Reply<string>.Of(reply.Text) : Reply<string>.Failed($"{request}: status {reply.Status}"));
 }

@@ -20,7 +20,7 @@ public sealed class LevelUpdates : Singleton<LevelUpdates>
     /// <summary>Takes the versions beyond the last one. That moves on only when every file of them was taken.</summary>
     public void CheckIfNewLevelExists()
     {
-        if (_isChecking || !Outside.IsOpen)
+        if (_isChecking || !Gateway.IsOpen)
             return;
         _isChecking = true;
         Downloads.List(Location.Content(LevelFiles.CommonFolder), "").Next(DownloadVersionLevelXML)
@@ -51,7 +51,7 @@ public sealed class LevelUpdates : Singleton<LevelUpdates>
     public void UpdateAssignedLevelData(int levelNo)
     {
         if (UserProfile.GetLevelData(levelNo) is not { LevelScore: > 0 } record
-            || !Outside.IsOpen || !_beingReported.Add(levelNo))
+            || !Gateway.IsOpen || !_beingReported.Add(levelNo))
             return;
         Change[] completed =
         [
@@ -61,8 +61,8 @@ public sealed class LevelUpdates : Singleton<LevelUpdates>
         ];
         CloudCall.Start(
             nameof(UpdateAssignedLevelData),
-            id => Outside.Tables.Load(Tables.AssignedLevels, new(id, levelNo)).Next(row => row?.Int("LevelStatus") == 0
-                ? Outside.Tables.Update(Tables.AssignedLevels, new(id, levelNo), completed).ForThisPlayer()
+            id => Gateway.Tables.Load(Tables.AssignedLevels, new(id, levelNo)).Next(row => row?.Int("LevelStatus") == 0
+                ? Gateway.Tables.Update(Tables.AssignedLevels, new(id, levelNo), completed).ForThisPlayer()
                     .Do(_ => ContentPreferences.AssignedLevelStatus(levelNo).Value = 1)
                 : Answer.Done()),
             _ => _beingReported.Remove(levelNo));

@@ -56,10 +56,10 @@ public sealed class UpdateManager : Singleton<UpdateManager>
     public void CheckForUnlockedLevelAndEpsiodeSync()
     {
         CheckForRuntimeEpisodes();
-        if (_hasAsked || !Outside.IsOpen || Episodes.SectionOf(UserProfile.LastUnlokedLevel) < PredefinedEpisodes)
+        if (_hasAsked || !Gateway.IsOpen || Episodes.SectionOf(UserProfile.LastUnlokedLevel) < PredefinedEpisodes)
             return;
         _hasAsked = true;
-        Outside.Tables.Load(Tables.EpisodeUpdates, new(UserProfile.AppVersion, UserProfile.PlatForm))
+        Gateway.Tables.Load(Tables.EpisodeUpdates, new(UserProfile.AppVersion, UserProfile.PlatForm))
             .Do(row => CheckForNewEpisode(row?.Int("TotalLevels") ?? 0))
             .Report("GetEpisodeUpdateData");
     }
@@ -111,7 +111,7 @@ public sealed class UpdateManager : Singleton<UpdateManager>
 
     private void CheckForRuntimeEpisodes()
     {
-        if (_isDownloading || IsComplete || !Outside.IsOpen)
+        if (_isDownloading || IsComplete || !Gateway.IsOpen)
             return;
         _isDownloading = true;
         StartNewEpisodeDownload(NextEpisode).Report(nameof(StartNewEpisodeDownload), status =>

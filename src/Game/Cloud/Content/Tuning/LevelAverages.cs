@@ -14,9 +14,9 @@ public static class LevelAverages
     /// <summary>Reads the averages of the first levels, and then those of the player's last level.</summary>
     public static void GetFirstEpisodeLevelsAvgRetry()
     {
-        if (!Outside.IsOpen)
+        if (!Gateway.IsOpen)
             return;
-        Outside.Tables.ScanEach(Tables.FirstEpisodeAverages, FillLevelAverageRetryData)
+        Gateway.Tables.ScanEach(Tables.FirstEpisodeAverages, FillLevelAverageRetryData)
             .Do(_ => GetLevelAvgData(UserProfile.LastUnlokedLevel))
             .Report(nameof(GetFirstEpisodeLevelsAvgRetry));
     }
@@ -25,9 +25,9 @@ public static class LevelAverages
     public static void GetLevelAvgData(int levelNo)
     {
         var known = LevelAverageRetryController.Instance.LevelsAverageData;
-        if (!Outside.IsOpen || known.GetValueOrDefault(levelNo) is { IsFetchedFromServer: true })
+        if (!Gateway.IsOpen || known.GetValueOrDefault(levelNo) is { IsFetchedFromServer: true })
             return;
-        Outside.Tables.Load(Tables.LevelAverages, new(levelNo, UserProfile.CurrentUserType.ToString())).Do(row =>
+        Gateway.Tables.Load(Tables.LevelAverages, new(levelNo, UserProfile.CurrentUserType.ToString())).Do(row =>
         {
             if (row is not null)
                 known[levelNo] = AllLevelsAverageData.Of(row) with { IsFetchedFromServer = true };

@@ -50,7 +50,7 @@ internal sealed class LevelSync(WorkOwner owner, CloudQueue queue)
         Ask(restarts: 0);
         return results.ForThisPlayer();
 
-        void Ask(int restarts) => Outside.Tables.QueryAll(query)
+        void Ask(int restarts) => Gateway.Tables.QueryAll(query)
             .Map(rows => (IReadOnlyList<LevelResult>)[.. rows.Select(LevelRows.ResultOf)])
             .Watch(reply =>
             {
@@ -82,7 +82,7 @@ internal sealed class LevelSync(WorkOwner owner, CloudQueue queue)
     private static Answer<Done> Put(int[] levels)
     {
         var records = levels.Select(level => UserProfile.GetLevelData(level)).OfType<LevelData>();
-        return Outside.Tables.Put(Tables.Levels, [.. records.Select(LevelRows.Uploaded)]);
+        return Gateway.Tables.Put(Tables.Levels, [.. records.Select(LevelRows.Uploaded)]);
     }
 
     private static LevelMerge Compare(IEnumerable<LevelResult> rows, Func<int, LevelResult?> draw) =>

@@ -58,7 +58,7 @@ internal sealed class ProfileSync(ProfileRow profileRow)
         Write(stored, attribute => attribute == "Unique_Id" || SharedGoods.Has(attribute), tries: 1);
 
     private static Answer<Row?> Load(string uniqueId) =>
-        Outside.Tables.Load(Tables.Profile, new(uniqueId)).ForThisPlayer();
+        Gateway.Tables.Load(Tables.Profile, new(uniqueId)).ForThisPlayer();
 
     private static void TakeIdentity(Row row, ProfileMerge merge)
     {
@@ -93,7 +93,7 @@ internal sealed class ProfileSync(ProfileRow profileRow)
     // goods that the disk refuses stay at home: after a kill they would come back from the cloud and be given again
     private static Answer<Done> Save(Row? stored, Row row) => !UserProfile.File.IsRefused
         ? SharedGoods.Save(stored, row)
-        : Outside.Tables.Save(
+        : Gateway.Tables.Save(
             Tables.Profile, new(row.Where(attribute => !SharedGoods.Has(attribute.Key)))).ForThisPlayer();
 
     private Answer<ProfileMerge?> Insert()

@@ -133,7 +133,7 @@ internal static class SharedGoods
             row["CoinsToAdd"] = 0;
         var isStill = stored?.Has(Writes) == true ? Test.Equal(Writes, writes) : Test.Missing(Writes);
         var (table, key) = (Tables.Profile, Tables.Profile.KeyOf(row));
-        return Outside.Tables.Update(table, key, Change.SetAll(table, row), isStill).ForThisPlayer().Do(_ =>
+        return Gateway.Tables.Update(table, key, Change.SetAll(table, row), isStill).ForThisPlayer().Do(_ =>
         {
             File.SharedPart = part;
             File.Save();

@@ -47,7 +47,7 @@ public sealed class BannerSlots
         Hide(slot);
         var unit = KeyManager.Instance.GetFieldValue($"bannerAdId{slot}", "banner");
         var size = slot == Box ? BannerSize.MediumRectangle : BannerSize.Banner;
-        _shown[slot] = Outside.Adverts(AdNetwork.First).Banner(place, size, unit);
+        _shown[slot] = Gateway.Adverts(AdNetwork.First).Banner(place, size, unit);
     }
 
     private void Hide(int slot)

@@ -34,7 +34,7 @@ internal sealed class RescueVideo : Singleton<RescueVideo>
         if (Offer is not { IsDecided: false } offer)
             return;
         _askedIn = offer;
-        if (Outside.IsOnline)
+        if (Gateway.IsOnline)
             Admanager.Instance.ShowRewardedVideAdGeneric(RewardKey.Rescue);
         else
             offer.LeaveFor(RescueVideoError.ScreenName);

@@ -40,7 +40,7 @@ public sealed class GameOnLeaderBoardController : RankingWindow, INamedWindow
         Client.IsRewardpopupViewed = false;
         Client.DoShowLeaderboardAfterLevelComplete &= !Client.IsFirstLevelCompleted;
         InputController.DisableInputForDelay(1);
-        if (!Outside.IsOpen)
+        if (!Gateway.IsOpen)
         {
             Tell("msg_internet");
             return;

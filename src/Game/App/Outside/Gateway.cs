@@ -12,7 +12,7 @@ namespace Marrowbloom.Game.App.Outside;
 /// All that lies outside the game, as seven ports, and the one gate before them: without consent, with the cloud switch
 /// off or offline, the first five answer an error and send nothing.
 /// </summary>
-public sealed class Outside : Singleton<Outside>
+public sealed class Gateway : Singleton<Gateway>
 {
     /// <summary>Seconds of silence after which a call has failed, unless it waits for the player.</summary>
     public const double Patience = 20;
