@@ -37,8 +37,8 @@ public sealed class SoundBank(IReadOnlyDictionary<string, SoundClip> clips, Acti
 
     /// <summary>
     /// Reads the index that the content build writes beside the files, a line a sound, in columns parted by tabs:
-    /// its names parted by "|", "loop" or "once", then file and seconds of each take. The takes of a loop follow
-    /// each other.
+    /// its names parted by "|", "loop", "vary" or "once", then file and seconds of each take. The takes of a loop follow
+    /// each other, and it begins with another one each time.
     /// </summary>
     /// <param name="index">The index.</param>
     /// <param name="folder">Where the files lie below the content folder.</param>
@@ -57,7 +57,7 @@ public sealed class SoundBank(IReadOnlyDictionary<string, SoundClip> clips, Acti
                 {
                     Following = loops ? [.. files[(i + 1)..], .. files[..i]] : [],
                 }).ToArray();
-            var clip = new SoundClip(names[0], loops, takes);
+            var clip = new SoundClip(names[0], loops, takes) { Varies = loops || cells[1] == "vary" };
             foreach (var name in names)
                 clips.Add(name, clip);
         }

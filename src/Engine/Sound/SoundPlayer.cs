@@ -40,15 +40,15 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
     {
         if (effects.Find(name) is not { } clip)
             return;
-        _starts.TryAdd(clip, new Start(double.NegativeInfinity, 0));
+        _starts.TryAdd(clip, new Start(double.NegativeInfinity, -1));
         foreach (var take in clip.Takes.Where(take => !_kept.ContainsKey(take)))
             _kept[take] = device.Keep(take);
     }
 
     public void Play(string name, double volume = 1) => Play(effects.Find(name), volume);
 
-    /// <summary>Plays a clip once. Without a <paramref name="take"/> (from 0) a clip heard again soon goes on to its
-    /// next take; one without further takes plays softer over itself. A missing clip plays nothing.</summary>
+    /// <summary>Plays a clip once. Without a <paramref name="take"/> (from 0) a clip that varies, or is heard again soon,
+    /// goes on to its next take. One not made for runs plays softer over itself. A missing clip plays nothing.</summary>
     public void Play(SoundClip? clip, double volume = 1, int? take = null)
     {
         if (!AreEffectsOn || clip == null || clock() - LastStart(clip) < ClosestStarts - 0.0001)
@@ -95,7 +95,7 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
     // takes are made to be heard in a run; a dozen of the same bomb would grow to a roar
     private double RoomFor(SoundClip clip)
     {
-        if (clip.Takes.Count > 1)
+        if (clip.Takes.Count > 1 && !clip.Varies)
             return 1;
         var same = 0;
         foreach (var playing in _playing)
@@ -117,9 +117,8 @@ public sealed class SoundPlayer(ISoundDevice device, SoundBank effects, Func<dou
         }
     }
 
-    // a loop of several takes begins with another one each time
     private int NextTake(SoundClip clip) =>
-        _starts.TryGetValue(clip, out var last) && (clip.Loops || clock() - last.Time <= SameRun)
+        _starts.TryGetValue(clip, out var last) && (clip.Varies || clock() - last.Time <= SameRun)
             ? (last.Take + 1) % clip.Takes.Count : 0;
 
     private double LastStart(SoundClip clip) =>

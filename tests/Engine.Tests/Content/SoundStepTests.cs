@@ -17,12 +17,20 @@ public sealed class SoundStepTests : IDisposable
             Pop, pop, Blub sound: +2 sin p=2 e=.002,0,.1   # a comment
             Pop#2: Pop up=1
             Hum: loop=.5 sin p=-5 e=.1,.2,.2
+            Tap: vary sin p=3
+            Tap#2: sin p=4
             """).Write("music/tune.txt", """
             part flute : Pop
             [A] F | C7
             flute F4 A4 | x
             POP, Tune: A
             Walk: A A / A
+            """).Write("music/end.txt", """
+            level -40
+            part flute : Pop
+            [A] F | F | F | F
+            flute F4 | . | . | .
+            End: once A
             """);
         Assert.Empty(_bench.Build(new EffectStep(), new MusicStep()));
 
@@ -31,7 +39,8 @@ public sealed class SoundStepTests : IDisposable
         var pop = effects.Find("POP")!;
         Assert.Same(pop, effects.Find("blub SOUND"));
         Assert.Equal(["sounds/Pop.wav", "sounds/Pop#2.wav"], pop.Takes.Select(take => take.File));
-        Assert.False(pop.Loops);
+        Assert.Equal((false, false), (pop.Loops, pop.Varies));
+        Assert.Equal((2, true), (effects.Find("Tap")!.Takes.Count, effects.Find("Tap")!.Varies));
         Assert.InRange(pop.Length, 0.1, 0.6);
         Assert.Equal((true, 0.5), (effects.Find("Hum")!.Loops, effects.Find("Hum")!.Length));
         Assert.Equal(44 + 2 * 16000, pack.Data("sounds/Hum")!.Length);
@@ -39,6 +48,7 @@ public sealed class SoundStepTests : IDisposable
         var music = SoundBank.Read(new StringReader(pack.Text("music/index")!), "music");
         Assert.Equal((true, 4.8), (music.Find("pop")!.Loops, music.Find("tune")!.Length));
         Assert.Equal([9.6, 4.8], music.Find("walk")!.Takes.Select(take => take.Length));
+        Assert.InRange(music.Find("end")!.Length, 0.1, 2);
         Assert.Equal("OggS"u8, pack.Data("music/POP").AsSpan(0, 4));
     }
 
@@ -77,6 +87,7 @@ public sealed class SoundStepTests : IDisposable
     [InlineData("Bang: sin +  + tock", "a part is missing")]
     [InlineData("Tick: sin", "'Tick' stands above already")]
     [InlineData("Tick#3: sin", "the next take of 'Tick' is #2")]
+    [InlineData("Tick#2: vary sin", "'vary' stands before the first take")]
     [InlineData("Bang/2: sin", "can't be a name")]
     [InlineData("Bang: sin v=-200", "'Bang': it is silent")]
     [InlineData("Bang: sin p=20 e=0,0,.001", "'Bang': its peaks hold it")]

@@ -11,6 +11,7 @@ public sealed class SoundPlayerTests
         Fan	loop	Fan.wav	2
         Long	once	Long.wav	60
         Song	loop	Song.ogg	60	Song#2.ogg	50
+        Tap	vary	Tap.wav	0.3	Tap#2.wav	0.3	Tap#3.wav	0.3
         """), "sounds");
 
     private readonly RecordingDevice _device;
@@ -36,6 +37,20 @@ public sealed class SoundPlayerTests
         _player.Play("unknown");
 
         Assert.Equal(["Pop", "Pop#2", "Pop#3", "Pop", "Pop", "Pop#2", "Pop#3"], _device.Started);
+    }
+
+    [Fact]
+    public void Variants_go_round_however_long_it_was_and_soften_over_themselves()
+    {
+        _player.Keep("Tap"); // which is no start
+        foreach (var time in new[] { 0, 60, 60.1, 200 })
+        {
+            _now = time;
+            _player.Play("Tap");
+        }
+
+        Assert.Equal(["Tap", "Tap#2", "Tap#3", "Tap"], _device.Started);
+        Assert.Equal([1, 1, 0.82, 1], _device.Volumes.Select(volume => Math.Round(volume, 2)));
     }
 
     [Fact]

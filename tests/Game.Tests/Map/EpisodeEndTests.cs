@@ -48,13 +48,18 @@ public sealed class EpisodeEndTests
     }
 
     [Fact]
-    public void A_new_episode_pauses_the_music_for_its_jingle_and_then_the_frame_travels()
+    public void A_new_episode_fades_the_music_out_for_its_jingle_and_then_the_frame_travels()
     {
         _game.Arrive().AfterUnlockRewardsCollected();
         Assert.Equal(EpisodeUnlock.ScreenName, MapGame.Top);
-        Assert.True(_game.Host.Sound.Music.IsPaused);
-        _game.Host.Run(_game.Host.Sound.Find("episodeUnlockSound")!.Length + 1);
-        Assert.False(_game.Host.Sound.Music.IsPaused);
+        var music = _game.Host.Sound.Music;
+        _game.Host.Run(0.1);
+        Assert.True(music.IsPlaying);
+        Assert.InRange(music.Volume, 0.01, 0.6);
+        _game.Host.Run(0.15);
+        Assert.True(music.IsPaused);
+        _game.Host.Run(_game.Host.Sound.Find("episodeUnlockSound")!.Length);
+        Assert.Equal((true, 1), (music.IsPlaying, music.Volume));
 
         _game.Host.Back();
         Assert.Equal(_game.Frame.StandBeside(44), _game.Frame.Position);

@@ -19,9 +19,13 @@ internal sealed class EffectStep : IContentStep
         var book = PatchBook.Read(file, report);
         if (report.ErrorCount > 0)
             return;
-        SoundFolder.Write(Path.Combine(target, "sounds"), [.. book.Effects.Select(effect => new SoundEntry(
-            file, effect.Names, effect.Takes[0].Loop > 0,
-            [.. effect.Takes.Select(take => new SoundTakeSource(take.Line, take.Recipe, take.Render))]))],
-            SoundFormat.Wav, Cache, report);
+        var entries = book.Effects.Select(effect => MakeEntry(file, effect)).ToList();
+        SoundFolder.Write(Path.Combine(target, "sounds"), entries, SoundFormat.Wav, Cache, report);
+    }
+
+    private static SoundEntry MakeEntry(string file, Effect effect)
+    {
+        var takes = effect.Takes.Select(take => new SoundTakeSource(take.Line, take.Recipe, take.Render));
+        return new(file, effect.Names, effect.Takes[0].Loop > 0, [.. takes]) { Varies = effect.Varies };
     }
 }

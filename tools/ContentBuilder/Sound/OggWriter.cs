@@ -6,12 +6,13 @@ namespace Marrowbloom.ContentBuilder.Sound;
 
 /// <summary>
 /// Packs music as Ogg Vorbis. The format blurs a file's two ends, which would click where a loop closes. So the piece
-/// stands between margins, for a loop what comes before and after it, and the usual two tags say where it lies.
+/// stands between margins, for a loop what comes before and after it, and the usual two tags say where it lies. The
+/// stretches of one piece are packed in the same blocks, so that what is lost is the same on both sides of a seam.
 /// </summary>
 internal static class OggWriter
 {
     private const float Quality = 0.4f;
-    private const int Margin = 8192;
+    private const int Margin = 16 * Block;
     private const int Block = 1024;
 
     // so many samples of the beginning the encoder swallows
@@ -19,9 +20,10 @@ internal static class OggWriter
 
     public static void Write(Wave wave, bool loops, BinaryWriter file)
     {
+        var before = Margin + wave.Start % Block;
         var format = VorbisInfo.InitVariableBitRate(wave.Channels.Count, Wave.Rate, Quality);
         var tags = new Comments();
-        tags.AddTag("LOOPSTART", (Margin - Swallowed).ToString(CultureInfo.InvariantCulture));
+        tags.AddTag("LOOPSTART", (before - Swallowed).ToString(CultureInfo.InvariantCulture));
         tags.AddTag("LOOPLENGTH", wave.Length.ToString(CultureInfo.InvariantCulture));
         var pages = new OggStream(serialNumber: 1);
         pages.PacketIn(HeaderPacketBuilder.BuildInfoPacket(format));
@@ -31,7 +33,7 @@ internal static class OggWriter
 
         var encoder = ProcessingState.Create(format);
         var block = wave.Channels.Select(_ => new float[Block]).ToArray();
-        for (var start = -Margin; start < wave.Length + Margin; start += Block)
+        for (var start = -before; start < wave.Length + Margin; start += Block)
         {
             for (var channel = 0; channel < block.Length; channel++)
                 for (var i = 0; i < Block; i++)

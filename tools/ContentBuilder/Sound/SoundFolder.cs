@@ -20,7 +20,7 @@ internal static class SoundFolder
     private static string Write(
         string folder, SoundEntry entry, SoundFormat format, StepCache cache, ContentReport report)
     {
-        var line = $"{string.Join('|', entry.Names)}\t{(entry.Loops ? "loop" : "once")}";
+        var line = $"{string.Join('|', entry.Names)}\t{(entry.Loops ? "loop" : entry.Varies ? "vary" : "once")}";
         for (var i = 0; i < entry.Takes.Count; i++)
         {
             var name = i == 0 ? entry.Names[0] : $"{entry.Names[0]}#{i + 1}";

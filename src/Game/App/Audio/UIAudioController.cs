@@ -9,6 +9,7 @@ public sealed class UIAudioController : Singleton<UIAudioController>
 {
     private const double OpeningOfWonLevel = 2.9;
     private const double ChangeTime = 0.3;
+    private const double HoldTime = 0.2;
 
     private SoundSource _wonLevel = null!;
     private Tween? _musicFade;
@@ -36,6 +37,24 @@ public sealed class UIAudioController : Singleton<UIAudioController>
 
     /// <summary>Ends the music of menu, map or level.</summary>
     public void DisableBGSoundForUI() => Change(null, ChangeTime);
+
+    /// <summary>Lets the music fade away for a jingle and wait until <see cref="GoOnWithBGSound"/>.</summary>
+    public void HoldBGSound()
+    {
+        if (Music.Clip != _piece)
+            StartMusic(); // the piece before is just fading away
+        _musicFade?.Stop();
+        _musicFade = Fade(Music, 0, HoldTime).OnEnd(Music.Pause);
+    }
+
+    public void GoOnWithBGSound()
+    {
+        if (Music.Clip != _piece)
+            return;
+        Music.Resume();
+        _musicFade?.Stop();
+        _musicFade = Fade(Music, 1, HoldTime);
+    }
 
     /// <summary>Lets the music fade away slowly: the level is won.</summary>
     public void FadeOutBGSound(double seconds) => Change(null, seconds);

@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
@@ -49,16 +50,12 @@ public sealed class EpisodeUnlock : Window, INamedWindow
     {
         InputController.DisableInputForDelay(1);
         UserProfile.UpdateCurrentUserType();
-        Host.Sound.Music.Pause();
+        UIAudioController.Instance.HoldBGSound();
         Host.Sound.Play(Jingle);
-        After(Host.Sound.Find(Jingle)?.Length ?? 0, Host.Sound.Music.Resume);
+        After(Host.Sound.Find(Jingle)?.Length ?? 0, UIAudioController.Instance.GoOnWithBGSound);
     }
 
-    protected override void OnClosed()
-    {
-        Host.Sound.Music.Resume();
-        Host.Sound.Music.Volume = 1;
-    }
+    protected override void OnClosed() => UIAudioController.Instance.GoOnWithBGSound();
 
     protected internal override void FollowUp() => StackManager.Instance.Find<EpisodeScreen>()?.AfterUnlockAnimation();
 

@@ -6,6 +6,8 @@ namespace Marrowbloom.ContentBuilder.Sound.Patches;
 /// </summary>
 internal sealed class PatchBook
 {
+    private const string Vary = "vary ";
+
     private readonly Dictionary<string, Patch> _patches = [];
     private readonly Dictionary<string, Effect> _names = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<Effect> _effects = [];
@@ -68,6 +70,9 @@ internal sealed class PatchBook
         var loop = 0.0;
         if (text.StartsWith("loop=", StringComparison.Ordinal) && text.IndexOf(' ') is > 0 and var end)
             (loop, text) = (SourceText.Positive(text["loop=".Length..end]), text[end..]);
+        var varies = text.StartsWith(Vary, StringComparison.Ordinal);
+        if (varies)
+            text = text[Vary.Length..];
         var patch = ReadPatch(text);
 
         if (names is [var further] && further.Split('#') is [var first, var take])
@@ -78,12 +83,14 @@ internal sealed class PatchBook
                 throw new SourceException($"the next take of '{first}' is #{known.Takes.Count + 1}");
             if (loop > 0 || known.Takes[0].Loop > 0)
                 throw new SourceException("a loop has one take");
+            if (varies)
+                throw new SourceException("'vary' stands before the first take");
             known.Takes.Add(new(patch, own is { } db ? loudness + db : known.Takes[0].Loudness, 0, number));
             return;
         }
 
         // names that differ only in case are one sound
-        var effect = new Effect([.. names.Distinct(StringComparer.OrdinalIgnoreCase)]);
+        var effect = new Effect([.. names.Distinct(StringComparer.OrdinalIgnoreCase)]) { Varies = varies };
         foreach (var name in effect.Names)
         {
             if (name == "" || name.IndexOfAny(['/', '\\', '|', '\t', '#', '"', '<', '>', '?', '*']) >= 0)

@@ -78,7 +78,7 @@ internal sealed class Band(Score score, Piece piece)
             var seed = word.Kind == WordKind.Hit ? hits++ % 4 : 0;
             for (var tone = 0; tone < word.Tones.Count; tone++)
             {
-                var pitch = word.Tones[tone].In(chord, part.Low ?? 0);
+                var pitch = word.Tones[tone].In(chord, part, isAlone: word.Tones.Count == 1);
                 yield return new Stroke(new NoteSound(part, pitch, seed, held), time + tone * part.Strum, gain);
             }
         }

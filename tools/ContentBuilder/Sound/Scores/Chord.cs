@@ -33,9 +33,15 @@ internal sealed record Chord(int Root, int Bass, int[] Tones)
     {
         if (name == 0)
             return From(low, Bass);
-        var above = name == 1 ? 0 : Tones[(name - 3) / 2];
+        var above = Interval(name);
         return above == 12 ? From(low, Root) + 12 : From(low, Root + above);
     }
+
+    /// <summary>The tone 1, 3, 5 or 7 counted up from the root, which lies in the octave that starts at
+    /// <paramref name="low"/>.</summary>
+    public int Above(int name, int low) => From(low, Root) + Interval(name);
+
+    private int Interval(int name) => name == 1 ? 0 : Tones[(name - 3) / 2];
 
     private static int From(int low, int pitch) => low + ((pitch - low) % 12 + 12) % 12;
 }

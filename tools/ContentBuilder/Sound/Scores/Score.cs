@@ -84,6 +84,7 @@ internal sealed class Score
                 "pan" => part with { Pan = PartReader.ReadPan(value) },
                 "rm" => part with { Room = SourceText.Number(value) },
                 "low" => part with { Low = Note.Read(value) },
+                "pick" => part with { Pick = Note.Read(value), Low = part.Low ?? Note.Read(value) },
                 "strum" => part with { Strum = SourceText.Number(value) },
                 _ => throw new SourceException($"there is no setting '{key}'"),
             };

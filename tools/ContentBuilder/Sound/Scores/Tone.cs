@@ -14,5 +14,10 @@ internal readonly record struct Tone(int Pitch, int? OfChord = null)
         return new Tone(12 * (marks.Count(mark => mark == '\'') - marks.Count(mark => mark == ',')), text[0] - '0');
     }
 
-    public int In(Chord chord, int low) => OfChord is { } name ? chord.Tone(name, low) + Pitch : Pitch;
+    public int In(Chord chord, ScorePart part, bool isAlone) => OfChord switch
+    {
+        null => Pitch,
+        > 0 and var name when isAlone && part.Pick is { } pick => chord.Above(name, pick) + Pitch,
+        { } name => chord.Tone(name, part.Low ?? 0) + Pitch,
+    };
 }

@@ -49,6 +49,7 @@ internal static class Finish
     /// <param name="length">Samples after which it is cut, or null.</param>
     public static Wave Music(Mix mix, double loudness, int written, bool loops, int? length)
     {
+        mix.Reach(Math.Max(written, length ?? 0)); // the last bars may rest
         AddRoom(mix, Room.Music, loops ? written : null);
         var (left, right) = (mix.Left[..mix.Length], mix.Right[..mix.Length]);
         Soften(left, loops);
