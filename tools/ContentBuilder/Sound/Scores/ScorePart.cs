@@ -16,8 +16,8 @@ internal sealed record ScorePart(string Name, Patch Patch)
     /// <summary>Where the octave of its chord tones begins; null for a part that plays none.</summary>
     public int? Low { get; init; }
 
-    /// <summary>Where the octave begins from whose root it counts up what it picks tone by tone; null for a part whose
-    /// single tones stay in the octave from <see cref="Low"/>, as a bass does.</summary>
+    /// <summary>Where the octave begins in which the root of a picked chord lies: its tones, played one by one, count up
+    /// from there. Null for a part whose single tones stay in the octave from <see cref="Low"/>, like a bass's.</summary>
     public int? Pick { get; init; }
 
     /// <summary>Seconds between the tones of a chord.</summary>
