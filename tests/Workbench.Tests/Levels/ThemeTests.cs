@@ -40,6 +40,28 @@ public sealed class ThemeTests
         });
 
     [Fact]
+    public void No_two_neighbours_weave_their_figures_from_the_same_colours_and_no_pair_returns_too_often()
+    {
+        var pairs = Themes.Select(PairOf).ToList();
+        Assert.All(pairs.Zip(pairs.Skip(1)), both => Assert.NotEqual(both.First, both.Second));
+        Assert.All(pairs.CountBy(pair => pair),
+            pair => Assert.True(5 * pair.Value <= pairs.Count, $"{pair.Key} in {pair.Value} sections"));
+
+        static string PairOf(Theme theme) => string.Join(" and ", theme.Pictures
+            .SelectMany(picture => picture.Figure.Select((_, i) => picture.Threads[i % 2])
+                .Concat(picture.Pieces.Select(piece => Canvas.WordOf(piece.Letter)).Where(Colouring.All.Contains)))
+            .CountBy(colour => colour).OrderByDescending(colour => colour.Value).Select(colour => colour.Key)
+            .Take(2).Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
+    public void No_cell_of_an_outline_stands_alone_where_no_group_can_reach_it() =>
+        Assert.All(Designs.Outlines.Concat(Themes.SelectMany(theme => theme.Pictures)),
+            outline => Assert.All(outline.Cells, cell => Assert.True(
+                outline.Cells.Any(other =>
+                    Math.Abs(other.Row - cell.Row) + Math.Abs(other.Column - cell.Column) == 1), outline.Name)));
+
+    [Fact]
     public void A_level_between_the_pictures_shows_a_plain_field_or_its_own_family_but_never_another_sections_thing()
     {
         var drawn = Sources.Levels().DrawnFiles.Select(LevelShelf.ReadDrawn)

@@ -265,7 +265,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
             return "shuffles";
         if (tuning.WithDeadField > 5)
             return "a field lies dead";
-        if (tuning.WithBareBoard > 50)
+        if (tuning.WithBareBoard > Verdict.MostWithBareBoard / 2)
             return "the board lies bare";
         if (tuning.LostEarly > 5)
             return "lost with moves left";

@@ -14,17 +14,23 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
     private const int RandomGames = 60;
     private const int LastLevelForLuck = 5;
 
+    /// <summary>Of a hundred games, those in which a good part of the board may lie bare for long.</summary>
+    public const int MostWithBareBoard = 20;
+
+    /// <summary>An order for more pieces of a colour looks hopeless, even where it isn't.</summary>
+    public const int LargestOrder = 120;
+
     // of a hundred games
     private const int MostShuffles = 10;
     private const int MostLostEarly = 2;
     private const int MostWithDeadField = 3;
-    private const int MostWithBareBoard = 50;
     private const int MostBuried = 5;
     private const int MostBuriedByChance = 1;
 
     // points between the careful and the casual player
     private const int MostGain = 25;
     private const int LeastGain = 3;
+    private const int LeastGainAnywhere = -5;
 
     public string Line =>
         $"{Aim.Number,5}  {Careful.Wins,5:0.0} %  {Casual.Wins,4:0} %  {Level.Moves,5}  {Careful.UsualMoves,4}  "
@@ -65,7 +71,7 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
         var gain = Careful.Wins - Casual.Wins;
         if (gain > MostGain + 1.5 * slack)
             yield return $"casual play wins only {Casual.Wins:0} %";
-        if (Aim.NeedsThought && gain <= LeastGain - 1.5 * slack)
+        if (gain <= (Aim.NeedsThought ? LeastGain : LeastGainAnywhere) - 1.5 * slack)
             yield return $"thought gains {gain:0} points";
         // who has not understood the game yet should not lose at once
         if (Aim is { IsEarly: true, Number: <= LastLevelForLuck } && Random.Wins < 85 - slack)
@@ -74,5 +80,7 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
             yield return $"random taps win {Random.Wins:0} %";
         if (Aim is { IsEarly: false, IsGentle: false } && Careful.UsualMoves < (0.6 - slack / 100.0) * Level.Moves)
             yield return $"the median win uses only {Careful.UsualMoves} of {Level.Moves} moves";
+        foreach (var slot in GoalSlot.All(Level).Where(slot => slot.Kind.IsForPieces && slot.Count > LargestOrder))
+            yield return $"{slot.Count} pieces of one colour look hopeless";
     }
 }

@@ -27,11 +27,20 @@ internal sealed class Theme
         var rows = text.Body[^Outline.Most..].Select(row => Paragraph.Items(row)).ToList();
         if (names.Length != Steps || rows.Exists(row => row.Length != Steps))
             throw new UsageException($"section {section} has no {Steps} pictures side by side");
-        string[] threads = [.. (text.Text("threads") ?? UsualThreads).Split(" on ").SelectMany(two => two.Split(' '))];
+
+        // what names no picture is for all others
+        var threads = text.All("threads").Select(line => line.Split(':'))
+            .SelectMany(line => line is [var some, var own]
+                ? Paragraph.Items(some, ',').Select(picture => (picture, own)) : [("", line[0])])
+            .ToDictionary();
+        threads.TryAdd("", UsualThreads);
+        if (threads.Keys.Except(names).FirstOrDefault(picture => picture.Length > 0) is { } stranger)
+            throw new UsageException($"section {section} has no picture called {stranger}");
+
         Pictures = [.. names.Select((picture, i) =>
             new Outline(Outline.Picture, picture, Outline.Trimmed([.. rows.Select(row => row[i])]))
             {
-                Threads = threads,
+                Threads = [.. threads.GetValueOrDefault(picture, threads[""]).Split(" on ").SelectMany(two => Paragraph.Items(two))],
             })];
     }
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Marrowbloom.Board.Sketches.Books;
 using Marrowbloom.Workbench.Growing.Planning;
+using Marrowbloom.Workbench.Judging;
 
 namespace Marrowbloom.Workbench.Growing.Painting;
 
@@ -44,8 +45,7 @@ internal sealed partial record Draft(string Idea, string[] Colours, string[] Goa
         {
             var guessed = int.Parse(guess.Groups[1].Value, CultureInfo.InvariantCulture);
             var count = Math.Max(Math.Min(guessed, SmallestGuess), (int)Math.Round(guessed * Scale));
-            if (Goals.Length >= Brief.MostGoals)
-                count = Math.Min(count, LargestAmongMost);
+            count = Math.Min(count, Goals.Length >= Brief.MostGoals ? LargestAmongMost : Verdict.LargestOrder);
             return $"{(count > 30 ? (count + 2) / 5 * 5 : count)}";
         });
         var head = Idea.Length + 2 > Canvas.LongestLine ? Idea.Replace(". ", ".\n# ") : Idea;
