@@ -35,7 +35,7 @@ public sealed class GateTests
         game.Host.Device = game.Host.Device with { IsOnline = why != "offline" };
         AppPreferences.UserAge.Value = why == "child" ? Constants.ChildMaxAge : 30;
         Consent.Instance.UserAgeFetched();
-        AppPreferences.PersionalizeEnabled.Value = why == "consent window dismissed" ? 0 : 1;
+        AppPreferences.PersionalizeEnabled.Value = why != "consent window dismissed";
 
         Assert.False(game.ReplyTo(Gateway.Tables.Load(Tables.Profile, Player)).IsOk);
         Assert.False(game.ReplyTo(Gateway.Objects.List(Location.Content(), "")).IsOk);

@@ -3,8 +3,8 @@ using Marrowbloom.Engine.Hosting;
 namespace Marrowbloom.Engine.Storage;
 
 /// <summary>
-/// One key of the running host's preferences with its type (int, double or string) and default. Each key is declared
-/// once, as a static field of its folder's list, or as a method where the key carries a number.
+/// One key of the running host's preferences with its type (bool, int, double or string) and default. Each key is
+/// declared once, as a static field of its folder's list, or as a method where the key carries a number.
 /// </summary>
 public sealed class Preference<T>(string key, T fallback)
     where T : notnull

@@ -4,8 +4,9 @@ using Marrowbloom.Engine.Hosting;
 namespace Marrowbloom.Engine.Storage;
 
 /// <summary>
-/// Small values by key: whole numbers, decimals and texts. Written one second after a change, with any other file, on
-/// <see cref="Flush"/>, and when the game pauses or quits. Code names a key once, as a <see cref="Preference{T}"/>.
+/// Small values by key: whole numbers, decimals and texts; true and false are kept as 1 and 0. Written one second after
+/// a change, with any other file, on <see cref="Flush"/>, and when the game pauses or quits. Code names a key once, as
+/// a <see cref="Preference{T}"/>.
 /// </summary>
 public sealed class Preferences
 {
@@ -30,7 +31,12 @@ public sealed class Preferences
 
     /// <summary>The value, or the default where there is none or one of another type.</summary>
     public T Get<T>(string key, T fallback)
-        where T : notnull => _values.TryGetValue(key, out var value) && value is T typed ? typed : fallback;
+        where T : notnull => _values.GetValueOrDefault(key) switch
+        {
+            T typed => typed,
+            int whole when typeof(T) == typeof(bool) => (T)(object)(whole != 0),
+            _ => fallback,
+        };
 
     public void Set(string key, int value) => Put(key, value);
 
@@ -59,6 +65,8 @@ public sealed class Preferences
 
     internal void Put(string key, object value)
     {
+        if (value is bool isSo)
+            value = isSo ? 1 : 0;
         if (value is not (int or double or string))
             throw new ArgumentException($"{key}: {value.GetType().Name} is no type for a preference", nameof(value));
         if (_values.TryGetValue(key, out var old) && old.Equals(value))

@@ -13,7 +13,7 @@ public sealed class Consent : Singleton<Consent>
     public Signal<bool> OnUserAgeFetched { get; } = new();
 
     /// <summary>Whether neither window has to ask any more.</summary>
-    public static bool IsAnswered => AppPreferences.UserAge.IsSet && AppPreferences.PersionalizeEnabled.Value > 0;
+    public static bool IsAnswered => AppPreferences.UserAge.IsSet && AppPreferences.PersionalizeEnabled.Value;
 
     public static bool IsGrownUp => AppPreferences.UserAge.Value > Constants.ChildMaxAge;
 
@@ -24,7 +24,7 @@ public sealed class Consent : Singleton<Consent>
         Constants.AWSSync = isGiven && Gateway.Side != ServiceSide.None && Constants.ConfiguredAWSSync;
         Constants.IsAgeAbove13 = isGiven;
         if (isGiven)
-            AppPreferences.GetIpAddress.Value = 1;
+            AppPreferences.GetIpAddress.Value = true;
         OnUserAgeFetched.Emit(isGiven);
     }
 

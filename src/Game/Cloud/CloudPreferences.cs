@@ -28,12 +28,13 @@ public static class CloudPreferences
     // what a sync leaves behind
     public static readonly Preference<string> NextLevelDifficulty = new("NextLevelDifficulty", "");
     public static readonly Preference<int> UnlockedEpisode = new("unlockedEpisode", 1);
-    public static readonly Preference<int> HasLevelSynced = new("hasLevelSynced", 0);
+    public static readonly Preference<bool> HasLevelSynced = new("hasLevelSynced", false);
 
     /// <summary>The last unlocked level at the last sync.</summary>
     public static readonly Preference<int> BragLevel = new("BragLevel", 0);
 
-    public static readonly Preference<int> NumberOfBrag = new("NumberOfBrag", 0);
+    /// <summary>True while the player is ahead of all friends, and after a sync.</summary>
+    public static readonly Preference<bool> WasAheadOfAll = new("NumberOfBrag", false);
 
     /// <summary>1: the makers test on this device, 0: they don't, -1: not known.</summary>
     public static readonly Preference<int> IsLocalTestDevice = new("isLocalTestDevice", -1);

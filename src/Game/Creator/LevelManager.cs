@@ -40,7 +40,7 @@ public sealed class LevelManager() : ReplacingWindow(Site.CreatorLevels, "LevelL
         _ = new TextBox(sheet.About, To, "");
         AddSwitch(
             sheet.Choices, "Short path: no map", LevelExit.SkipsMap,
-            isOn => ScreenPreferences.EnableSortFlow.Value = isOn ? 1 : 0);
+            isOn => ScreenPreferences.EnableSortFlow.Value = isOn);
         AddLine(sheet.Choices, () => Message, 50);
         AddLine(sheet.Choices, () => Replaced.Length > MostShown ? $"...{Replaced[^MostShown..]}" : Replaced, 110);
         AddButtons(

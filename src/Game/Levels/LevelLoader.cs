@@ -64,7 +64,7 @@ public sealed class LevelLoader
     private void RecordStart()
     {
         SessionManager.Instance.UpdatePayedLevelsCount();
-        LevelPreferences.LoggedStart(_number).Value = 1;
+        LevelPreferences.LoggedStart(_number).Value = true;
         if (_record.StartTime is not null)
             return;
         _record.StartTime = IpAddressManager.Now;

@@ -17,8 +17,8 @@ public static class LevelPreferences
     /// <summary>The boss of the last level with one for which boosters were offered.</summary>
     public static readonly Preference<int> LoadingHintBoostBoss = new("LoadingHintBoostBoss", 0);
 
-    /// <summary>1 once the player has set off a power with a tap.</summary>
-    public static readonly Preference<int> StripeTapHint = new("stripeTapHint", 0);
+    /// <summary>True once the player has set off a power with a tap.</summary>
+    public static readonly Preference<bool> StripeTapHint = new("stripeTapHint", false);
 
     /// <summary>The level whose tries a developer's copy is counting.</summary>
     public static readonly Preference<int> LastLevelno = new("lastLevelno", 0);
@@ -33,11 +33,11 @@ public static class LevelPreferences
         Band(160, 6), Band(180, 6), Band(200, 6),
     ];
 
-    /// <summary>1 once the level was started.</summary>
-    public static Preference<int> LoggedStart(int level) => new($"loggedStartSP{level}", 0);
+    /// <summary>True once the level was started.</summary>
+    public static Preference<bool> LoggedStart(int level) => new($"loggedStartSP{level}", false);
 
-    /// <summary>1 once the level was won.</summary>
-    public static Preference<int> LoggedEnd(int level) => new($"loggedEndSP{level}", 0);
+    /// <summary>True once the level was won.</summary>
+    public static Preference<bool> LoggedEnd(int level) => new($"loggedEndSP{level}", false);
 
     /// <summary>The lost tries after which a level gets gentler; the last band holds for all later levels.</summary>
     public static Preference<int> AverageRetries(int level) =>

@@ -58,7 +58,7 @@ public sealed class LevelRecord : ILevelProfile
         UserProfile.UpdateLevelData(record, theme: _theme);
     }
 
-    void ILevelProfile.NoteTappedPower() => LevelPreferences.StripeTapHint.Value = 1;
+    void ILevelProfile.NoteTappedPower() => LevelPreferences.StripeTapHint.Value = true;
 
     void ILevelProfile.NoteBooster(BoostPower power, bool isGranted)
     {
@@ -92,7 +92,7 @@ public sealed class LevelRecord : ILevelProfile
     {
         if (_theme.Length == 0)
             ReportWin();
-        LevelPreferences.LoggedEnd(_level).Value = 1;
+        LevelPreferences.LoggedEnd(_level).Value = true;
         UserProfile.CreatenodeWithDefaultValue(_level, _theme);
         var record = Record!;
         if (_isFirstWin && _theme.Length == 0 && PlayerBehaviour.IsMeasured(_level))

@@ -17,25 +17,27 @@ public static class ProfilePreferences
     /// <summary>The chosen picture; 0: none yet.</summary>
     public static readonly Preference<int> AvatarId = new("AvatarID", 0);
 
-    /// <summary>1 once the player has saved a picture or a name.</summary>
-    public static readonly Preference<int> SetAvatarByUser = new("setAvatarByUser", 0);
+    /// <summary>True once the player has saved a picture or a name.</summary>
+    public static readonly Preference<bool> SetAvatarByUser = new("setAvatarByUser", false);
 
-    /// <summary>1 from the start that found no player file on.</summary>
-    public static readonly Preference<int> IsNewUser = new("IsNewUser", 0);
+    /// <summary>True from the start that found no player file on.</summary>
+    public static readonly Preference<bool> IsNewUser = new("IsNewUser", false);
 
     /// <summary>A <see cref="UserType"/> as a number.</summary>
     public static readonly Preference<int> CurrentUserType = new("CurrentUserType", (int)UserType.NotDefined);
 
-    /// <summary>1 once the player was sent to the store's review page.</summary>
-    public static readonly Preference<int> RateUsDone = new("RateUsDone", 0);
+    /// <summary>True once the player was sent to the store's review page.</summary>
+    public static readonly Preference<bool> RateUsDone = new("RateUsDone", false);
 
     // set anew by every start
-    /// <summary>1 while a login is awaited that a level's result began.</summary>
-    public static readonly Preference<int> FBLoginScreenValue = new("FBLoginScreenValue", 0);
+    /// <summary>True while a login is awaited that a level's result began.</summary>
+    public static readonly Preference<bool> FBLoginScreenValue = new("FBLoginScreenValue", false);
 
-    /// <summary>1 once the window of lives has been closed.</summary>
-    public static readonly Preference<int> ClickedCinderholmLifeController = new("ClickedCinderholmLifeController", 0);
-    public static readonly Preference<int> StoryStep1Completed = new("StoryStep1Completed", 0);
+    /// <summary>True once the window of lives has been closed.</summary>
+    public static readonly Preference<bool> ClickedCinderholmLifeController =
+        new("ClickedCinderholmLifeController", false);
+
+    public static readonly Preference<bool> StoryStep1Completed = new("StoryStep1Completed", false);
 
     /// <summary>Which form of the coin shop opens.</summary>
     public static readonly Preference<int> ShopScreenType = new("ShopScreenType", 0);
@@ -63,8 +65,8 @@ public static class ProfilePreferences
     public static readonly Preference<int> TotalAdsShown = new("TotalAdsShown", 0);
 
     // boosters
-    /// <summary>1 once the boosters of later versions were given to an old player file.</summary>
-    public static readonly Preference<int> NewPowersAddedInXml = new("newPowersAddedInXml", 0);
+    /// <summary>True once the boosters of later versions were given to an old player file.</summary>
+    public static readonly Preference<bool> NewPowersAddedInXml = new("newPowersAddedInXml", false);
 
     // sessions
     public static readonly Preference<int> SessionCount = new("SessionCount", 0);
@@ -105,27 +107,27 @@ public static class ProfilePreferences
     public static readonly Preference<string> LevelTournamentRandomLevels = new("levelTournament_randomlevels", "");
 
     // the trophy event
-    /// <summary>1 while the event runs.</summary>
-    public static readonly Preference<int> TrophyTournamentStarted = new("TrophyTournamentStarted", 0);
+    /// <summary>True while the event runs.</summary>
+    public static readonly Preference<bool> TrophyTournamentStarted = new("TrophyTournamentStarted", false);
     public static readonly Preference<string> TrophyTournamentStartTime = new("TrophyTournamentStartTime", "");
     public static readonly Preference<string> TrophyTournamentEndTime = new("TrophyTournamentEndTime", "");
     public static readonly Preference<string> TrophyTournamentStartReward = new("TrophyTournamentStartReward", "");
 
     /// <summary>The end by the device's clock.</summary>
     public static readonly Preference<string> TrophyEventCompleteUnbiased = new("TrophyEventCompleteUnbiased", "");
-    public static readonly Preference<int> TrophyTournamentPopup = new("TrophyTournamentPopup", 0);
+    public static readonly Preference<bool> TrophyTournamentPopup = new("TrophyTournamentPopup", false);
 
     /// <summary>The streak: its length, "_" and the last level that counted.</summary>
     public static readonly Preference<string> TrophyStatus = new("TrophyStatus", "");
 
     private const string NoCounts = "0-0-0-0-0";
 
-    /// <summary>1 once a version with so many levels has unlocked its first new one.</summary>
-    public static Preference<int> NewVersionWithLevels(int total) => new($"NewVersionWith{total}Levels", 0);
+    /// <summary>True once a version with so many levels has unlocked its first new one.</summary>
+    public static Preference<bool> NewVersionWithLevels(int total) => new($"NewVersionWith{total}Levels", false);
 
     /// <summary>How often a booster was used.</summary>
     public static Preference<int> TotalPowerUsed(int powerId) => new($"TotalPower{powerId}Used", 0);
 
-    /// <summary>1: the booster is unlocked.</summary>
-    public static Preference<int> PowerStatus(int powerId) => new($"Power_{powerId}_Status", 0);
+    /// <summary>True once the booster is unlocked.</summary>
+    public static Preference<bool> PowerStatus(int powerId) => new($"Power_{powerId}_Status", false);
 }

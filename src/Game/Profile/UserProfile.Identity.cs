@@ -34,8 +34,8 @@ public sealed partial class UserProfile
     /// <summary>The player has picked picture or name, not chance.</summary>
     public static bool IsIdentityChosen
     {
-        get => ProfilePreferences.SetAvatarByUser.Value == 1;
-        set => ProfilePreferences.SetAvatarByUser.Value = value ? 1 : 0;
+        get => ProfilePreferences.SetAvatarByUser.Value;
+        set => ProfilePreferences.SetAvatarByUser.Value = value;
     }
 
     private static string ReviewPage => KeyManager.Instance.GetFieldValue("RateUsURL", "");
@@ -67,7 +67,7 @@ public sealed partial class UserProfile
     /// <summary>The same for a review. The player is not asked again, even where there is no page.</summary>
     public static bool OpenApplicationReviewPage()
     {
-        ProfilePreferences.RateUsDone.Value = 1;
+        ProfilePreferences.RateUsDone.Value = true;
         return OpenStorePage();
     }
 

@@ -236,14 +236,14 @@ public sealed partial class UserProfile
     {
         var before = ProfilePreferences.TotalLevelBeforeUpdate.Value;
         var isDone = ProfilePreferences.NewVersionWithLevels(TotalLevels);
-        if (LastUnlokedLevel == before && isDone.Value == 0 && GetLevelData(before) is { LevelScore: > 0 })
+        if (LastUnlokedLevel == before && !isDone.Value && GetLevelData(before) is { LevelScore: > 0 })
         {
             CreatenodeWithDefaultValue(before + 1);
             LastUnlokedLevel = before + 1;
         }
 
         ProfilePreferences.TotalLevelBeforeUpdate.Value = TotalLevels;
-        isDone.Value = 1;
+        isDone.Value = true;
     }
 
     private void FillMissingLevels()

@@ -42,6 +42,6 @@ public sealed partial class UserProfile
     public static void SetStoryBoardPrefs()
     {
         foreach (var (picture, afterLevel) in StoryBoards)
-            EpisodePreferences.StoryBoard(picture).Value = LastUnlokedLevel > afterLevel ? 1 : 0;
+            EpisodePreferences.StoryBoard(picture).Value = LastUnlokedLevel > afterLevel;
     }
 }

@@ -12,8 +12,8 @@ public sealed partial class UserProfile
     /// <summary>The hard levels of the special event.</summary>
     public static readonly IReadOnlyList<int> HardLevelDataForSpecialEvent = [5, 11, 16, 21, 26, 30];
 
-    /// <summary>1 once the trophy event of an older version, whose clock was wrong, has been ended.</summary>
-    private static readonly Preference<int> TrophyTimerIssue = new("TrophyTimerIssue", 0);
+    /// <summary>True once the trophy event of an older version, whose clock was wrong, has been ended.</summary>
+    private static readonly Preference<bool> TrophyTimerIssue = new("TrophyTimerIssue", false);
 
     private bool _doShowUpdateScreen;
     private bool _allowToUseCoinDirectly;
@@ -41,19 +41,19 @@ public sealed partial class UserProfile
     private void StartRun()
     {
         _allowToUseCoinDirectly = !Constants.AWSSync;
-        ProfilePreferences.FBLoginScreenValue.Value = 0;
-        ProfilePreferences.ClickedCinderholmLifeController.Value = 0;
-        ProfilePreferences.StoryStep1Completed.Value = 1;
+        ProfilePreferences.FBLoginScreenValue.Value = false;
+        ProfilePreferences.ClickedCinderholmLifeController.Value = false;
+        ProfilePreferences.StoryStep1Completed.Value = true;
         ProfilePreferences.ShopScreenType.Value = 0;
         if (ProfilePreferences.TrophyTournamentPopup.IsSet)
-            ProfilePreferences.TrophyTournamentPopup.Value = 0;
+            ProfilePreferences.TrophyTournamentPopup.Value = false;
     }
 
     private static void EndOldTrophyTournament()
     {
         if (TrophyTimerIssue.IsSet)
             return;
-        TrophyTimerIssue.Value = 1;
+        TrophyTimerIssue.Value = true;
         EndTrophyTournament();
     }
 }

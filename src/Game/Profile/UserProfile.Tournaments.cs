@@ -62,7 +62,7 @@ public sealed partial class UserProfile
 
     public static void EndTrophyTournament()
     {
-        ProfilePreferences.TrophyTournamentStarted.Value = 0;
+        ProfilePreferences.TrophyTournamentStarted.Value = false;
         ProfilePreferences.TrophyTournamentStartTime.Delete();
         ProfilePreferences.TrophyTournamentEndTime.Delete();
         ProfilePreferences.TrophyTournamentStartReward.Delete();

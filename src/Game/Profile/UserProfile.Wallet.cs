@@ -118,13 +118,13 @@ public sealed partial class UserProfile
 
     /// <summary>The boosters that the player has unlocked.</summary>
     public static IEnumerable<int> GetUnlockpowerIds() =>
-        PowerDetails.Select(power => power.PowerId).Where(id => ProfilePreferences.PowerStatus(id).Value == 1);
+        PowerDetails.Select(power => power.PowerId).Where(id => ProfilePreferences.PowerStatus(id).Value);
 
     private void AddNewPowerElements()
     {
-        if (ProfilePreferences.NewPowersAddedInXml.Value != 0)
+        if (ProfilePreferences.NewPowersAddedInXml.Value)
             return;
         _boosters.AddLaterOnes();
-        ProfilePreferences.NewPowersAddedInXml.Value = 1;
+        ProfilePreferences.NewPowersAddedInXml.Value = true;
     }
 }

@@ -91,7 +91,7 @@ public sealed partial class UserProfile : Singleton<UserProfile>
     {
         _user = new UserFile();
         if (_user.IsNew)
-            ProfilePreferences.IsNewUser.Value = 1;
+            ProfilePreferences.IsNewUser.Value = true;
         ReadUserFile();
     }
 

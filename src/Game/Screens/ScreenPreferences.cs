@@ -8,14 +8,14 @@ public static class ScreenPreferences
     /// <summary>Until when the wheel costs coins, in UTC; none: the next spin is free.</summary>
     public static readonly Preference<string> PaidSpinEndTime = new("PaidSpinEndTime", "");
 
-    /// <summary>1 after the first reward of the wheel.</summary>
-    public static readonly Preference<int> FisrtSpin = new("FisrtSpin", 0);
+    /// <summary>True after the first reward of the wheel.</summary>
+    public static readonly Preference<bool> FisrtSpin = new("FisrtSpin", false);
 
     /// <summary>The number of levels there were when the player won the last one.</summary>
     public static readonly Preference<int> GameComplete = new("gameComplete", 0);
 
-    /// <summary>1 while a designer wants to go between menu and level without the map.</summary>
-    public static readonly Preference<int> EnableSortFlow = new("enableSortFlow", 0);
+    /// <summary>True while a designer wants to go between menu and level without the map.</summary>
+    public static readonly Preference<bool> EnableSortFlow = new("enableSortFlow", false);
 
     /// <summary>How often the player has paid coins to go on.</summary>
     public static readonly Preference<int> RescueUsingGems = new("RescueUsingGems", 0);

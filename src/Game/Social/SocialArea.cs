@@ -85,12 +85,12 @@ internal sealed class SocialArea : Area
         Stack.Opened.Connect(managers, window =>
         {
             if (window.IsScreen && window is not MainScene)
-                FriendsPreferences.IsAppLunchFacebook.Value = 1;
+                FriendsPreferences.IsAppLunchFacebook.Value = true;
         });
         var places = WindowPlaces.Instance;
         places.MenuButtons.Add(new(
-            () => IsAvailable && FriendsPreferences.IsAppLunchFacebook.Value == 1
-                && FriendsPreferences.IsFacebookLoginDone.Value == 0,
+            () => IsAvailable && FriendsPreferences.IsAppLunchFacebook.Value
+                && !FriendsPreferences.IsFacebookLoginDone.Value,
             cell => ConnectButton.Add(cell, ButtonLook.Blue, new(324, 88))));
 
         // a login may switch players, which a running level must not outlast

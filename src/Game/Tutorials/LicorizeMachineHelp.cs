@@ -6,8 +6,8 @@ namespace Marrowbloom.Game.Tutorials;
 /// <summary>Notes how far the lesson of the licorice machine has come.</summary>
 internal sealed class LicorizeMachineHelp(ITutorialStage stage, HelpDetails lesson) : Tutorial(stage, lesson)
 {
-    /// <summary>1 once the second step has begun in this attempt.</summary>
-    public static readonly Preference<int> HelpDone = new("HelpDone", 0);
+    /// <summary>True once the second step has begun in this attempt.</summary>
+    public static readonly Preference<bool> HelpDone = new("HelpDone", false);
 
-    protected override void OnStep() => HelpDone.Value = Step - 1;
+    protected override void OnStep() => HelpDone.Value = Step > 1;
 }

@@ -224,6 +224,22 @@ public sealed class PlayerFilesTests : IDisposable
         Assert.True(prefs.Has("empty") && !prefs.Has("gone"));
     }
 
+    // as every version has kept them, so that a save can go either way
+    [Fact]
+    public void True_and_false_are_kept_as_numbers()
+    {
+        var (file, cipher) = (Path.Combine(_folder, "Preferences"), new DataEncryptor(new HostOptions().FileKey));
+        File.WriteAllText(file, cipher.Encrypt("preferences 1\nrated i 1\nshared i 0\nshown i 1\nseen i 0"));
+        var host = new GameHost(new HostOptions { DataFolder = _folder });
+        string[] keys = ["rated", "shared", "shown", "seen", "never"];
+        Assert.Equal([true, false, true, false, true], keys.Select(key => host.Preferences.Get(key, true)));
+        host.Preferences.Put("shown", false);
+        host.Preferences.Put("seen", true);
+        host.Quit();
+        Assert.Equal(
+            "preferences 1\nrated i 1\nshared i 0\nshown i 0\nseen i 1", cipher.Decrypt(File.ReadAllText(file)));
+    }
+
     [Fact]
     public void Of_preferences_cut_in_half_the_copy_before_is_read_and_one_line_says_so()
     {

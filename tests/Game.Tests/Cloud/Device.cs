@@ -85,7 +85,7 @@ internal sealed class Device : IDisposable
 
         UserProfile.LastUnlokedLevel = UserProfile.CurrentLevel = last;
         ProfilePreferences.FreeCoinsGiven.Value = AppPreferences.FirstLevelOnLaunch.Value = 2;
-        MapPreferences.IntroDone.Value = 1;
+        MapPreferences.IntroDone.Value = true;
         SamplePlayer.KeepUndisturbed();
     }
 

@@ -196,13 +196,13 @@ public sealed class DormantTableTests : IDisposable
     [Fact]
     public void A_completed_trophy_run_stays_to_be_told_until_it_is_counted()
     {
-        (TrophyPreferences.Id.Value, TrophyPreferences.Completed.Value) = ("7", 1);
+        (TrophyPreferences.Id.Value, TrophyPreferences.Completed.Value) = ("7", true);
         foreach (var (fault, counted) in new[] { (Fault.Fail, 0), (null, 1) })
         {
             _device.Faults.Rule = _ => fault;
             Run(() => TrophyTournamentManager.Instance.UpdateTrophyTournamentCompleteUser(doCheckForEvent: false));
             Assert.Equal(counted, _device.Cloud.Load(Tables.TrophyTournaments, new(7))?.Int("Total_Completed") ?? 0);
-            Assert.Equal(1 - counted, TrophyPreferences.Completed.Value);
+            Assert.Equal(counted == 0, TrophyPreferences.Completed.Value);
         }
     }
 

@@ -242,7 +242,7 @@ public sealed class SharedGoodsTests : IDisposable
         }
 
         On('b');
-        (UserProfile.LastUnlokedLevel, ProfilePreferences.IsNewUser.Value) = (4, 1);
+        (UserProfile.LastUnlokedLevel, ProfilePreferences.IsNewUser.Value) = (4, true);
         ProfilePreferences.FreeCoinsGiven.Value = 1;
         _b.OpenMap();
         Assert.Equal(isHadElsewhere ? "EpisodeScreen" : "FreeGiftRewardPopup", _b.Top);

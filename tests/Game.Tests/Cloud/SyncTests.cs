@@ -180,7 +180,7 @@ public sealed class SyncTests : IDisposable
             (40, 500, 40), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance, UserProfile.LevelDetails.Count));
         Assert.True(UserProfile.GetLevelData(3) is { LevelScore: 5003, LevelStar: 3, TotalLevelRetry: 4 });
         Assert.Equal(3, Host.Root.All<EpisodeScrollManager>()[0].ButtonOf(39)!.Stars);
-        Assert.Equal((1, 0), (ProfilePreferences.PowerStatus(12).Value, ProfilePreferences.PowerStatus(3).Value));
+        Assert.True(ProfilePreferences.PowerStatus(12).Value && !ProfilePreferences.PowerStatus(3).Value);
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public sealed class CreatorTests : IDisposable
         _host.Files.Flush();
         Assert.False(_host.Files.Has("UserData.xml") || _host.Files.Has("LevelData.xml"));
 
-        ScreenPreferences.EnableSortFlow.Value = 1;
+        ScreenPreferences.EnableSortFlow.Value = true;
         Top!.Close();
         Assert.Equal("MainMenu", Top?.Name);
     }
@@ -90,7 +90,7 @@ public sealed class CreatorTests : IDisposable
         File.WriteAllText(Path.Combine(_folder, "Level-2.xml"), Level(moves: 7));
         Start();
         UserProfile.CurrentLevel = 2;
-        ScreenPreferences.EnableSortFlow.Value = 1;
+        ScreenPreferences.EnableSortFlow.Value = true;
         Tap("Play");
         var level = Playing();
         _host.Pause();

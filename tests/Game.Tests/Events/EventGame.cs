@@ -46,7 +46,7 @@ internal sealed class EventGame : IDisposable
         Device.Settings.AddRange([new("showHelp", "false"), .. settings]);
         Device.Start(secondsLater: (StoredText.Date(day)!.Value - new HostOptions().StartUtc).TotalSeconds);
         Device.Reach(reached);
-        ProfilePreferences.RateUsDone.Value = 1;
+        ProfilePreferences.RateUsDone.Value = true;
         Device.Settle();
     }
 

@@ -33,7 +33,7 @@ public sealed class SlotChoiceTests
     [Fact]
     public void A_slot_that_was_not_completed_is_given_again_in_its_own_order()
     {
-        TournamentPreferences.FirstTimeUser(Five).Value = 1;
+        TournamentPreferences.FirstTimeUser(Five).Value = true;
         TournamentPreferences.FirstPass(Five, 5).Value = "5_1:5_2";
         Assert.Equal(("5_1", 5), (_choice.GetNewLevelSlotId(Five, 2600), _choice.RandomlevelDetails.Count));
         Assert.Equal(("5_1", 0), (_choice.GetNewLevelSlotId(Five, 2600), _choice.RandomlevelDetails.Count));

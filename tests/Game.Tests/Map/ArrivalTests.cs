@@ -50,21 +50,21 @@ public sealed class ArrivalTests
     public void A_new_player_sees_the_map_for_a_moment_first()
     {
         var game = new MapGame(lastUnlocked: 2);
-        MapPreferences.IntroDone.Value = 0;
+        MapPreferences.IntroDone.Value = false;
         AppPreferences.FirstLevelOnLaunch.Value = 1;
         game.Open(new(UnlockLevel: true, CallBoostScreen: true));
         game.Host.Run(7.1);
         Assert.Equal("EpisodeScreen", MapGame.Top);
         game.Host.Run(0.3);
         Assert.Equal("BoostScreen", MapGame.Top);
-        Assert.Equal((1, 2), (MapPreferences.IntroDone.Value, AppPreferences.FirstLevelOnLaunch.Value));
+        Assert.Equal((true, 2), (MapPreferences.IntroDone.Value, AppPreferences.FirstLevelOnLaunch.Value));
     }
 
     [Fact]
     public void A_new_player_finds_free_coins_on_level_4()
     {
         var game = new MapGame(lastUnlocked: 3);
-        ProfilePreferences.IsNewUser.Value = 1;
+        ProfilePreferences.IsNewUser.Value = true;
         game.Arrive();
         Assert.Equal((true, 1), (game.HasGiftBox, ProfilePreferences.FreeCoinsGiven.Value));
 

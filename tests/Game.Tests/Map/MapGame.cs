@@ -27,7 +27,7 @@ internal sealed class MapGame
         UserProfile.LastUnlokedLevel = lastUnlocked;
         ProfilePreferences.IsNewUser.Delete();
         AppPreferences.FirstLevelOnLaunch.Value = 2;
-        Game.Map.MapPreferences.IntroDone.Value = 1;
+        Game.Map.MapPreferences.IntroDone.Value = true;
     }
 
     public GameHost Host { get; }

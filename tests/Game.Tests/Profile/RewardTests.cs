@@ -65,7 +65,9 @@ public sealed class RewardTests
         UserProfile.SetStoryBoardPrefs();
 
         Assert.Equal(chest, EpisodeChests.GetEpisodeRewardStatus());
-        Assert.Equal(pictures, string.Concat(Enumerable.Range(2, 4).Select(n => EpisodePreferences.StoryBoard(n).Value)));
+        Assert.Equal(
+            pictures,
+            string.Concat(Enumerable.Range(2, 4).Select(n => EpisodePreferences.StoryBoard(n).Value ? 1 : 0)));
     }
 
     [Theory]

@@ -38,7 +38,7 @@ public sealed class WalletTests : IDisposable
         UserProfile.SetPowerCount(7, 3, isPowerUsed: false);
         UserProfile.SetPowerCount(7, 2, isPowerUsed: true);
         UserProfile.SetPowerCount(42, 5, isPowerUsed: true);
-        ProfilePreferences.PowerStatus(3).Value = 1;
+        ProfilePreferences.PowerStatus(3).Value = true;
         _game.Quit(host);
         _game.Start();
         Assert.Equal((2, 0), (UserProfile.GetPowerCount(7), UserProfile.GetPowerCount(42)));

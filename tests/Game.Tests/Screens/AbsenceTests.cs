@@ -54,11 +54,11 @@ public sealed class AbsenceTests
     }
 
     [Theory]
-    [InlineData(2, 17, 0, "1 3 6 7 8 9 11")]
-    [InlineData(2, 17, 1, "3 8 9 11")]
-    [InlineData(1, 17, 0, "")]
-    [InlineData(2, 16, 0, "")]
-    public void Loading_tips_tell_of_what_is_still_untried(int launches, int age, int hasLoggedIn, string tips)
+    [InlineData(2, 17, false, "1 3 6 7 8 9 11")]
+    [InlineData(2, 17, true, "3 8 9 11")]
+    [InlineData(1, 17, false, "")]
+    [InlineData(2, 16, false, "")]
+    public void Loading_tips_tell_of_what_is_still_untried(int launches, int age, bool hasLoggedIn, string tips)
     {
         FriendsPreferences.AppLaunchCount.Value = launches;
         FriendsPreferences.IsFacebookLoginSucessfully.Value = hasLoggedIn;

@@ -160,7 +160,7 @@ public sealed class FormTests : IDisposable
         Tap("Send");
         _host.Run(Gateway.Patience + 0.5);
         Assert.Equal(" \n Too hard", Assert.Single(Sent(Tables.Feedback)).Text("Comment"));
-        Assert.Equal((true, "ReviewFeedback", 0), (_host.Gate.IsOpen, Top, ProfilePreferences.RateUsDone.Value));
+        Assert.Equal((true, "ReviewFeedback", false), (_host.Gate.IsOpen, Top, ProfilePreferences.RateUsDone.Value));
     }
 
     [Fact]

@@ -155,7 +155,7 @@ public sealed class LevelScreenTests
     public void A_locked_tool_shakes_its_head()
     {
         var (host, screen) = Open(14);
-        ProfilePreferences.PowerStatus((int)PanelPower.Shuffle).Value = 0;
+        ProfilePreferences.PowerStatus((int)PanelPower.Shuffle).Value = false;
         screen.ShowPowerPanel();
         host.Run(1);
         host.TapPicture("icons/tool-shuffle");
@@ -171,7 +171,7 @@ public sealed class LevelScreenTests
     {
         var (host, screen) = Open(14);
         var level = screen.Level!;
-        ProfilePreferences.PowerStatus((int)PanelPower.Hammer).Value = 1;
+        ProfilePreferences.PowerStatus((int)PanelPower.Hammer).Value = true;
         UserProfile.SetPowerCount((int)PanelPower.Hammer, 3, isPowerUsed: false);
         screen.ShowPowerPanel();
         host.Run(1);

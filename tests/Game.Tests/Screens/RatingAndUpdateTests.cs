@@ -36,7 +36,7 @@ public sealed class RatingAndUpdateTests
         game.Host.Run(1.2);
         game.Host.TapText("Yes");
         game.Host.Run(1);
-        Assert.Equal(("LevelComplete", 1), (game.Top, ProfilePreferences.RateUsDone.Value));
+        Assert.Equal(("LevelComplete", true), (game.Top, ProfilePreferences.RateUsDone.Value));
 
         StackManager.Instance.Take(StackManager.Instance.PeekScreen()!);
         UserProfile.CurrentLevel = UserProfile.LastUnlokedLevel = 29;

@@ -17,7 +17,7 @@ public sealed class WheelTests
     public void A_first_spin_wins_three_moves_and_later_ones_what_chance_gives()
     {
         Assert.All(Enumerable.Range(0, 100), _ => Assert.Equal(3, WheelPrizes.Moves[WheelPrizes.Draw(_host.Effects, true)]));
-        ScreenPreferences.FisrtSpin.Value = 1;
+        ScreenPreferences.FisrtSpin.Value = true;
         Assert.InRange(Enumerable.Range(0, 10000).Count(_ => WheelPrizes.Draw(_host.Effects, true) == 5), 1400, 1600);
     }
 
@@ -27,7 +27,7 @@ public sealed class WheelTests
     [InlineData(1.0 / 144)]
     public void The_wheel_rests_on_what_was_drawn(double frame)
     {
-        ScreenPreferences.FisrtSpin.Value = 1;
+        ScreenPreferences.FisrtSpin.Value = true;
         for (var spin = 0; spin < 30; spin++)
         {
             var wheel = Open();

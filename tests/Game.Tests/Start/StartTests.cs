@@ -123,7 +123,7 @@ public sealed class StartTests : IDisposable
     {
         var host = Start(language: language);
         AppPreferences.UserAge.Value = 30;
-        AppPreferences.PersionalizeEnabled.Value = 1;
+        AppPreferences.PersionalizeEnabled.Value = true;
         host.Run(3);
         return host;
     }

@@ -142,7 +142,7 @@ public sealed class OfferTests
     {
         using var player = new Shopper();
         var sale = InAppoffersManager.Instance;
-        InAppoffersManager.NotEnoughConditionTriggerd.Value = 1;
+        InAppoffersManager.NotEnoughConditionTriggerd.Value = true;
         sale.StartOffer();
         player.Host.Away(172799);
         Assert.Equal(1, sale.IsOfferActive());

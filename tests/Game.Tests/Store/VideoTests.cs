@@ -164,7 +164,7 @@ public sealed class VideoTests : IDisposable
     {
         _game = new(9, "moves 9\ngoals 90 blue\n\n11\n22", _services);
         _game.Choose();
-        ProfilePreferences.PowerStatus(7).Value = ProfilePreferences.PowerStatus(8).Value = 0;
+        ProfilePreferences.PowerStatus(7).Value = ProfilePreferences.PowerStatus(8).Value = false;
         Host.TapPicture("icons/video");
         _game.Await(() => LevelFlow.Running is { Level.Input.IsOpen: true });
         Assert.Equal(12, _game.Level.MoveCount);

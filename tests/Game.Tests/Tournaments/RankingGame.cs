@@ -40,7 +40,7 @@ internal sealed class RankingGame : IDisposable
         prepare?.Invoke(Device);
         Device.Start(secondsLater: (StoredText.Date(day)!.Value - new HostOptions().StartUtc).TotalSeconds);
         Device.Reach(reached);
-        ProfilePreferences.RateUsDone.Value = 1;
+        ProfilePreferences.RateUsDone.Value = true;
         ProfilePreferences.GameUserName.Value = "Ann";
         Run(12);
     }

@@ -246,11 +246,11 @@ public sealed class TutorialTests
         }
 
         lesson.Host.Run(1);
-        Assert.Equal(0, LicorizeMachineHelp.HelpDone.Value);
+        Assert.False(LicorizeMachineHelp.HelpDone.Value);
         Assert.Equal(spreads, lesson.Tutorial is not null);
         while (spreads && lesson.PlayUnled(2))
             Assert.Null(level.Outcome);
-        Assert.Equal(spreads ? 1 : 0, LicorizeMachineHelp.HelpDone.Value);
+        Assert.Equal(spreads, LicorizeMachineHelp.HelpDone.Value);
         Assert.Equal(spreads, StackManager.Instance.Find<HelpDiloguePopup>() is not null);
     }
 
@@ -276,7 +276,7 @@ public sealed class TutorialTests
     public void The_hammer_of_its_lesson_is_lent_and_costs_no_move()
     {
         var lesson = Lesson.Open(11);
-        ProfilePreferences.PowerStatus((int)PanelPower.Hammer).Value = 1;
+        ProfilePreferences.PowerStatus((int)PanelPower.Hammer).Value = true;
         var before = (UserProfile.GetPowerCount((int)PanelPower.Hammer), lesson.Level.MoveCount);
         for (var step = 1; step <= 2; step++)
         {

@@ -67,7 +67,7 @@ internal static class Downloading
                 DownloadedLevels.OfEpisodes.Save(name, host.Assets.Text($"Xmls/Levels/Level-{level}")!);
             }
 
-            ContentPreferences.XmlDownloaded(episode).Value = 1;
+            ContentPreferences.XmlDownloaded(episode).Value = true;
         }
 
         UpdateManager.Instance.CheckForNewEpisode(UserProfile.PackagedLevels + (Count * Episodes.Levels));

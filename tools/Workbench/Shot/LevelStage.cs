@@ -51,7 +51,7 @@ internal static class LevelStage
             if (char.IsLetter(tap[0]) && Enum.TryParse<PanelPower>(tap, ignoreCase: true, out var power))
             {
                 var stock = (int)InGamePowers.StockOf(power);
-                ProfilePreferences.PowerStatus(stock).Value = 1;
+                ProfilePreferences.PowerStatus(stock).Value = true;
                 UserProfile.SetPowerCount(stock, Held, isPowerUsed: false);
                 Level!.PanelPowers.TriggerSelectedPower(power);
                 continue;

@@ -6,12 +6,12 @@ namespace Marrowbloom.Game.App.Audio;
 /// <summary>The player's switches for sound and music, and for two things that a desktop doesn't have.</summary>
 public sealed class AudioManager : Singleton<AudioManager>
 {
-    /// <summary>0 where the screen feels how hard it is pressed.</summary>
-    private static readonly Preference<int> Touch3DAvailable = new("is3DTouchAvailable", 1);
+    // stored inverted, as the switches are
+    private static readonly Preference<bool> Touch3DMissing = new("is3DTouchAvailable", true);
 
     public static bool IsVibrateSupported => KeyManager.Instance.GetFieldValue("isVibrateSupported", false);
 
-    public static bool Is3DTouchAvailable => Touch3DAvailable.Value == 0;
+    public static bool Is3DTouchAvailable => !Touch3DMissing.Value;
 
     public PlayerSwitch SoundStatus { get; } = new("isSoundEnabled", isOn: true);
 

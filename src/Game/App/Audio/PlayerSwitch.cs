@@ -6,16 +6,16 @@ namespace Marrowbloom.Game.App.Audio;
 /// <summary>Something that the player turns on and off, remembered between two starts.</summary>
 public sealed class PlayerSwitch
 {
-    private readonly Preference<int> _stored;
-    private readonly int _storedOn;
+    private readonly Preference<bool> _stored;
+    private readonly bool _storedOn;
 
     /// <param name="key">Its preference.</param>
     /// <param name="isOn">How it stands at first.</param>
-    /// <param name="storedOn">The number that means on: most switches are stored inverted.</param>
-    internal PlayerSwitch(string key, bool isOn, int storedOn = 0)
+    /// <param name="storedOn">What is stored for on: most switches are inverted.</param>
+    internal PlayerSwitch(string key, bool isOn, bool storedOn = false)
     {
         _storedOn = storedOn;
-        _stored = new Preference<int>(key, Stored(isOn));
+        _stored = new Preference<bool>(key, Stored(isOn));
         Set(_stored.Value == storedOn);
     }
 
@@ -33,5 +33,5 @@ public sealed class PlayerSwitch
 
     public void Toggle() => Set(!IsOn);
 
-    private int Stored(bool isOn) => isOn ? _storedOn : 1 - _storedOn;
+    private bool Stored(bool isOn) => isOn == _storedOn;
 }

@@ -28,7 +28,7 @@ public sealed class LocaleManager : Singleton<LocaleManager>
     public void AdoptDeviceLanguage()
     {
         var locale = Locale.OfDevice(Host.Device.Language);
-        if (AppPreferences.SystemLanguageOnLaunch.Value == 0 && locale != CurrentLocale)
+        if (!AppPreferences.SystemLanguageOnLaunch.Value && locale != CurrentLocale)
             ChangeLocale(locale);
     }
 

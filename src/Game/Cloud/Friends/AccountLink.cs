@@ -42,7 +42,7 @@ public static class AccountLink
     internal static Answer<Done> CheckIfUserProfileExist(PlayingFriendsData me)
     {
         var isSwitch = SocialIdentity.IsKnown && SocialIdentity.MeId != me.Id;
-        FriendsPreferences.FacebookProcessCompleted.Value = 0;
+        FriendsPreferences.FacebookProcessCompleted.Value = false;
         DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, LongestLookup);
         var link = (isSwitch ? DataBaseManager.UploadProgress() : Answer.Done()).Next(_ =>
         {
@@ -51,7 +51,7 @@ public static class AccountLink
         }).ForThisPlayer().Do(row => Link(me, row?.Text("Unique_Id"), isSwitch));
         link.Watch(reply =>
         {
-            ProfilePreferences.FBLoginScreenValue.Value = 0;
+            ProfilePreferences.FBLoginScreenValue.Value = false;
             // a wiped device stays covered until the sync has filled it again
             if (!reply.IsOk || !isSwitch)
                 DataBaseManager.DisableCommonSync();
@@ -65,15 +65,15 @@ public static class AccountLink
         GameHost.Current.Files.SaveTogether();
         (SocialIdentity.MeId, SocialIdentity.MeName) = (me.Id, me.Name);
         if (found is not null && (isFirst || isSwitch))
-            FriendsPreferences.PlayerStatus.Value = 1;
+            FriendsPreferences.PlayerStatus.Value = true;
         if (isSwitch)
             SwitchTo(found);
         else if (isFirst && found is not null)
             Join();
-        else if (isFirst && FriendsPreferences.IsFirstTimeLoggedIn.Value == 0)
+        else if (isFirst && !FriendsPreferences.IsFirstTimeLoggedIn.Value)
             UserProfile.AddCoins(CoinsForConnecting, shouldUpdateAWS: false, CoinType.Free);
         UserProfile.StoreAllLevels([], me.Id);
-        FriendsPreferences.FacebookProcessCompleted.Value = FriendsPreferences.IsFirstTimeLoggedIn.Value = 1;
+        FriendsPreferences.FacebookProcessCompleted.Value = FriendsPreferences.IsFirstTimeLoggedIn.Value = true;
         DataBaseManager.GetUserProfileData(found ?? "");
         // by the account's id in this row other devices and friends find the player
         if (found is null && !isSwitch)

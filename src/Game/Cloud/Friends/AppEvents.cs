@@ -31,10 +31,10 @@ public static class AppEvents
     /// <param name="price">The bucket of a purchase's base price, as in "4_99". Each is told once.</param>
     public static void LogAchievedInAppEvent(string price)
     {
-        var isLogged = new Preference<int>($"SP_{price}_or_More_1", 0);
-        if (!IsOn || isLogged.Value == 1)
+        var isLogged = new Preference<bool>($"SP_{price}_or_More_1", false);
+        if (!IsOn || isLogged.Value)
             return;
         Gateway.Social.LogEvent($"SP_{price}_or_More");
-        isLogged.Value = 1;
+        isLogged.Value = true;
     }
 }

@@ -83,7 +83,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
         if (Me is null)
             return;
         Instance.ClearUserAllData();
-        FriendsPreferences.FacebookProcessCompleted.Value = 1;
+        FriendsPreferences.FacebookProcessCompleted.Value = true;
         OnLogoutCompleted.Emit();
     }
 
@@ -114,7 +114,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     {
         if (IsUserLoggedIn)
             GetOtherDataAfterVarification();
-        else if (_isStarted && IsInternetAvailable && FriendsPreferences.IsFacebookLoginDone.Value == 1)
+        else if (_isStarted && IsInternetAvailable && FriendsPreferences.IsFacebookLoginDone.Value)
             Initialised().Then(this, _ => MeHandler()); // the run began without a network
     });
 
@@ -133,7 +133,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     }
 
     private static bool IsLinked(string id) =>
-        SocialIdentity.IsKnown && SocialIdentity.MeId == id && FriendsPreferences.FacebookProcessCompleted.Value == 1;
+        SocialIdentity.IsKnown && SocialIdentity.MeId == id && FriendsPreferences.FacebookProcessCompleted.Value;
 
     private void OnInitComplete()
     {
@@ -146,7 +146,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
         }
 
         if (IsFBInitialized)
-            FriendsPreferences.IsFacebookLoginDone.Value = 0;
+            FriendsPreferences.IsFacebookLoginDone.Value = false;
         DataBaseManager.GetProfileWithDelay(1);
     }
 
@@ -209,7 +209,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     {
         ForgetFriends();
         _me = me;
-        FriendsPreferences.IsFacebookLoginDone.Value = FriendsPreferences.IsFacebookLoginSucessfully.Value = 1;
+        FriendsPreferences.IsFacebookLoginDone.Value = FriendsPreferences.IsFacebookLoginSucessfully.Value = true;
         (UserProfile.FacebookId, UserProfile.FacebookName) = (me.Id, me.Name);
         Pictures.Fetch(me);
         GetOtherDataAfterVarification();
@@ -220,7 +220,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     private void ClearUserAllData()
     {
         Gateway.Social.LogOut();
-        FriendsPreferences.IsFacebookLoginDone.Value = 0;
+        FriendsPreferences.IsFacebookLoginDone.Value = false;
         UserProfile.FacebookId = UserProfile.FacebookName = "";
         ForgetFriends();
         UserProfile.OnDataChanged.Emit();

@@ -5,20 +5,20 @@ namespace Marrowbloom.Game.Cloud.Friends;
 /// <summary>What the client of the friends' network remembers, besides the <see cref="SocialIdentity"/>.</summary>
 public static class FriendsPreferences
 {
-    /// <summary>1 while the player is logged in.</summary>
-    public static readonly Preference<int> IsFacebookLoginDone = new("isFacebookLoginDone", 0);
+    /// <summary>True while the player is logged in.</summary>
+    public static readonly Preference<bool> IsFacebookLoginDone = new("isFacebookLoginDone", false);
 
-    /// <summary>1 from the first login on.</summary>
-    public static readonly Preference<int> IsFacebookLoginSucessfully = new("isFacebookLoginSucessfully", 0);
+    /// <summary>True from the first login on.</summary>
+    public static readonly Preference<bool> IsFacebookLoginSucessfully = new("isFacebookLoginSucessfully", false);
 
-    /// <summary>0 while the account of a login is being looked up in the cloud.</summary>
-    public static readonly Preference<int> FacebookProcessCompleted = new("FacebookProcessCompleted", 0);
+    /// <summary>False while the account of a login is being looked up in the cloud.</summary>
+    public static readonly Preference<bool> FacebookProcessCompleted = new("FacebookProcessCompleted", false);
 
-    /// <summary>1 once a lookup has ended: the coins for connecting are not paid after that.</summary>
-    public static readonly Preference<int> IsFirstTimeLoggedIn = new("IsFirstTimeLoggedIn", 0);
+    /// <summary>True once a lookup has ended: the coins for connecting are not paid after that.</summary>
+    public static readonly Preference<bool> IsFirstTimeLoggedIn = new("IsFirstTimeLoggedIn", false);
 
-    /// <summary>1 once a login has found a player in the cloud.</summary>
-    public static readonly Preference<int> PlayerStatus = new("PlayerStatus", 0);
+    /// <summary>True once a login has found a player in the cloud.</summary>
+    public static readonly Preference<bool> PlayerStatus = new("PlayerStatus", false);
 
     /// <summary>How often the cloud was searched for the device's advertising id.</summary>
     public static readonly Preference<int> FirstTimeLaunchAfterInstalled = new("FirstTimeLaunchAfterInstalled", 0);
@@ -26,6 +26,6 @@ public static class FriendsPreferences
     /// <summary>Starts with a network, the running one included.</summary>
     public static readonly Preference<int> AppLaunchCount = new("appLaunchCount", 0);
 
-    /// <summary>1 once the main menu has been left: from then on it offers to connect.</summary>
-    public static readonly Preference<int> IsAppLunchFacebook = new("isAppLunchFacebook", -1);
+    /// <summary>True once the main menu has been left: from then on it offers to connect.</summary>
+    public static readonly Preference<bool> IsAppLunchFacebook = new("isAppLunchFacebook", false);
 }

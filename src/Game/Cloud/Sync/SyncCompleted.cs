@@ -54,7 +54,7 @@ public sealed class SyncCompleted
         var last = UserProfile.LastUnlokedLevel;
         CloudPreferences.BragLevel.Value = last;
         foreach (var (powerId, _) in PowerLevels.Where(power => last > power.Level))
-            ProfilePreferences.PowerStatus(powerId).Value = 1;
+            ProfilePreferences.PowerStatus(powerId).Value = true;
     }
 
     private static void TellUserId()

@@ -23,6 +23,6 @@ internal static class GiftPreferences
     /// <summary>Gifts claimed that the cloud hasn't counted yet.</summary>
     public static readonly Preference<int> CompletedGifts = new("CompletedGifts", 0);
 
-    /// <summary>1 once the event that needs no cloud was offered.</summary>
-    public static readonly Preference<int> Offline = new("GiftEventOffline", 0);
+    /// <summary>True once the event that needs no cloud was offered.</summary>
+    public static readonly Preference<bool> Offline = new("GiftEventOffline", false);
 }

@@ -129,9 +129,9 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
             OtherDevices.Instance.HaveTold(); // so that the map need not wait
         }
 
-        if (level != OfflineLevel || GiftPreferences.Offline.Value != 0)
+        if (level != OfflineLevel || GiftPreferences.Offline.Value)
             return;
-        GiftPreferences.Offline.Value = 1;
+        GiftPreferences.Offline.Value = true;
         AssignLevelGiftEvent(new(new Row
         {
             ["Id"] = 0,

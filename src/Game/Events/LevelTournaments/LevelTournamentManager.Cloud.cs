@@ -13,7 +13,7 @@ public sealed partial class LevelTournamentManager
     /// <summary>A completion that the cloud hasn't counted yet is told before the next event is looked for.</summary>
     internal void Check()
     {
-        if (TournamentPreferences.Completed.Value == 1 && EventId > 0)
+        if (TournamentPreferences.Completed.Value && EventId > 0)
             UpdateLevelTournamentCompleteUser(doCheckForEvent: true);
         else
             GetLevelTournamentDetails();
@@ -47,7 +47,7 @@ public sealed partial class LevelTournamentManager
     private void UpdateLevelTournamentCompleteUser(bool doCheckForEvent) =>
         EventTables.Count(Tables.LevelTournaments, EventId, Change.Add("Total_Completed"), () =>
         {
-            TournamentPreferences.Completed.Value = 0;
+            TournamentPreferences.Completed.Value = false;
             UpdateUserTournamentRetries();
             EventTables.UpdatePlayer(
                 Change.Add("Level_5_Tournament_Total_Retries", TournamentPreferences.Retries.Value),

@@ -124,7 +124,7 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
         if (!isRepeated)
             EndLevelTournamentEvent();
         TournamentPreferences.LastPlayed(run.Kind).Delete();
-        TournamentPreferences.Completed.Value = 1;
+        TournamentPreferences.Completed.Value = true;
         Analytics.SetUserProperty("EventPlayers", run.Kind.Theme);
         UpdateLevelTournamentCompleteUser(doCheckForEvent: false);
         StopTournament();

@@ -62,7 +62,7 @@ public sealed class TournamentManager : Singleton<TournamentManager>
         var (started, won) = (ProfilePreferences.TournamentLevelStarted, ProfilePreferences.TournamentLevelCompleted);
         if (kind == TournamentKind.Five && started.IsSet && started.Value != Math.Max(1, won.Value))
             UserProfile.DeleteLevelProgress_Tournament(fillDetails: false);
-        TournamentPreferences.Popup.Value = 1;
+        TournamentPreferences.Popup.Value = true;
         Entered = kind;
         UserProfile.GetThemeLevelDetails(kind.Theme);
         EpisodeScreen.ShowRunningMap(opensLevel);

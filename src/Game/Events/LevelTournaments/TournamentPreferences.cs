@@ -17,11 +17,11 @@ internal static class TournamentPreferences
     /// <summary>The end by the device's clock.</summary>
     public static readonly Preference<string> CompleteUnbiased = new("LevelEventCompleteUnbiased", "");
 
-    /// <summary>1 once this run was announced.</summary>
-    public static readonly Preference<int> Popup = new("LevelTournamentPopup", 0);
+    /// <summary>True once this run was announced.</summary>
+    public static readonly Preference<bool> Popup = new("LevelTournamentPopup", false);
 
-    /// <summary>1 from a completion until the cloud has counted it.</summary>
-    public static readonly Preference<int> Completed = new("LevelTournamentCompleted", 0);
+    /// <summary>True from a completion until the cloud has counted it.</summary>
+    public static readonly Preference<bool> Completed = new("LevelTournamentCompleted", false);
 
     /// <summary>How often the five were begun again since the last completion.</summary>
     public static readonly Preference<int> Retries = new("TournamentRetries", 0);
@@ -36,7 +36,7 @@ internal static class TournamentPreferences
     public static readonly Preference<string> RepeatStartUnbiased =
         new("LevelTournament_RepeatModeStartTime_Unbiased", "");
 
-    public static Preference<int> FirstTimeUser(TournamentKind kind) => new($"firstTimeUser_{kind.Theme}", 0);
+    public static Preference<bool> FirstTimeUser(TournamentKind kind) => new($"firstTimeUser_{kind.Theme}", false);
 
     /// <summary>The slot of the last event, until one is completed: it is given again.</summary>
     public static Preference<string> LastPlayed(TournamentKind kind) => new($"lastplayed_{kind.Theme}", "");

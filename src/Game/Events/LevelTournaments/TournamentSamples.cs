@@ -47,7 +47,7 @@ internal static class TournamentSamples
 
     private static void Start(TournamentKind kind)
     {
-        TournamentPreferences.Popup.Value = 1;
+        TournamentPreferences.Popup.Value = true;
         var reached = UserProfile.LastUnlokedLevel;
         UserProfile.LastUnlokedLevel = RemoteConfig.Instance.LevelTournament_MinLevel + 1;
         var end = StoredText.Of(IpAddressManager.Now.AddHours(53.4));

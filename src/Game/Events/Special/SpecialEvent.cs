@@ -29,8 +29,8 @@ public sealed class SpecialEvent : Singleton<SpecialEvent>, ILevelSeries, IEvent
     private const int Due = 1;
     private const int Celebrated = 2;
 
-    /// <summary>1 once the player has been on its map.</summary>
-    private static readonly Preference<int> IsSpecialEventClicked = new("IsSpecialEventClicked", 0);
+    /// <summary>True once the player has been on its map.</summary>
+    private static readonly Preference<bool> IsSpecialEventClicked = new("IsSpecialEventClicked", false);
 
     /// <summary>The player is on its map or in one of its levels.</summary>
     public bool IsSpecialEpisode { get; private set; }
@@ -42,7 +42,7 @@ public sealed class SpecialEvent : Singleton<SpecialEvent>, ILevelSeries, IEvent
 
     /// <summary>It is open, and the player has never looked at it.</summary>
     public static bool IsUnseen =>
-        !IsLocked && IsSpecialEventClicked.Value == 0 && UserProfile.SpecialEvent_LastUnlokedLevel <= 1;
+        !IsLocked && !IsSpecialEventClicked.Value && UserProfile.SpecialEvent_LastUnlokedLevel <= 1;
 
     public string Theme => Constants.CurrentSpecialEvent;
 
@@ -75,7 +75,7 @@ public sealed class SpecialEvent : Singleton<SpecialEvent>, ILevelSeries, IEvent
         if (IsSpecialEpisode)
             return;
         IsSpecialEpisode = true;
-        IsSpecialEventClicked.Value = 1;
+        IsSpecialEventClicked.Value = true;
         EpisodeScreen.ShowRunningMap();
     }
 

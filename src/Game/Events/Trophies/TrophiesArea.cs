@@ -81,10 +81,10 @@ internal sealed class TrophiesArea : Area
         MapPlaces.Instance.WhenReached.Add(_ => Event.CheckAndChangeTrophy());
 
         var window = new EventPopup(TrophyTournamentScreen.ScreenName, PopupPriority.Trophy, () => Event.IsTrophyRunning
-            && (ProfilePreferences.TrophyTournamentPopup.Value == 0
+            && (!ProfilePreferences.TrophyTournamentPopup.Value
                 || Event.TrophyStatusCount != TrophyTournamentManager.GetTrophyStatus()));
         Event.Started.Connect(managers, window.Checked(ArrivalCheck.Trophy).Offer);
-        new EventPopup(Trophy_Loss.ScreenName, PopupPriority.Trophy, () => TrophyPreferences.LossPopup.Value == 0
+        new EventPopup(Trophy_Loss.ScreenName, PopupPriority.Trophy, () => !TrophyPreferences.LossPopup.Value
             && Event.TrophyStatusCount == TrophyRules.LongestStreak && TrophyTournamentManager.GetTrophyStatus() > 0)
             .Checked(ArrivalCheck.TrophyLost);
     }
@@ -154,7 +154,7 @@ internal sealed class TrophiesArea : Area
         ProfilePreferences.TrophyTournamentStartReward.Value =
             "Rocket_1;Rocket_1,Bomb_1;Rocket_1,Bomb_1,Rainbow_1,MovesPlus_1";
         ProfilePreferences.TrophyStatus.Value = $"{streak}_{UserProfile.LastUnlokedLevel - 1}";
-        ProfilePreferences.TrophyTournamentPopup.Value = 1;
+        ProfilePreferences.TrophyTournamentPopup.Value = true;
         Event.InitTrophyTournament();
     }
 }

@@ -10,9 +10,9 @@ internal static class TrophyPreferences
     /// <summary>The level that was started and has no result yet.</summary>
     public static readonly Preference<int> LevelStatus = new("TrophyLevelStatus", 0);
 
-    /// <summary>1 once the player was told how gold is lost.</summary>
-    public static readonly Preference<int> LossPopup = new("TrophyLoassPopup", 0);
+    /// <summary>True once the player was told how gold is lost.</summary>
+    public static readonly Preference<bool> LossPopup = new("TrophyLoassPopup", false);
 
-    /// <summary>1 while a completed run waits to be counted by the cloud.</summary>
-    public static readonly Preference<int> Completed = new("TrophyTournamentCompleted", 0);
+    /// <summary>True while a completed run waits to be counted by the cloud.</summary>
+    public static readonly Preference<bool> Completed = new("TrophyTournamentCompleted", false);
 }

@@ -78,7 +78,7 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
         UserProfile.EndTrophyTournament();
         TrophyPreferences.Id.Value = StoredText.Of(row.Id);
         TrophyPreferences.LevelStatus.Delete();
-        ProfilePreferences.TrophyTournamentStarted.Value = 1;
+        ProfilePreferences.TrophyTournamentStarted.Value = true;
         ProfilePreferences.TrophyTournamentStartTime.Value = row.StartDate;
         ProfilePreferences.TrophyTournamentEndTime.Value = ProfilePreferences.TrophyEventCompleteUnbiased.Value =
             StoredText.Of(row.End);
@@ -158,7 +158,7 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
 
     internal void GetTrophyTournamentDetails()
     {
-        if (ProfilePreferences.TrophyTournamentStarted.Value != 0)
+        if (ProfilePreferences.TrophyTournamentStarted.Value)
             return;
         EventTables.FindLiveRow(Tables.TrophyTournaments, row =>
         {
@@ -172,7 +172,7 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
     public void UpdateTrophyTournamentCompleteUser(bool doCheckForEvent) => EventTables.Count(
         Tables.TrophyTournaments, StoredText.Whole(TrophyPreferences.Id.Value), Change.Add("Total_Completed"), () =>
         {
-            TrophyPreferences.Completed.Value = 0;
+            TrophyPreferences.Completed.Value = false;
             if (doCheckForEvent)
                 GetTrophyTournamentDetails();
         });

@@ -90,10 +90,10 @@ internal sealed class EpisodeScreenManager : Component
             Frame.SetPositionForFrame(data.UnlockLevel && last > 1 ? last - 1 : last);
             if (data.UnlockEpisode && _scroll.Map.Event is not null)
                 yield break;
-            if (_scroll.Map.Event is null && MapPreferences.IntroDone.Value == 0 && last <= LastLevelOfIntro)
+            if (_scroll.Map.Event is null && !MapPreferences.IntroDone.Value && last <= LastLevelOfIntro)
             {
                 yield return Wait.Seconds(2.5);
-                MapPreferences.IntroDone.Value = 1;
+                MapPreferences.IntroDone.Value = true;
             }
 
             foreach (var wait in MapPlaces.Instance.BeforeTravel.Waits(_screen))

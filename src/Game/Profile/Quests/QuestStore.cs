@@ -13,8 +13,8 @@ internal sealed class QuestStore
     private const int LevelsOfEpisode = 40;
     private const int Episodes = 4;
 
-    /// <summary>1 once a reading has set the quests by the player's level.</summary>
-    private static readonly Preference<int> QuestLaunchCount = new("QuestLaunchCount", 0);
+    /// <summary>True once a reading has set the quests by the player's level.</summary>
+    private static readonly Preference<bool> HasCaughtUp = new("QuestLaunchCount", false);
 
     private readonly XElement _root = new PlayerFile("QuestDetails.xml", "QuestDetails").Open(PlayerFile.Parse);
 
@@ -23,10 +23,10 @@ internal sealed class QuestStore
     public void Load(int lastUnlockedLevel)
     {
         Quests = [.. _root.Descendants("Quest").Select(Read).Where(quest => quest.Id != 0)];
-        if (QuestLaunchCount.Value != 0)
+        if (HasCaughtUp.Value)
             return;
         CatchUp(Math.Min((lastUnlockedLevel - 1) / LevelsOfEpisode, Episodes));
-        QuestLaunchCount.Value = 1;
+        HasCaughtUp.Value = true;
     }
 
     private static QuestData Read(XElement quest) => new()

@@ -15,6 +15,6 @@ public static class EpisodePreferences
     /// <summary>The hours of the last chest whose time was seen to run out.</summary>
     public static Preference<int> FinishedHours(int episode) => new($"Episode_{episode}_FinishedHours", -1);
 
-    /// <summary>1 when the player has come far enough for this picture of the story.</summary>
-    public static Preference<int> StoryBoard(int picture) => new($"storyBoard{picture}_display", 0);
+    /// <summary>True when the player has come far enough for this picture of the story.</summary>
+    public static Preference<bool> StoryBoard(int picture) => new($"storyBoard{picture}_display", false);
 }

@@ -35,5 +35,5 @@ public static class PowerUnlocks
     }
 
     private static void SetOpen(int powerId, bool isOpen) =>
-        ProfilePreferences.PowerStatus(powerId).Value = isOpen ? 1 : 0;
+        ProfilePreferences.PowerStatus(powerId).Value = isOpen;
 }

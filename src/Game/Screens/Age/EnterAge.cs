@@ -51,7 +51,7 @@ public sealed partial class EnterAge : Window, INamedWindow
     private void OKPressed()
     {
         AppPreferences.UserAge.Value = int.Parse(_userAge, CultureInfo.InvariantCulture);
-        AppPreferences.PersionalizeEnabled.Value = 1;
+        AppPreferences.PersionalizeEnabled.Value = true;
         Consent.Instance.UserAgeFetched();
         Close();
     }

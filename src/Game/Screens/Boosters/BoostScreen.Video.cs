@@ -16,7 +16,7 @@ public partial class BoostScreen
     /// </summary>
     public virtual IReadOnlyList<int> VideoPrizes =>
     [
-        .. VideoWeights.Where(prize => ProfilePreferences.PowerStatus((int)prize.Power).Value == 1)
+        .. VideoWeights.Where(prize => ProfilePreferences.PowerStatus((int)prize.Power).Value)
             .SelectMany(prize => Enumerable.Repeat((int)prize.Power, prize.Weight)),
     ];
 

@@ -9,7 +9,7 @@ namespace Marrowbloom.Game.Screens.InLevel;
 public static class LevelExit
 {
     /// <summary>A designer's short way: from the menu straight into a level, and back.</summary>
-    public static bool SkipsMap => Constants.WithCreator && ScreenPreferences.EnableSortFlow.Value != 0;
+    public static bool SkipsMap => Constants.WithCreator && ScreenPreferences.EnableSortFlow.Value;
 
     /// <summary>Takes the level away, with all above it and the booster window below it, and opens the map.</summary>
     public static void ToMap()

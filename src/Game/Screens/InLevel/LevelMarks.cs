@@ -12,24 +12,24 @@ internal static class LevelMarks
     private const int RockCandyOrder = 54;
 
     private static readonly Preference<int> FirstLaunchLevelPlay = new("FirstLaunchLevelPlay", 0);
-    private static readonly Preference<int> IsReplayButtonPress = new("isReplayButtonPress", 0);
-    private static readonly Preference<int> IsReplayButtonLevel = new("isReplayButtonLevel", 0);
-    private static readonly Preference<int> ObjectiveRockCanday = new("Objective_rockCanday", 0);
+    private static readonly Preference<bool> IsReplayButtonPress = new("isReplayButtonPress", false);
+    private static readonly Preference<bool> IsReplayButtonLevel = new("isReplayButtonLevel", false);
+    private static readonly Preference<bool> ObjectiveRockCanday = new("Objective_rockCanday", false);
 
     public static void ForgetLastRun()
     {
-        IsReplayButtonPress.Value = 0;
+        IsReplayButtonPress.Value = false;
         ScreenPreferences.PowerPurchasePowerId.Value = "";
     }
 
     /// <summary>The booster screen shows these goals.</summary>
     public static void NoteGoals(IEnumerable<GoalSlot> goals)
     {
-        IsReplayButtonPress.Value = IsReplayButtonLevel.Value = 0;
+        IsReplayButtonPress.Value = IsReplayButtonLevel.Value = false;
         foreach (var goal in goals)
         {
             if (goal.Kind is { IsOrder: true, Number: WrapperOrder or RockCandyOrder })
-                ObjectiveRockCanday.Value = goal.Kind.Number == RockCandyOrder ? 1 : 0;
+                ObjectiveRockCanday.Value = goal.Kind.Number == RockCandyOrder;
         }
     }
 
@@ -52,8 +52,8 @@ internal static class LevelMarks
             _ => null,
         };
         if (name is not null)
-            FreeUsed(name).Value = 1;
+            FreeUsed(name).Value = true;
     }
 
-    private static Preference<int> FreeUsed(string power) => new($"{power}FreeUsed", 0);
+    private static Preference<bool> FreeUsed(string power) => new($"{power}FreeUsed", false);
 }

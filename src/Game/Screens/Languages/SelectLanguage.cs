@@ -37,7 +37,7 @@ public sealed class SelectLanguage : Window, INamedWindow
 
     private static void OnLanguageSelected(Locale locale)
     {
-        AppPreferences.SystemLanguageOnLaunch.Value = 1;
+        AppPreferences.SystemLanguageOnLaunch.Value = true;
         LocaleManager.Instance.ChangeLocale(locale);
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class LevelComplete : Window, INamedWindow
 
     internal bool HasRateButton => UserProfile.HasStorePage && UserProfile.IsMainMap
         && Constants.IsAgeAbove13 && LevelPrompts.HasRateButton(_level) && !IsLast
-        && ProfilePreferences.RateUsDone.Value == 0;
+        && !ProfilePreferences.RateUsDone.Value;
 
     private bool IsLast => _level >= LevelPlan.LastLevel && !LevelPlan.IsUnbounded;
 
@@ -131,7 +131,7 @@ public sealed partial class LevelComplete : Window, INamedWindow
             return null;
         var asksForRating = UserProfile.HasStorePage && Constants.IsAgeAbove13
             && LevelPrompts.AsksForRating(_level) && !_asked.Contains(_level)
-            && _level >= UserProfile.LastUnlokedLevel - 1 && ProfilePreferences.RateUsDone.Value == 0;
+            && _level >= UserProfile.LastUnlokedLevel - 1 && !ProfilePreferences.RateUsDone.Value;
         var question = asksForRating
             ? ReviewScreen.ScreenName
             : LevelPlaces.Instance.QuestionAfterWin.Ask(_level) ?? "";

@@ -24,13 +24,13 @@ internal readonly record struct LoadingTip(int Number, string Icon)
             UserProfile.GetCurrentRunningSpecialTheme() is UserProfile.LevelFiveTheme or UserProfile.LevelTenTheme;
         if (FriendsPreferences.AppLaunchCount.Value <= 1 || !Consent.IsGrownUp || isTournament)
             return null;
-        var hasSharedAll = SocialPreferences.IsEpisodeUnlockTwitterShare.Value != 0
-            && SocialPreferences.IsFairyRewardTwitterShare.Value != 0
-            && SocialPreferences.IsDailyRewardTwitterShare.Value != 0;
+        var hasSharedAll = SocialPreferences.IsEpisodeUnlockTwitterShare.Value
+            && SocialPreferences.IsFairyRewardTwitterShare.Value
+            && SocialPreferences.IsDailyRewardTwitterShare.Value;
         int[] tips =
         [
             .. Quiet,
-            .. FriendsPreferences.IsFacebookLoginSucessfully.Value == 0 ? Friends : [],
+            .. !FriendsPreferences.IsFacebookLoginSucessfully.Value ? Friends : [],
             .. hasSharedAll ? [] : Sharing,
         ];
         var tip = chance.Pick(tips);

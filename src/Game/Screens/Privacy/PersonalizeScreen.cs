@@ -27,7 +27,7 @@ public sealed class PersonalizeScreen : Window, INamedWindow
 
     private void YesIAgreePressed()
     {
-        AppPreferences.PersionalizeEnabled.Value = 1;
+        AppPreferences.PersionalizeEnabled.Value = true;
         Consent.Instance.UserAgeFetched();
         Close();
     }

@@ -13,8 +13,8 @@ namespace Marrowbloom.Game.Screens.TouchPressure;
 /// </summary>
 public sealed class Enable3DTouch : PausingWindow, INamedWindow
 {
-    /// <summary>1 once the offer was closed during a level.</summary>
-    private static readonly Preference<int> HasShown3DTouchHelp = new("HasShown3DTouchHelp", 0);
+    /// <summary>True once the offer was closed during a level.</summary>
+    private static readonly Preference<bool> HasShown3DTouchHelp = new("HasShown3DTouchHelp", false);
 
     public static string ScreenName => "Enable3DTouch";
 
@@ -41,6 +41,6 @@ public sealed class Enable3DTouch : PausingWindow, INamedWindow
             return;
         OrientationDetector.UnlockOrientation();
         base.OnClosed();
-        HasShown3DTouchHelp.Value = 1;
+        HasShown3DTouchHelp.Value = true;
     }
 }

@@ -93,7 +93,7 @@ public sealed partial class SpinScreen : Window, INamedWindow
 
     private void OpenRewardScreen()
     {
-        ScreenPreferences.FisrtSpin.Value = 1;
+        ScreenPreferences.FisrtSpin.Value = true;
         if (_isFreeSpin)
             SpinTimer.StartSpinTimer();
         StackManager.Instance.SpawnUIScreen<SpinReward>(window => window.Moves = WheelPrizes.Moves[Result]);

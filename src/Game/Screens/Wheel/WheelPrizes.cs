@@ -16,5 +16,5 @@ public static class WheelPrizes
     public static IReadOnlyList<int> Moves { get; } = [5, 1, 4, 2, 8, 3, 6, 1];
 
     public static int Draw(RandomStream chance, bool isFree) =>
-        chance.PickWeighted(ScreenPreferences.FisrtSpin.Value == 0 ? First : isFree ? Free : Paid);
+        chance.PickWeighted(!ScreenPreferences.FisrtSpin.Value ? First : isFree ? Free : Paid);
 }

@@ -54,7 +54,7 @@ public sealed class FrequencyManager : Singleton<FrequencyManager>
     {
         if (!FacebookManager.IsInternetAvailable)
             return;
-        FriendsPreferences.IsAppLunchFacebook.Value = 1;
+        FriendsPreferences.IsAppLunchFacebook.Value = true;
         if (FacebookManager.IsFBInitialized && !FacebookManager.IsUserLoggedIn && Top is MainScene { WasLeft: false })
             StackManager.Instance.SpawnUIScreen<FacebookLogin>();
     }

@@ -32,9 +32,9 @@ public sealed class FacebookAheadFriend : Window, INamedWindow
         var friends = FacebookManager.Friends.Playing;
         var isAheadOfAll = friends.Count > 0 && friends.All(friend => friend.LastUnlockedLevel < level);
         var hasPassed = friends.Any(friend => friend.LastUnlockedLevel == level);
-        if (hasPassed || (isAheadOfAll && CloudPreferences.NumberOfBrag.Value == 0))
+        if (hasPassed || (isAheadOfAll && !CloudPreferences.WasAheadOfAll.Value))
             CloudPreferences.BragLevel.Value = level;
-        CloudPreferences.NumberOfBrag.Value = isAheadOfAll ? 1 : 0;
+        CloudPreferences.WasAheadOfAll.Value = isAheadOfAll;
         return hasPassed;
     }
 

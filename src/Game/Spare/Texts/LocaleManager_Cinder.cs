@@ -15,8 +15,8 @@ public sealed class LocaleManager_Cinder : Singleton<LocaleManager_Cinder>
 {
     private static readonly Preference<int> LastSelectedLanguage = new("LastSelectedLanguage", -1);
 
-    /// <summary>1 once the device's language has been taken over.</summary>
-    private static readonly Preference<int> LaunchCount = new("launchCount", 0);
+    /// <summary>True once the device's language has been taken over.</summary>
+    private static readonly Preference<bool> WasLaunched = new("launchCount", false);
 
     private static readonly (string Name, Locales Locale)[] DeviceLanguages =
     [
@@ -79,8 +79,8 @@ public sealed class LocaleManager_Cinder : Singleton<LocaleManager_Cinder>
 
     protected override void OnWake()
     {
-        if (LaunchCount.Value == 0)
-            (LastSelectedLanguage.Value, LaunchCount.Value) = ((int)GetSystemLanguage(), 1);
+        if (!WasLaunched.Value)
+            (LastSelectedLanguage.Value, WasLaunched.Value) = ((int)GetSystemLanguage(), true);
         var stored = (Locales)LastSelectedLanguage.Value;
         ChangeLocale(Enum.IsDefined(stored) ? stored : EN);
     }

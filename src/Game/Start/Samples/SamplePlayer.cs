@@ -12,7 +12,7 @@ public static class SamplePlayer
 {
     /// <summary>Stores an answer to the question that a new player is asked; the usual one is a grown-up's.</summary>
     public static void TellAge(int years = 30) =>
-        (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (years, 1);
+        (AppPreferences.UserAge.Value, AppPreferences.PersionalizeEnabled.Value) = (years, true);
 
     /// <summary>Lets the player of the running game have won all levels before this one.</summary>
     internal static void Reach(int level)

@@ -7,7 +7,7 @@ public static class AdPreferences
 {
     /// <summary>The <see cref="Adverts.RewardKey"/> of the last video that was asked for.</summary>
     public static readonly Preference<int> RewardKey = new("RewardKey", 0);
-    public static readonly Preference<int> RemoveAds = new("RemoveAds", 0);
+    public static readonly Preference<bool> RemoveAds = new("RemoveAds", false);
     public static readonly Preference<int> UserConsent = new("UserConsent", 0);
     public static readonly Preference<int> CcpaConsent = new("CcpaConsent", 0);
     public static readonly Preference<int> WatchVideoSession = new("WatchVideoSession", 0);
@@ -22,7 +22,7 @@ public static class AdPreferences
     public static readonly Preference<int> LifeVideoCount = new("Life_Video_Count", 5);
     public static readonly Preference<int> RescueVideoCount = new("Rescue_Video_Count", 0);
 
-    // 1 once the cloud has counted this player
-    public static readonly Preference<int> UserAvailableForAds = new("UserAvailableForAds", 0);
-    public static readonly Preference<int> AdsEnabledForUser = new("AdsEnabledForUser", 0);
+    // true once the cloud has counted this player
+    public static readonly Preference<bool> UserAvailableForAds = new("UserAvailableForAds", false);
+    public static readonly Preference<bool> AdsEnabledForUser = new("AdsEnabledForUser", false);
 }

@@ -13,7 +13,7 @@ public sealed class AdmobAds : Singleton<AdmobAds>
     private readonly Dictionary<(AdNetwork, AdKind), AdSlot> _slots = [];
 
     /// <summary>Whether interstitials and banners may show. Videos always may: the player asks for them.</summary>
-    public static bool CanShowAds => AdPreferences.RemoveAds.Value == 0;
+    public static bool CanShowAds => !AdPreferences.RemoveAds.Value;
 
     public BannerSlots Banners { get; } = new();
 
@@ -25,7 +25,7 @@ public sealed class AdmobAds : Singleton<AdmobAds>
 
     public void RemoveAds(bool remove)
     {
-        AdPreferences.RemoveAds.Value = remove ? 1 : 0;
+        AdPreferences.RemoveAds.Value = remove;
         if (remove)
             Banners.HideCorners();
     }

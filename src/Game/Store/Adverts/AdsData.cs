@@ -44,16 +44,16 @@ public static class AdsData
         new(id),
         [Change.Raise("TotalAdsShown"), Change.Set("AvgAdsPerSession", AdMobController.GetAvgAdsPerSession())]));
 
-    private static void Count(Preference<int>? once, params string[] names)
+    private static void Count(Preference<bool>? once, params string[] names)
     {
-        if (Gateway.IsOpen && once is not { Value: not 0 })
+        if (Gateway.IsOpen && once is not { Value: true })
             Update([.. names.Select(name => Change.Add(name))], once);
     }
 
-    private static void Update(Change[] changes, Preference<int>? mark) =>
+    private static void Update(Change[] changes, Preference<bool>? mark) =>
         Gateway.Tables.Update(Tables.Ads, ConditionalAds, changes).Report(nameof(AdsData), status =>
         {
             if (status == RequestStatus.Success && mark is not null)
-                mark.Value = 1;
+                mark.Value = true;
         });
 }

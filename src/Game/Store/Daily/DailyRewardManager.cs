@@ -24,7 +24,7 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
     private const int Coins = 10;
 
     private static readonly Preference<string> NextDailyRewardDate = new("NextDailyRewardDate", "");
-    private static readonly Preference<int> FirstDailyReward = new("FirstDailyReward", 0);
+    private static readonly Preference<bool> FirstDailyReward = new("FirstDailyReward", false);
 
     private static readonly (GameRewardType Kind, int Weight)[] Weights =
     [
@@ -45,7 +45,7 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
     internal static IReadOnlyList<GameRewardType> Pool =>
     [
         .. from row in Weights
-           where row.Kind > GameRewardType.Bomb || ProfilePreferences.PowerStatus((int)row.Kind).Value == 1
+           where row.Kind > GameRewardType.Bomb || ProfilePreferences.PowerStatus((int)row.Kind).Value
            from kind in Enumerable.Repeat(row.Kind, row.Weight)
            select kind,
     ];
@@ -78,7 +78,7 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
     {
         Grants.Once(GrantKind, Today, isShared: true, give: () =>
         {
-            FirstDailyReward.Value = 1;
+            FirstDailyReward.Value = true;
             UserProfile.UpdateCollectedRewards(reward.Id, reward.Value, isFromDailyReward: true);
             DailyRewardCollected();
         });

@@ -17,7 +17,7 @@ public sealed partial class DailyRewards : Window, INamedWindow
 {
     private const int Boxes = 9;
 
-    private static readonly Preference<int> ShownDailyRewardsHelp = new("ShownDailyRewardsHelp", 0);
+    private static readonly Preference<bool> ShownDailyRewardsHelp = new("ShownDailyRewardsHelp", false);
 
     // what each open box shows
     private readonly GameRewardType?[] _shown = new GameRewardType?[Boxes];
@@ -57,8 +57,8 @@ public sealed partial class DailyRewards : Window, INamedWindow
         _tomorrowId = $"txrDRTomorrow{Host.Effects.Next(1, 3)}";
         PowerUnlocks.UpdatePanelPowers();
         PowerUnlocks.UpdateBoosters(UserProfile.LastUnlokedLevel);
-        _hasHand = ShownDailyRewardsHelp.Value == 0;
-        ShownDailyRewardsHelp.Value = 1;
+        _hasHand = !ShownDailyRewardsHelp.Value;
+        ShownDailyRewardsHelp.Value = true;
         Host.Sound.Play("bagZoom");
     }
 

@@ -21,7 +21,7 @@ public sealed class OfferController : Singleton<OfferController>
 
     // the offer's date, " " and its purchases: the cloud's count misses those that it has not heard of
     private static readonly Preference<string> Purchases = new("OfferPurchases", "");
-    private static readonly Preference<int> PurchaseStatus = new("PurchaseStatus", 0);
+    private static readonly Preference<bool> PurchaseStatus = new("PurchaseStatus", false);
 
     private string _offerDate = "";
 
@@ -104,7 +104,7 @@ public sealed class OfferController : Singleton<OfferController>
     {
         var isThisOffer = showing.OfferDate == _offerDate;
         var count = 1 + (isThisOffer ? CurrentPurchaseCount : StoredPurchases(showing.OfferDate));
-        PurchaseStatus.Value = 1;
+        PurchaseStatus.Value = true;
         if (isThisOffer || !IsOfferAvailable)
             Purchases.Value = $"{showing.OfferDate} {StoredText.Of(count)}";
         if (!isThisOffer)

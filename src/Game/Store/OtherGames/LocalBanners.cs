@@ -46,7 +46,7 @@ internal sealed class LocalBanners
 
     private static bool IsKnown(string title) =>
         UserProfile.OtherInstalledGames.Contains(title, StringComparison.Ordinal)
-        || new Preference<int>($"Clicked_{title}", 0).Value != 0;
+        || new Preference<bool>($"Clicked_{title}", false).Value;
 
     public sealed record Banner(
         string GameTitle, string BannerId, Sprite? BigBanner = null, Sprite? SmallBanner = null);

@@ -79,9 +79,9 @@ internal sealed class OtherGamesArea : Area
     private static void OfferInPlaceOfLives(LifeScreen lives)
     {
         var wasClosed = ProfilePreferences.ClickedCinderholmLifeController;
-        if (wasClosed.Value == 0 && lives.IsCloseButtonPress && UserProfile.IsMainMap && Gateway.IsOnline
+        if (!wasClosed.Value && lives.IsCloseButtonPress && UserProfile.IsMainMap && Gateway.IsOnline
             && LifeController.Instance.LivesCount == 0 && SpotAdsManager.Instance.IsDisplaySpotAds)
             StackManager.Instance.SpawnUIScreen<TryOtherGameScreen>();
-        wasClosed.Value = 1;
+        wasClosed.Value = true;
     }
 }

@@ -20,8 +20,8 @@ internal static class SpotAdBanners
     // this game always comes first
     private const string First = "QV";
 
-    private static readonly Preference<int> ImagesDeleteManually = new("ImagesDeleteManually", 0);
-    private static readonly Preference<int> WasScanned = new("UpdateForCrumblewickSpotAd", 0);
+    private static readonly Preference<bool> ImagesDeleteManually = new("ImagesDeleteManually", false);
+    private static readonly Preference<bool> WasScanned = new("UpdateForCrumblewickSpotAd", false);
     private static readonly Preference<string> LastQueryForSpotAd = new("LastQueryForSpotAd", "");
     private static readonly Preference<int> TimeForQuery = new("TimeForQuery", 0);
     private static readonly Preference<string> SpotAdPriority = new("SpotAdPriority", "");
@@ -29,23 +29,23 @@ internal static class SpotAdBanners
     /// <summary>Empties the folder once after the installation, before anything is fetched into it.</summary>
     public static void ClearOldPictures()
     {
-        if (ImagesDeleteManually.Value != 0)
+        if (ImagesDeleteManually.Value)
             return;
         GameHost.Current.Files.Folder(CrossPromotionBannerManager.Folder).DeleteAll();
-        (LastQueryForSpotAd.Value, ImagesDeleteManually.Value) = ("", 1);
+        (LastQueryForSpotAd.Value, ImagesDeleteManually.Value) = ("", true);
     }
 
     public static void CheckForSpotAdBanners()
     {
         var host = GameHost.Current;
         var hours = (host.Clock.Utc - MomentKind.Past.Read(LastQueryForSpotAd.Value))?.TotalHours;
-        if (WasScanned.Value == 1 && hours < TimeForQuery.Value)
+        if (WasScanned.Value && hours < TimeForQuery.Value)
         {
             DownloadSpotAdBanners();
             return;
         }
 
-        (WasScanned.Value, TimeForQuery.Value) = (1, RemoteConstants.Instance.TemporaryTimeForQuery);
+        (WasScanned.Value, TimeForQuery.Value) = (true, RemoteConstants.Instance.TemporaryTimeForQuery);
         LastQueryForSpotAd.Value = StoredText.Of(host.Clock.Utc);
         Gateway.Tables.ScanAll(Tables.OtherGames).Do(Store).Report(nameof(CheckForSpotAdBanners));
     }

@@ -36,8 +36,8 @@ internal static class Counters
                     Change.Add("TotalAffectedUsers", row is null ? first : 1),
                     .. counters.Concat(Platforms).Where(_ => row is null).Select(name => Change.Add(name, 0)),
                 ]))
-            .Do(_ => IsCounted(key).Value = 1));
+            .Do(_ => IsCounted(key).Value = true));
 
     // the operators choose the keys, so these must not be able to name another preference
-    public static Preference<int> IsCounted(string key) => new($"Counted_{key}", 0);
+    public static Preference<bool> IsCounted(string key) => new($"Counted_{key}", false);
 }

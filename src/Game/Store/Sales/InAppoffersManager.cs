@@ -21,8 +21,8 @@ public sealed class InAppoffersManager : Singleton<InAppoffersManager>
     private const int SessionTimeOut = 120;
     private const int RetryCountToCheck = 5;
 
-    /// <summary>1 once the player has seen a shop.</summary>
-    public static readonly Preference<int> NotEnoughConditionTriggerd = new("NotEnoughConditionTriggerd", 0);
+    /// <summary>True once the player has seen a shop.</summary>
+    public static readonly Preference<bool> NotEnoughConditionTriggerd = new("NotEnoughConditionTriggerd", false);
 
     private static readonly Preference<int> OfferFinishedFor = new("offerFinishedFor", 0);
     private static readonly Preference<int> Sessions = new("sessionCountForInappOffer", 0);
@@ -46,7 +46,7 @@ public sealed class InAppoffersManager : Singleton<InAppoffersManager>
 
     public TimeSpan Left => TimeSpan.FromSeconds(Started is { } kind ? OfferTimeout - Since(kind.StartTime) : 0);
 
-    private static bool IsCounting => NotEnoughConditionTriggerd.Value == 1 && OfferFinishedFor.Value == 0;
+    private static bool IsCounting => NotEnoughConditionTriggerd.Value && OfferFinishedFor.Value == 0;
 
     private static Kind? Started =>
         Array.Find([Paying, NonPaying], kind => MomentKind.Past.Read(kind.StartTime.Value) is not null);

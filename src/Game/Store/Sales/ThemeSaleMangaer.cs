@@ -70,7 +70,7 @@ public sealed class ThemeSaleMangaer : Singleton<ThemeSaleMangaer>
 
     internal static void CheckThemeSaleConditionsTable(string band)
     {
-        if (Counters.IsCounted(band).Value == 0)
+        if (!Counters.IsCounted(band).Value)
             Counters.CountPlayer(Tables.ThemeSales, band, RowCounters, first: 1);
     }
 

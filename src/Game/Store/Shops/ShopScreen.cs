@@ -37,7 +37,7 @@ public sealed class ShopScreen() : ShopWindow(OfferPurchasedFrom.ShopScreen), IC
     {
         base.OnOpening();
         if (Showing is null || WantedPower > 0 || LastScreen is "LifeScreen" or "Rescue")
-            InAppoffersManager.NotEnoughConditionTriggerd.Value = 1;
+            InAppoffersManager.NotEnoughConditionTriggerd.Value = true;
         if (Showing is null)
             After(1, AfterSpawnShopscreen);
         else

@@ -35,7 +35,7 @@ public sealed class ShopScreen_Coins() : ShopWindow(OfferPurchasedFrom.ShopScree
     {
         _offer = OfferController.Instance.PickProduct();
         base.OnOpening();
-        InAppoffersManager.NotEnoughConditionTriggerd.Value = 1;
+        InAppoffersManager.NotEnoughConditionTriggerd.Value = true;
         OfferController.Instance.OnOfferCompleted.Connect(this, Rebuild);
     }
 

@@ -8,9 +8,9 @@ namespace Marrowbloom.Game.Tournaments.Slot;
 public sealed class SlotPreferences(string prefix)
 {
     /// <summary>
-    /// 0 lets the booster screen explain once what a level played again brings in the star tournament.
+    /// False lets the booster screen explain once what a level played again brings in the star tournament.
     /// </summary>
-    public static readonly Preference<int> PreviousLevelHelp = new("Show_PreviousLevel_Help", 0);
+    public static readonly Preference<bool> PreviousLevelHelp = new("Show_PreviousLevel_Help", false);
 
     /// <summary>0 while none is joined.</summary>
     public Preference<int> Id { get; } = new(prefix + "Id", 0);
@@ -29,15 +29,16 @@ public sealed class SlotPreferences(string prefix)
     /// <summary>The result; 0 until it is decided.</summary>
     public Preference<int> FinalRank { get; } = new(prefix + "FinalRank", 0);
 
-    /// <summary>1 from the moment this device asks for the prize: if the reply is lost, the prize is not.</summary>
-    public Preference<int> RewardClaimStatus { get; } = new(prefix + "RewardClaimStatus", 0);
+    /// <summary>True from the moment this device asks for the prize: if the reply is lost, the prize is not.</summary>
+    public Preference<bool> RewardClaimStatus { get; } = new(prefix + "RewardClaimStatus", false);
 
-    public Preference<int> ShowRescue { get; } = new(prefix + "ShowRescue", 0);
+    public Preference<bool> ShowRescue { get; } = new(prefix + "ShowRescue", false);
 
     public void Clear()
     {
-        foreach (var number in new[] { Id, SlotId, TotalScore, UserRank, FinalRank, RewardClaimStatus })
+        foreach (var number in new[] { Id, SlotId, TotalScore, UserRank, FinalRank })
             number.Delete();
+        RewardClaimStatus.Delete();
         StartTime.Delete();
         EndTime.Delete();
     }

@@ -157,7 +157,7 @@ public sealed class TournamentController : Component, IContest
         }
 
         var round = _round;
-        Stored.RewardClaimStatus.Value = 1;
+        Stored.RewardClaimStatus.Value = true;
         var claim = Host.Preferences.TryKeep() ? _tables.TakeClaim() : Answer.Error<bool>("the claim was not saved");
         claim.Check(isOwn =>
         {
@@ -173,7 +173,7 @@ public sealed class TournamentController : Component, IContest
     {
         _round++;
         if (Kind.IsStar)
-            SlotPreferences.PreviousLevelHelp.Value = 1;
+            SlotPreferences.PreviousLevelHelp.Value = true;
         Stored.Clear();
         KeptPoints.Delete();
         Time.Stop();
@@ -204,7 +204,7 @@ public sealed class TournamentController : Component, IContest
             return;
         if (entry is null || entry.Int("isClaim") != 0)
         {
-            if (entry is not null && Stored.RewardClaimStatus.Value == 1 && SlotTables.IsOwnClaim(entry))
+            if (entry is not null && Stored.RewardClaimStatus.Value && SlotTables.IsOwnClaim(entry))
                 PayAndReset();
             else
                 ResetTournamentData();
@@ -215,13 +215,13 @@ public sealed class TournamentController : Component, IContest
         (Stored.Id.Value, Stored.SlotId.Value) = (entry.Int("Tournament_Id"), entry.Int("SlotNo"));
         (Stored.StartTime.Value, Stored.EndTime.Value) = (entry.Text("StartTime"), entry.Text("EndTime"));
         Stored.TotalScore.Value = Math.Max(Score, entry.Int("Score"));
-        Stored.ShowRescue.Value = 0;
+        Stored.ShowRescue.Value = false;
         Time.Stop();
         Resume();
         if (!IsRunning)
             Analytics.SetUserProperty("EventPlayers", Kind.Word);
         else if (Kind.IsStar)
-            SlotPreferences.PreviousLevelHelp.Value = 0;
+            SlotPreferences.PreviousLevelHelp.Value = false;
         DoShowStartScreen = isNew && IsRunning;
         DoShowLeaderboardAfterLevelComplete = DoShowLeaderboardInEpisode = true;
         OnTournamentScreenStatus.Emit();
@@ -233,7 +233,7 @@ public sealed class TournamentController : Component, IContest
         var slot = rows.Where(row => row.Int("SlotNo") == Stored.SlotId.Value).DistinctBy(row => row.Text("Unique_Id"))
             .ToList();
         var own = slot.Find(row => row.Text("Unique_Id") == UserProfile.UniqueId);
-        if (own?.Int("isClaim") == 1 && Stored.RewardClaimStatus.Value == 0)
+        if (own?.Int("isClaim") == 1 && !Stored.RewardClaimStatus.Value)
         {
             // another device was faster
             ResetTournamentData();

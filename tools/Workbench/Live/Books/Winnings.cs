@@ -69,7 +69,7 @@ internal sealed class Winnings
 
         // an account that has a player already brings none, nor one that a sync has named
         static bool IsNew() =>
-            FriendsPreferences.PlayerStatus.Value != 1 && FriendsPreferences.IsFirstTimeLoggedIn.Value == 1;
+            !FriendsPreferences.PlayerStatus.Value && FriendsPreferences.IsFirstTimeLoggedIn.Value;
     }
 
     private void Win(string what, string which, IEnumerable<RewardDetails> rewards) =>

@@ -16,12 +16,12 @@ public static class ContentPreferences
     public static readonly Preference<int> LastVersionStaticEpisodes =
         new("lastVersionStaticEpisodes", UpdateManager.PredefinedEpisodes);
 
-    /// <summary>1 once the cloud was told that this level, made for the player, is won.</summary>
-    public static Preference<int> AssignedLevelStatus(int level) => new($"AssignedLevel_{level}_Status", 0);
+    /// <summary>True once the cloud was told that this level, made for the player, is won.</summary>
+    public static Preference<bool> AssignedLevelStatus(int level) => new($"AssignedLevel_{level}_Status", false);
 
     /// <summary>The most levels that were ever announced to this version of the game.</summary>
     public static Preference<int> LevelUpdateForVersion(string version) => new($"LevelUpdateForVersion_{version}", 0);
 
-    /// <summary>1 once all files of the episode were there.</summary>
-    public static Preference<int> XmlDownloaded(int episode) => new($"RuntimeEpisode_{episode}_xmlDownloaded", 0);
+    /// <summary>True once all files of the episode were there.</summary>
+    public static Preference<bool> XmlDownloaded(int episode) => new($"RuntimeEpisode_{episode}_xmlDownloaded", false);
 }

@@ -38,7 +38,7 @@ public sealed class LevelUpdates : Singleton<LevelUpdates>
                 Host.Log($"'{item}' in XmlName is no level: it is skipped.");
             else if (level >= UserProfile.LastUnlokedLevel)
                 wanted.Add(name);
-            else if (ContentPreferences.AssignedLevelStatus(level).Value == 0)
+            else if (!ContentPreferences.AssignedLevelStatus(level).Value)
                 UpdateAssignedLevelData(level);
         }
 
@@ -63,7 +63,7 @@ public sealed class LevelUpdates : Singleton<LevelUpdates>
             nameof(UpdateAssignedLevelData),
             id => Gateway.Tables.Load(Tables.AssignedLevels, new(id, levelNo)).Next(row => row?.Int("LevelStatus") == 0
                 ? Gateway.Tables.Update(Tables.AssignedLevels, new(id, levelNo), completed).ForThisPlayer()
-                    .Do(_ => ContentPreferences.AssignedLevelStatus(levelNo).Value = 1)
+                    .Do(_ => ContentPreferences.AssignedLevelStatus(levelNo).Value = true)
                 : Answer.Done()),
             _ => _beingReported.Remove(levelNo));
     }

@@ -102,7 +102,7 @@ public sealed class UpdateManager : Singleton<UpdateManager>
 
     private void AddEpisodeDataIfAvailable()
     {
-        while (!IsComplete && ContentPreferences.XmlDownloaded(NextEpisode).Value > 0)
+        while (!IsComplete && ContentPreferences.XmlDownloaded(NextEpisode).Value)
         {
             if (!ParseXMLDataToList(NextEpisode))
                 return;
@@ -147,7 +147,7 @@ public sealed class UpdateManager : Singleton<UpdateManager>
         _episodes.Add(details);
         var hard = LevelDifficultiesGetter.Instance.HardLevelDataFromList;
         hard.AddRange([.. details.HardLevels.Except(hard)]);
-        ContentPreferences.XmlDownloaded(episode).Value = 1;
+        ContentPreferences.XmlDownloaded(episode).Value = true;
         UserProfile.AddRuntimeLevels(Episodes.Levels);
         OnEpisodeAdded.Emit();
         return true;

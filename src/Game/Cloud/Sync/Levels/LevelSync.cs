@@ -108,19 +108,19 @@ internal sealed class LevelSync(WorkOwner owner, CloudQueue queue)
     {
         CloudPreferences.AdoptedLevel.Delete();
         CloudPreferences.UnlockedEpisode.Value = 1;
-        CloudPreferences.NumberOfBrag.Value = 1;
+        CloudPreferences.WasAheadOfAll.Value = true;
         UserProfile.SetStoryBoardPrefs();
         if (DataBaseManager.IsUserChanged)
         {
             foreach (var power in PowersOfAPlayer)
-                ProfilePreferences.PowerStatus(power).Value = 0;
+                ProfilePreferences.PowerStatus(power).Value = false;
         }
         else if (UserProfile.LastUnlokedLevel <= before)
         {
             return;
         }
 
-        CloudPreferences.HasLevelSynced.Value = ProfilePreferences.IsNewUser.Value = 1;
+        CloudPreferences.HasLevelSynced.Value = ProfilePreferences.IsNewUser.Value = true;
         DataBaseManager.OnProgressChanged.Emit();
     }
 

@@ -31,7 +31,7 @@ public sealed class SlotChoice(IReadOnlyList<TournamentLevelSlots> bands, Random
             return last.Value;
         if (TournamentPreferences.FirstTimeUser(kind).IsSet)
             return last.Value = Next(kind, bands.FirstOrDefault(band => playersLevel <= band.LastLevel) ?? bands[^1]);
-        TournamentPreferences.FirstTimeUser(kind).Value = 1;
+        TournamentPreferences.FirstTimeUser(kind).Value = true;
         return last.Value = TournamentPreferences.FirstPass(kind, 1).Value = FirstSlot;
     }
 

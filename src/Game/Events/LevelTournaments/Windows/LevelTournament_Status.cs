@@ -27,7 +27,7 @@ public sealed class LevelTournament_Status(TournamentKind kind, bool isRewardsDi
 
     protected override void OnOpening()
     {
-        TournamentPreferences.Popup.Value = 1;
+        TournamentPreferences.Popup.Value = true;
         if (!isRewardsDisplayPopup)
             Host.Sound.Play("PopupStart");
     }

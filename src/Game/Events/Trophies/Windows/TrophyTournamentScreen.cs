@@ -52,9 +52,9 @@ public sealed partial class TrophyTournamentScreen : Window, INamedWindow
     protected override void OnOpening()
     {
         Fill = FillOf(Event.TrophyStatusCount);
-        if (ProfilePreferences.TrophyTournamentPopup.Value == 0)
+        if (!ProfilePreferences.TrophyTournamentPopup.Value)
             After(1, () => Host.Sound.Play("IntroSound"));
-        ProfilePreferences.TrophyTournamentPopup.Value = 1;
+        ProfilePreferences.TrophyTournamentPopup.Value = true;
     }
 
     protected override void OnShown()

@@ -20,5 +20,5 @@ public sealed class Trophy_Loss : Window, INamedWindow
         sheet.Choices.Main("ok", Close);
     }
 
-    protected override void OnOpening() => TrophyPreferences.LossPopup.Value = 1;
+    protected override void OnOpening() => TrophyPreferences.LossPopup.Value = true;
 }

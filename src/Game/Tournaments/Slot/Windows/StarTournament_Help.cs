@@ -21,14 +21,14 @@ public sealed class StarTournament_Help : Window, INamedWindow
     internal static void CheckForTournamentHelp(Window window)
     {
         if (window.Name != BoostScreen.ScreenName || !SlotTournaments.Star.IsRunning || !UserProfile.IsMainMap
-            || SlotPreferences.PreviousLevelHelp.Value != 0)
+            || SlotPreferences.PreviousLevelHelp.Value)
             return;
         window.After(0.5, () =>
         {
             var record = UserProfile.GetLevelData(UserProfile.CurrentLevel);
             if (record is not { LevelStar: > 0 } || StackManager.Instance.PeekScreen() != window)
                 return;
-            SlotPreferences.PreviousLevelHelp.Value = 1;
+            SlotPreferences.PreviousLevelHelp.Value = true;
             StackManager.Instance.SpawnUIScreen<StarTournament_Help>(help => help.Stars = record.LevelStar);
         });
     }

@@ -26,10 +26,10 @@ public sealed class TournamentRescueScreen(TournamentController tournament) : Wi
         UiImage tick = null!;
         var box = new GatedButton(row, "icons/tick-box", new(64), () =>
         {
-            stored.Value = stored.Value == 0 ? 1 : 0;
-            tick.IsOn = stored.Value == 1;
+            stored.Value = !stored.Value;
+            tick.IsOn = stored.Value;
         }).Place(At.Left, 70);
-        tick = new UiImage(box.Face, "ui/check") { Size = new(52), IsOn = stored.Value == 1 };
+        tick = new UiImage(box.Face, "ui/check") { Size = new(52), IsOn = stored.Value };
         new Label(row, Texts.Get("txtTournamentRescueOff"), Ink.Plain, new(380, 70)) { Align = At.Left }
             .Place(At.Right, -196);
         sheet.Choices.Main("txtPlayOn", () =>
