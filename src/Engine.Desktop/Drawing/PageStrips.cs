@@ -9,11 +9,11 @@ namespace Marrowbloom.Engine.Desktop.Drawing;
 /// Unpacks pages as textures take them: strip by strip, since whole ones would fill the memory, each with its smaller
 /// copies.
 /// </summary>
-internal sealed class PageStrips
+/// <param name="stripRows">
+/// The height of a strip. A power of two, so that strips can be halved; smaller copies than those are never seen.
+/// </param>
+internal sealed class PageStrips(int stripRows = 128)
 {
-    // A power of two, so that strips can be halved; smaller copies than those are never seen.
-    private const int StripRows = 128;
-
     private byte[] _strip = [];
 
     /// <summary>A part of one of the texture's copies. Its pixels hold until the next one is read.</summary>
@@ -28,9 +28,9 @@ internal sealed class PageStrips
     {
         MakeRoom(page);
         using var pixels = page.OpenPixels();
-        for (var row = 0; row < page.Height; row += StripRows)
+        for (var row = 0; row < page.Height; row += stripRows)
         {
-            var place = new Rectangle(0, row, page.Width, Math.Min(StripRows, page.Height - row));
+            var place = new Rectangle(0, row, page.Width, Math.Min(stripRows, page.Height - row));
             pixels.Read(_strip.AsSpan(0, place.Width * place.Height * 4));
             for (var level = isHalved ? -1 : 0; place is { Width: > 0, Height: > 0 }; level++)
             {
@@ -49,9 +49,9 @@ internal sealed class PageStrips
     public IEnumerable<Strip> ReadRows(TexturePage page, int first, int count)
     {
         MakeRoom(page);
-        for (var row = first; row < first + count; row += StripRows)
+        for (var row = first; row < first + count; row += stripRows)
         {
-            var strip = new Strip(0, new(0, row, page.Width, Math.Min(StripRows, first + count - row)), _strip);
+            var strip = new Strip(0, new(0, row, page.Width, Math.Min(stripRows, first + count - row)), _strip);
             page.ReadRows(row, _strip.AsSpan(0, strip.Length));
             yield return strip;
         }
@@ -59,8 +59,8 @@ internal sealed class PageStrips
 
     private void MakeRoom(TexturePage page)
     {
-        if (_strip.Length < page.Width * StripRows * 4)
-            _strip = new byte[page.Width * StripRows * 4];
+        if (_strip.Length < page.Width * stripRows * 4)
+            _strip = new byte[page.Width * stripRows * 4];
     }
 
     // The mean of four pixels, two colours at a time. PERF: compiled well at once, since the first picture waits for

@@ -16,12 +16,16 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
     private const long LargestSpare = 4 << 20;
     private const int SpareAfter = 20;
 
+    // of a page that is expected: little enough that no picture is late for it
+    private const int BandsAfterPicture = 4;
+
     private readonly Dictionary<TexturePage, Entry> _textures = [];
     private readonly PageStrips _strips = new();
+    private ComingPage? _coming;
     private long _size;
     private int _picture;
 
-    /// <summary>Bytes of all textures that were ever made: what pictures had to wait for.</summary>
+    /// <summary>Bytes of all textures that pictures had to wait for.</summary>
     public long Made { get; private set; }
 
     private sealed record Entry(Texture2D Texture, long Size, int PageHeight, bool IsHalved)
@@ -43,8 +47,16 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
 
         if (entry is null)
         {
-            _textures[page] = entry = Make(page, isSmall);
-            _size += entry.Size;
+            if (_coming?.Page == page)
+            {
+                // it comes too late to be whole, but the rest of it is less than all
+                while (_coming.Fill())
+                    continue;
+                return Arrive().Texture;
+            }
+
+            entry = Make(page, isSmall);
+            Add(page, entry);
             Made += entry.Size;
         }
         else if (count > 0)
@@ -54,9 +66,25 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
         return entry.Texture;
     }
 
-    /// <summary>To be called after each picture; makes room if it needs to.</summary>
-    public void EndPicture()
+    /// <summary>
+    /// To be called after each picture; makes room if it needs to, and brings the expected pages a little nearer.
+    /// </summary>
+    public void EndPicture(ReadOnlySpan<TexturePage> expected)
     {
+        foreach (var page in expected)
+        {
+            if (_textures.TryGetValue(page, out var entry))
+                entry.LastDrawn = _picture;
+            else
+                _coming ??= new(page, MakeTexture(page, page.Width, page.Height));
+        }
+
+        for (var i = 0; i < BandsAfterPicture && _coming?.IsNextReady == true; i++)
+        {
+            if (!_coming.Fill())
+                Arrive();
+        }
+
         while (_size > Room)
         {
             var (page, oldest) = _textures.MinBy(texture => texture.Value.LastDrawn);
@@ -69,6 +97,7 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
 
     public void Dispose()
     {
+        _coming?.Dispose();
         foreach (var entry in _textures.Values)
             entry.Texture.Dispose();
         _textures.Clear();
@@ -106,10 +135,34 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
     private Entry Make(TexturePage page, bool isHalved)
     {
         var (width, height) = isHalved ? (page.Width / 2, page.Height / 2) : (page.Width, page.Height);
-        var texture = (page.IsScaled ? TakeSpare(width, height) : null)
-            ?? new Texture2D(device, width, height, page.IsScaled, SurfaceFormat.Color);
+        var texture = MakeTexture(page, width, height);
         Fill(texture, ahead?.Take(page, isHalved) ?? _strips.Read(page, isHalved));
-        var size = width * height * 4L;
+        return EntryOf(page, texture, isHalved);
+    }
+
+    private Entry Arrive()
+    {
+        var (page, texture) = (_coming!.Page, _coming.Texture);
+        _coming = null;
+        var entry = EntryOf(page, texture, isHalved: false);
+        Add(page, entry);
+        return entry;
+    }
+
+    private void Add(TexturePage page, Entry entry)
+    {
+        entry.LastDrawn = _picture;
+        _textures[page] = entry;
+        _size += entry.Size;
+    }
+
+    private Texture2D MakeTexture(TexturePage page, int width, int height) =>
+        (page.IsScaled ? TakeSpare(width, height) : null)
+        ?? new Texture2D(device, width, height, page.IsScaled, SurfaceFormat.Color);
+
+    private static Entry EntryOf(TexturePage page, Texture2D texture, bool isHalved)
+    {
+        var size = texture.Width * texture.Height * 4L;
         return new(texture, page.IsScaled ? size * 4 / 3 : size, page.Height, isHalved);
     }
 }

@@ -60,7 +60,7 @@ internal sealed class Renderer(GraphicsDevice device, PagesAhead? ahead = null) 
             device.Textures[0] = _textures.Get(batch.Page, IsSmall(picture, batch));
             device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.QuadCount * 2);
         }
-        _textures.EndPicture();
+        _textures.EndPicture(picture.Expected);
     }
 
     public void Dispose()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Engine.Assets;
@@ -24,11 +25,15 @@ public sealed class AtlasPage(string name, int width, int height, string file, A
     internal Vector2 Texel { get; } = new(1f / width, 1f / height);
 
     /// <summary>The same page without its colours.</summary>
-    internal AtlasPage Grey => field ??= new(name, width, height, file, log) { IsGrey = true, Pixels = Pixels };
-
-    private bool IsGrey { get; init; }
+    internal AtlasPage Grey => field ??= Dyed(TakeColours);
 
     private byte[]? Pixels { get; init; }
+
+    private Action<Span<uint>>? Dye { get; init; }
+
+    /// <summary>The same page in other colours: dyed while it is unpacked, it costs nothing on the disk.</summary>
+    /// <param name="dye">Changes some pixels: premultiplied, red in the lowest byte, alpha in the highest.</param>
+    public AtlasPage Dyed(Action<Span<uint>> dye) => new(name, width, height, file, log) { Pixels = Pixels, Dye = dye };
 
     /// <summary>Fetches the page's file from the disk, so that it opens at once when it is drawn from.</summary>
     public void Preload()
@@ -54,27 +59,27 @@ public sealed class AtlasPage(string name, int width, int height, string file, A
     {
         var reader = Pixels is not null ? ReaderOf(Pixels)
             : new PageReader(file, width * height, fault => log($"The picture page '{name}' can't be read: {fault}"));
-        return IsGrey ? new GreyReader(reader) : reader;
+        return Dye is null ? reader : new DyedPixels(reader, Dye);
     }
 
-    private sealed class GreyReader(IPixelReader coloured) : IPixelReader
+    private sealed class DyedPixels(IPixelReader pixels, Action<Span<uint>> dye) : IPixelReader
     {
         public void Read(Span<byte> next)
         {
-            coloured.Read(next);
-            TakeColours(next);
+            pixels.Read(next);
+            dye(MemoryMarshal.Cast<byte, uint>(next));
         }
 
-        public void Dispose() => coloured.Dispose();
+        public void Dispose() => pixels.Dispose();
     }
 
-    private static void TakeColours(Span<byte> pixels)
+    private static void TakeColours(Span<uint> pixels)
     {
-        for (var i = 0; i < pixels.Length; i += 4)
+        foreach (ref var pixel in pixels)
         {
             // how bright each colour looks, in parts of 256
-            var light = (byte)((pixels[i] * 77 + pixels[i + 1] * 150 + pixels[i + 2] * 29) >> 8);
-            pixels[i] = pixels[i + 1] = pixels[i + 2] = light;
+            var light = ((pixel & 255) * 77 + (pixel >> 8 & 255) * 150 + (pixel >> 16 & 255) * 29) >> 8;
+            pixel = (pixel & 0xFF000000) | light * 0x010101;
         }
     }
 }

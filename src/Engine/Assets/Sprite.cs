@@ -45,17 +45,7 @@ public sealed class Sprite
     public SliceEdges? Slice { get; init; }
 
     /// <summary>The picture without its colours, for what is not earned yet. It comes from a page of its own.</summary>
-    public Sprite Grey => field ??= new Sprite
-    {
-        Name = Name,
-        Page = Page.Grey,
-        Source = Source,
-        Size = Size,
-        Offset = Offset,
-        Extent = Extent,
-        Pivot = Pivot,
-        Slice = Slice,
-    };
+    public Sprite Grey => field ??= On(Page.Grey);
 
     public float PixelsPerUnit => Source.Width / Extent.X;
 
@@ -64,4 +54,17 @@ public sealed class Sprite
 
     /// <summary>The bottom right corner of <see cref="Source"/> as texture coordinates.</summary>
     public Vector2 TextureEnd => new Vector2(Source.X + Source.Width, Source.Y + Source.Height) * Page.Texel;
+
+    /// <summary>The same picture from another page that is laid out alike.</summary>
+    public Sprite On(AtlasPage page) => new()
+    {
+        Name = Name,
+        Page = page,
+        Source = Source,
+        Size = Size,
+        Offset = Offset,
+        Extent = Extent,
+        Pivot = Pivot,
+        Slice = Slice,
+    };
 }

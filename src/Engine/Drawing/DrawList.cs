@@ -19,10 +19,12 @@ public sealed class DrawList
     private Item[] _items = new Item[1024];
     private ulong[] _order = new ulong[1024];
     private Batch[] _batches = new Batch[16];
+    private TexturePage[] _expected = new TexturePage[8];
     private int[] _newest = [];
     private int _addedQuads;
     private int _itemCount;
     private int _batchCount;
+    private int _expectedCount;
     private int _columns;
     private int _rows;
     private bool _isSorted;
@@ -42,6 +44,9 @@ public sealed class DrawList
 
     public ReadOnlySpan<Batch> Batches => _batches.AsSpan(0, _batchCount);
 
+    /// <summary>Pages that later frames will draw from, the first wanted first.</summary>
+    public ReadOnlySpan<TexturePage> Expected => _expected.AsSpan(0, _expectedCount);
+
     /// <summary>Starts a new frame of so many pixels.</summary>
     public void Begin(int width, int height)
     {
@@ -50,7 +55,7 @@ public sealed class DrawList
         _rows = ((Math.Max(height, 1) - 1) >> CellBits) + 1;
         if (_newest.Length < _columns * _rows)
             _newest = new int[_columns * _rows];
-        _addedQuads = _itemCount = _batchCount = 0;
+        _addedQuads = _itemCount = _batchCount = _expectedCount = 0;
         _isSorted = true;
         Foreground = 0;
     }
@@ -84,6 +89,14 @@ public sealed class DrawList
         _isSorted &= _itemCount == 0 || _order[_itemCount - 1] < order;
         _order[_itemCount] = order;
         _items[_itemCount++] = new Item { Page = page, FirstQuad = _addedQuads };
+    }
+
+    /// <inheritdoc cref="Painter.Expect"/>
+    public void Expect(TexturePage page)
+    {
+        if (_expectedCount == _expected.Length)
+            Array.Resize(ref _expected, _expectedCount * 2);
+        _expected[_expectedCount++] = page;
     }
 
     /// <summary>Room for the four corners of the next quad.</summary>

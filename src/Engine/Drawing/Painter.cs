@@ -136,6 +136,11 @@ public sealed class Painter
     public void Quad(TexturePage page, in Vertex a, in Vertex b, in Vertex c, in Vertex d) =>
         Add(page, Placed(a), Placed(b), Placed(c), Placed(d));
 
+    /// <summary>
+    /// Says that this page will be drawn from soon: it is made ready beside the pictures, so that none waits for it.
+    /// </summary>
+    public void Expect(TexturePage page) => _list.Expect(page);
+
     /// <summary>Starts an object's picture.</summary>
     internal void Begin(in Matrix3x2 matrix, float alpha, DrawKey key)
     {

@@ -53,9 +53,8 @@ internal sealed class LoadingStage(IReadOnlyList<VerificationDetails>? fields) :
             Tell(90.0 * (i + 1) / Pages.Length);
         }
 
-        // A page becomes a texture when it is first drawn. For the largest, which the first level needs, that is now:
-        // one piece behind the picture.
-        new UiImage(_picture, "board/piece-1") { Size = new(400) }.SetSiblingIndex(0);
+        // the first level needs the largest page
+        _ = new UiExpected(_picture) { Pictures = [Host.Assets.SpriteOrBlank("board/piece-1")] };
 
         StackManager.Instance.SpawnUIScreen<MainScene>();
         UserProfile.GameLoadingTime = (float)Host.Clock.Uptime;

@@ -108,6 +108,31 @@ public sealed class RendererTests(RenderThread thread)
         }
     }
 
+    [Fact]
+    public void An_expected_page_is_read_beside_the_pictures_and_whole_even_if_it_is_wanted_too_soon()
+    {
+        var (ready, early, other) = (new LargePage(512, true), new LargePage(512, true), new LargePage(8, false));
+        for (var i = 0; i < 40 && ready.Loads == 0; i++)
+            Draw(other, expected: ready);
+        Assert.Equal(1, ready.Loads);
+        Draw(other, expected: early);
+
+        foreach (var page in new[] { early, ready })
+        {
+            var seen = Draw(page, expected: page);
+            Assert.Equal(("#FFFFFF", "#000000", 1), (seen[0, 511], seen[1, 511], page.Loads));
+        }
+
+        Pixels Draw(TexturePage page, TexturePage expected)
+        {
+            _picture.Begin(512, 512);
+            _picture.Expect(expected);
+            Add(page, 0, 0, 512, 512, White);
+            _picture.Finish();
+            return thread.Draw(_picture);
+        }
+    }
+
     private void Add(TexturePage page, float x, float y, float width, float height, uint colour)
     {
         _picture.AddItem(page, 0);
