@@ -4,8 +4,11 @@ using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Map.Decorations;
+using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Map.SidePanel;
 using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Screens.Settings;
 
@@ -24,8 +27,9 @@ public sealed partial class EpisodeScreen
     protected override void Build(UiRect root)
     {
         var scroll = PutMap();
+        _ = new SceneryAhead(root);
         if (!IsPortrait)
-            AddClouds(root);
+            AddClouds(root, scroll);
         // the map ends at the picture's edge; while that may not turn, the menu's garden lies around it
         if (Host.View.HasMargins)
             Scenery.Garden(root).Order = -1;
@@ -46,14 +50,20 @@ public sealed partial class EpisodeScreen
     }
 
     /// <summary>Wide views look out from between two clouds.</summary>
-    private static void AddClouds(UiRect root)
+    private static void AddClouds(UiRect root, EpisodeScrollManager scroll)
     {
+        var pictures = new SeasonalPicture(root.Host.Assets, "sky-cloud");
         foreach (var (side, height, size) in new[] { (At.BottomLeft, 8, 1.3f), (At.BottomRight, 20, 1.6f) })
         {
-            var cloud = new UiImage(root, "props/sky-cloud") { Scale = new(side.X > 0 ? -size : size, size) };
+            var cloud = new UiImage(root) { Scale = new(side.X > 0 ? -size : size, size) };
+            scroll.Scrolled.Connect(cloud, Draw);
+            Draw();
+            cloud.Size = cloud.Sprite!.Size;
             cloud.Place(side, side.X > 0 ? 30 : -30, height);
             cloud.MoveXTo(cloud.Position.X + (side.X > 0 ? -26 : 26), 7)
                 .SetEase(Ease.InOutSine).SetLoops(-1, back: true);
+
+            void Draw() => cloud.Sprite = pictures.In(scroll.Season);
         }
     }
 

@@ -1,5 +1,7 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Marrowbloom.ContentBuilder.World;
+using Marrowbloom.Engine.Assets;
 
 namespace Marrowbloom.Engine.Tests.Content;
 
@@ -17,6 +19,10 @@ public sealed class MapStepTests : IDisposable
           <g id="sky-bank"><rect width="4" height="4"/></g>
           <g id="sky-cloud"><rect width="4" height="4"/></g>
           <g id="things-bee"><rect width="4" height="4"/></g>
+          <linearGradient id="paints-water" data-line="#4AA4D8"><stop offset="0" stop-color="#7FD4F6"/></linearGradient>
+          <g id="air-flake"><rect width="4" height="4"/></g><g id="air-leaf"><rect width="4" height="4"/></g>
+          <g id="air-petal"><rect width="4" height="4"/></g><g id="air-bit"><rect width="4" height="4"/></g>
+          <g id="air-glow"><rect width="4" height="4"/></g>
           <g id="things-mill"><rect x="-5" y="-40" width="10" height="40"/><g id="things-sail" data-wheel="40"><rect x="-20" y="-42" width="40" height="4"/></g></g>
         </defs></svg>
         """;
@@ -46,7 +52,7 @@ public sealed class MapStepTests : IDisposable
         var store = _bench.Open();
         var lines = store.Text("map/7")!.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split(' ')).ToList();
         Assert.Equal(30, lines.Count(line => line[0] == "place"));
-        Assert.Equal(["place", "309", "76", "1"], lines[0]); // the next one lies to its left
+        Assert.Equal(["place", "309", "76", "1"], lines.First(line => line[0] == "place")); // the next one lies to its left
 
         var props = lines.Where(line => line[0] == "prop").ToList();
         Assert.Contains(props, line => line is ["prop", "props/trees-round-pink", "600", "200", "-0.8"]);
@@ -69,6 +75,45 @@ public sealed class MapStepTests : IDisposable
             Assert.Equal(new(384, 400), store.Sprite($"map/7-{stretch}-left")!.Size);
         }
 
+    }
+
+    [Fact]
+    public void A_season_dresses_exchanges_and_snows_on_things_and_dyes_the_ground()
+    {
+        _bench.Write("art/world/sections/07-test.txt", Section + "trees-round 600 200\nthings-mill 600 1000\n");
+        _bench.Write("art/world/seasons/2-cold.txt", """
+            // a comment
+            lawn #DFEBFA
+            icing #F4F9FF #86A9D6
+            path #F6CE9C #9A5E3A
+            water #B4E2FA #74AEE0 #FFFFFF
+            sky #8CC6F4 #D0E8FC #E8F3FE
+            hills #DCEBFC #BCD6F4
+            front #F2F8FF #A6C4EA
+            snow 1
+            paint green pink
+            instead things-mill trees-round
+            instead plants-tuft -
+            """);
+        Assert.Empty(_bench.Build(new MapStep()));
+
+        var store = _bench.Open();
+        var lines = store.Text("map/7-cold")!.Split('\n');
+        Assert.Contains("prop props-cold/trees-round 600 1000 1", lines);
+        Assert.DoesNotContain(lines, line => line.Contains("mill") || line.Contains("sail") || line.Contains("tuft"));
+        Assert.Contains("dye #BCE788 #DFEBFA", lines);
+        Assert.Contains("dye #FFE9BE #F6CE9C", lines);
+
+        // snow on top, and below it the other paint
+        var (tree, plain) = (store.Sprite("props-cold/trees-round")!, store.Sprite("props/trees-round")!);
+        Assert.Equal((0xFF00FF00, 0xFFFFFFFF, 0xFF0000FF), (At(plain, .2f), At(tree, .12f), At(tree, .6f)));
+
+        static uint At(Sprite sprite, float share)
+        {
+            var place = (sprite.Source.Y + (int)(sprite.Source.Height * share)) * sprite.Page.Width
+                + sprite.Source.X + sprite.Source.Width / 2;
+            return MemoryMarshal.Cast<byte, uint>(sprite.Page.LoadPixels())[place];
+        }
     }
 
     [Theory]

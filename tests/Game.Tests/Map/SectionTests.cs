@@ -1,5 +1,8 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
 
@@ -24,6 +27,24 @@ public sealed class SectionTests
         Assert.Equal((2, 5), map.ReadyAround(9600));
         Assert.Equal((1, 2), map.ReadyAround(0));
         Assert.Equal((82, 83), map.ReadyAround(map.Height - 1136));
+    }
+
+    [Theory]
+    [InlineData(13, Season.Summer)]
+    [InlineData(43, Season.Winter)]
+    [InlineData(63, Season.Lanterns)]
+    public void A_section_wears_its_season_on_the_ground_and_on_all_that_stands_there(int section, Season season)
+    {
+        var map = new EpisodeMap(new GameHost().Assets, levels: 2490);
+        var (plan, spring) = (map.PlanOf(section), map.PlanOf(EpisodeMap.DrawnAs(section)));
+        Assert.Equal(season, Episodes.SeasonOf(section));
+        Assert.All(plan.Props, prop => Assert.StartsWith(season.Of("props") + "/", prop.Sprite.Name));
+        Assert.NotEqual(spring.Lawn, plan.Lawn);
+
+        // the ground is drawn but once, so it is its lawn that tells whether it was dyed
+        var pixels = MemoryMarshal.Cast<byte, uint>(plan.Ground[4].Middle!.Page.LoadPixels()).ToArray();
+        var most = pixels.CountBy(static pixel => pixel).MaxBy(static count => count.Value).Key;
+        Assert.InRange(Vector3.Distance(Lab.Of(plan.Lawn.Premultiply()), Lab.Of(most)), 0, 0.02f);
     }
 
     [Theory]

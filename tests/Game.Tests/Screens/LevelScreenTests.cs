@@ -84,15 +84,14 @@ public sealed class LevelScreenTests
     }
 
     [Theory]
-    [InlineData(361, 61)]
-    [InlineData(420, 120)]
-    [InlineData(2490, 61)]
-    public void The_garden_behind_a_level_repeats_as_the_map_does(int level, int drawnLevel)
+    [InlineData(61, "scenes/garden")]
+    [InlineData(361, "scenes/garden-summer")]
+    [InlineData(420, "scenes/pond-summer")]
+    [InlineData(2490, "scenes/garden-feast")]
+    public void The_garden_behind_a_level_repeats_as_the_map_does_in_another_season(int level, string garden)
     {
-        var canvas = new UiCanvas(new GameHost().Root);
-        Assert.Equal(GardenOf(drawnLevel), GardenOf(level));
-
-        string GardenOf(int number) => new LevelScenery(canvas, number).All<UiImage>()[0].Sprite!.Name;
+        var scenery = new LevelScenery(new UiCanvas(new GameHost().Root), level);
+        Assert.Equal(garden, scenery.All<UiImage>()[0].Sprite!.Name);
     }
 
     [Fact]

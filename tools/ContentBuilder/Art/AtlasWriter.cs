@@ -23,7 +23,10 @@ internal sealed class AtlasWriter(string target)
     private readonly ConcurrentDictionary<string, string> _indexes = new();
 
     /// <summary>Writes one page; false if the pictures don't fit on it.</summary>
-    public bool Add(string page, IReadOnlyList<Raster> rasters)
+    /// <param name="page">Its name.</param>
+    /// <param name="rasters">What stands on it.</param>
+    /// <param name="isSqueezed">Takes a quarter of the room on the disk, and opens a little slower.</param>
+    public bool Add(string page, IReadOnlyList<Raster> rasters, bool isSqueezed = false)
     {
         var order = rasters.OrderByDescending(raster => raster.Kept.Height)
             .ThenByDescending(raster => raster.Kept.Width)
@@ -44,7 +47,7 @@ internal sealed class AtlasWriter(string target)
                     tooLow = middle;
             }
 
-            WritePixels(page, order, places, width, height);
+            WritePixels(page, order, places, width, height, isSqueezed);
             _indexes[page] = Index(page, order, places, width, height);
             return true;
         }
@@ -75,7 +78,8 @@ internal sealed class AtlasWriter(string target)
         return places;
     }
 
-    private void WritePixels(string page, List<Raster> rasters, List<PixelArea> places, int width, int height)
+    private void WritePixels(string page, List<Raster> rasters, List<PixelArea> places, int width, int height,
+        bool isSqueezed)
     {
         var pixels = new uint[width * height];
         foreach (var (raster, place) in rasters.Zip(places))
@@ -93,10 +97,8 @@ internal sealed class AtlasWriter(string target)
 
         var file = Path.Combine(target, "art", page + ".page");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        // the map's ground is many small pages, which open quickly enough when squeezed
         var packed = PixelRuns.Pack(pixels);
-        File.WriteAllBytes(
-            file, page.StartsWith("map/", StringComparison.Ordinal) ? PixelRuns.Squeeze(packed) : packed);
+        File.WriteAllBytes(file, isSqueezed ? PixelRuns.Squeeze(packed) : packed);
     }
 
     private static string Index(string page, List<Raster> rasters, List<PixelArea> places, int width, int height)

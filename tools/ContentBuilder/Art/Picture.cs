@@ -14,4 +14,7 @@ internal sealed record Picture(string Name, string Svg, Vector2 Size, float Scal
 
     /// <summary>A drawing behind it that is one wide gradient: drawn more finely, so that no stripes show.</summary>
     public string? Sky { get; init; }
+
+    /// <summary>How thick snow lies on its upper edges, in units.</summary>
+    public float Snow { get; init; }
 }

@@ -27,7 +27,7 @@ internal sealed class Raster
     public static Raster? Draw(Picture picture, StepCache cache)
     {
         var recipe = FormattableString.Invariant(
-            $"{picture.Size.X} {picture.Size.Y} {picture.Scale} {picture.Slice != null} {picture.Sky}{picture.Svg}");
+            $"{picture.Size.X} {picture.Size.Y} {picture.Scale} {picture.Slice != null} {picture.Snow} ") + picture.Sky + picture.Svg;
         using var kept = cache.Get(recipe, file => Draw(picture)?.Write(file));
         if (kept.BaseStream.Length == 0)
             return null;
@@ -62,6 +62,8 @@ internal sealed class Raster
         var pixels = new uint[kept.Width * kept.Height];
         for (var y = 0; y < kept.Height; y++)
             all.Slice((kept.Y + y) * width + kept.X, kept.Width).CopyTo(pixels.AsSpan(y * kept.Width));
+        if (picture.Snow > 0)
+            Snow.Lay(pixels, kept.Width, picture.Snow * scale.Y);
         return new() { Picture = picture, Kept = kept, Scale = scale, Pixels = pixels };
     }
 

@@ -8,6 +8,9 @@ internal sealed class SpriteStep : IContentStep
     private static readonly string[] Folders =
         ["board", "blocks", "kitchen", "creatures", "effects", "icons", "ui", "shop"];
 
+    // what the first pictures and most windows are drawn from
+    private static readonly string[] Hurried = ["start", "interface", "menus"];
+
     public string Name => "sprites";
 
     public IReadOnlyList<string> Sources =>
@@ -58,7 +61,7 @@ internal sealed class SpriteStep : IContentStep
         var atlas = new AtlasWriter(target);
         Parallel.ForEach(rasters, page =>
         {
-            if (!atlas.Add(page.Key, [.. page]))
+            if (!atlas.Add(page.Key, [.. page], isSqueezed: !Hurried.Contains(page.Key)))
                 report.Error(
                     pageFile, 0, $"the page '{page.Key}' is full: draw something coarser or move it to another page");
         });

@@ -5,19 +5,25 @@ namespace Marrowbloom.ContentBuilder.World;
 
 /// <summary>
 /// Draws the backgrounds: behind the levels (<c>scenes/garden</c>, soft, and <c>scenes/garden-front</c>, sharp, to be
-/// laid over it at the same place) and behind the main menu (<c>scenes/menu</c>, and <c>scenes/menu-wide</c> for wide
-/// windows). Each has a page of its own: one is seen at a time.
+/// laid over it at the same place; both again for each season, as <c>scenes/garden-autumn</c>) and behind the main menu
+/// (<c>scenes/menu</c>, and <c>scenes/menu-wide</c> for wide windows). Each has a page of its own: one is seen at a time.
 /// </summary>
 internal sealed partial class BackgroundStep : IContentStep
 {
-    private const float BackScale = .5f;
+    private const float BackScale = .375f;
     private const float FrontScale = 1;
     private const float MenuScale = 1.4f;
     private const float WideMenuScale = 1.16f;
 
+    // on plants as large as they are before a level's foot
+    private const float SnowDepth = 17;
+
+    private const string Special = "night.svg";
+
     public string Name => "backgrounds";
 
-    public IReadOnlyList<string> Sources => ["art/world/props", "art/world/scenes", "art/world/menu.svg", "art/world/menu-wide.svg"];
+    public IReadOnlyList<string> Sources =>
+        ["art/world/props", "art/world/scenes", "art/world/seasons", "art/world/menu.svg", "art/world/menu-wide.svg"];
 
     public StepCache Cache { get; } = new();
 
@@ -25,11 +31,15 @@ internal sealed partial class BackgroundStep : IContentStep
     {
         var world = Path.Combine(source, "art", "world");
         var stock = new Stock(Path.Combine(world, "props"), report);
+        var seasons = Season.ReadAll(Path.Combine(world, "seasons"), stock, report);
         var pictures = new List<Picture>();
         foreach (var file in Directory.GetFiles(Path.Combine(world, "scenes"), "*.svg").Order(StringComparer.Ordinal))
         {
-            if (Drawing.Read(file, report, stock.Ids) is { } scene)
-                pictures.AddRange(Layers(file, scene, stock, report));
+            if (Drawing.Read(file, report, stock.Ids) is not { } scene)
+                continue;
+            // the night of special levels knows no seasons
+            foreach (var season in (Season?[])[null, .. Path.GetFileName(file) == Special ? [] : seasons])
+                pictures.AddRange(Layers(file, scene, season, stock, report));
         }
 
         if (Drawing.Read(Path.Combine(world, "menu.svg"), report) is { } menu)
@@ -44,14 +54,18 @@ internal sealed partial class BackgroundStep : IContentStep
             return;
 
         var atlas = new AtlasWriter(target);
-        Parallel.ForEach(pictures, picture => atlas.Add(picture.Name, [Raster.Draw(picture, Cache)!]));
+        // the first picture waits for the menu's
+        Parallel.ForEach(pictures, picture => atlas.Add(
+            picture.Name, [Raster.Draw(picture, Cache)!], isSqueezed: !picture.Name.Contains("menu")));
         atlas.Finish("backgrounds");
     }
 
-    private static IEnumerable<Picture> Layers(string file, Drawing scene, Stock stock, ContentReport report)
+    private static IEnumerable<Picture> Layers(
+        string file, Drawing scene, Season? season, Stock stock, ContentReport report)
     {
         var name = Path.GetFileNameWithoutExtension(file);
-        var drawing = Unframed(scene, stock);
+        var look = season is null ? null : new SceneInSeason(season, stock);
+        var drawing = look?.Draw(Frame().Replace(scene.Svg, "")) ?? Unframed(scene, stock);
         int Start(string layer) => drawing.IndexOf($"<g id=\"{name}-{layer}\"", StringComparison.Ordinal);
         var (sky, hills, front) = (Start("sky"), Start("hills"), Start("front"));
         if (sky < 0 || hills < sky || front < hills)
@@ -63,12 +77,20 @@ internal sealed partial class BackgroundStep : IContentStep
             yield break;
         }
 
+        var ending = season is null ? "" : "-" + season.Name;
         var definitions = drawing[..sky];
-        yield return new("scenes/" + name, Compose(hills, front), scene.Size, BackScale) { Sky = Compose(sky, hills) };
-        yield return new($"scenes/{name}-front", Compose(front, drawing.Length), scene.Size, FrontScale);
+        var back = Compose(drawing[hills..front] + look?.Dress(season!.Air));
+        yield return new($"scenes/{name}{ending}", back, scene.Size, BackScale)
+        {
+            Sky = Compose(drawing[sky..hills] + look?.Dress(season!.Heaven)),
+        };
+        yield return new($"scenes/{name}-front{ending}", Compose(drawing[front..]), scene.Size, FrontScale)
+        {
+            Snow = (season?.Snow ?? 0) * SnowDepth,
+        };
 
-        string Compose(int from, int to) =>
-            stock.Compose(definitions + drawing[from..to], new(0, 0, scene.Size.X, scene.Size.Y), soft: true);
+        string Compose(string layers) =>
+            stock.Compose(definitions + layers, new(0, 0, scene.Size.X, scene.Size.Y), soft: true);
     }
 
     private static string Unframed(Drawing scene, Stock stock) =>

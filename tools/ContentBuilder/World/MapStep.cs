@@ -1,4 +1,3 @@
-using System.Text;
 using Marrowbloom.ContentBuilder.Art;
 using SkiaSharp;
 using static System.FormattableString;
@@ -8,7 +7,9 @@ namespace Marrowbloom.ContentBuilder.World;
 /// <summary>
 /// Builds the map from <c>art/world/sections</c>: for each section the ground in eight stretches from its foot up
 /// (<c>map/3-1</c> to <c>map/3-8</c>, each with a <c>-left</c> and a <c>-right</c> for wide views) and a list of its
-/// level places and of the props that stand on it (<c>map/3.txt</c>). All props share one page.
+/// level places and of the props that stand on it (<c>map/3.txt</c>). From the second section on there is one more list
+/// for each season (<c>map/3-autumn.txt</c>). All props of a season share one page, and so do the pictures on the cards
+/// of its sections (<c>cards/3-autumn</c>).
 /// </summary>
 internal sealed class MapStep : IContentStep
 {
@@ -23,12 +24,19 @@ internal sealed class MapStep : IContentStep
     private const float SideScale = .75f;
     private const float PropScale = 1.6875f;
 
+    // on a thing as it stands on the map
+    private const float SnowDepth = 10;
+
+    // the clouds above the last section, which lies in the last season
+    private const string Summit = "sky-bank";
+
     // what no section places, for the game flies it
-    private static readonly string[] Airborne = ["sky-bank", "sky-cloud", "things-bee"];
+    private static readonly string[] Airborne =
+        ["sky-cloud", "things-bee", "air-flake", "air-leaf", "air-petal", "air-bit", "air-glow"];
 
     public string Name => "map";
 
-    public IReadOnlyList<string> Sources => ["art/world/props", "art/world/sections"];
+    public IReadOnlyList<string> Sources => ["art/world/props", "art/world/sections", "art/world/seasons"];
 
     public StepCache Cache { get; } = new();
 
@@ -38,23 +46,33 @@ internal sealed class MapStep : IContentStep
         var stock = new Stock(Path.Combine(world, "props"), report);
         var sections = Directory.GetFiles(Path.Combine(world, "sections"), "*.txt").Order(StringComparer.Ordinal)
             .Select(file => Section.Read(file, stock, report)).OfType<Section>().ToList();
+        var seasons = Season.ReadAll(Path.Combine(world, "seasons"), stock, report);
         if (report.ErrorCount > 0)
             return;
 
-        var pages = sections.SelectMany(section => Ground(section, stock)).ToList();
-        var standing = sections.SelectMany(section => section.Things).Where(thing => !thing.LiesFlat)
-            .Select(thing => stock.Dyed(thing.Prop, thing.Hue)).Concat(Airborne).Distinct().ToList();
-        var props = standing.SelectMany(prop => Props(prop, stock)).DistinctBy(picture => picture.Name).ToList();
-
         var atlas = new AtlasWriter(target);
+        var pages = sections.SelectMany(section => Ground(section, stock)).ToList();
         Parallel.ForEach(
-            pages, page => atlas.Add(page[0].Name, [.. page.Select(picture => Raster.Draw(picture, Cache)!)]));
-        if (!atlas.Add("props", [.. props.AsParallel().AsOrdered().Select(prop => Raster.Draw(prop, Cache)!)]))
-            report.Error(
-                Path.Combine(world, "props"), 0, "the map's props don't fit on one page: use fewer kinds or hues");
+            pages, page => atlas.Add(page[0].Name, [.. page.Select(picture => Raster.Draw(picture, Cache)!)], true));
+        foreach (var season in (Season?[])[null, .. seasons])
+        {
+            var plans = sections.Where(section => season is null || section.IsRepeated)
+                .Select(section => new SectionPlan(section, season, stock)).ToList();
+            var standing = plans.SelectMany(plan => plan.Props).Select(prop => prop.Name).Concat(Airborne)
+                .Concat(season == seasons.LastOrDefault() ? [Summit] : []).Distinct();
+            var props = standing.Select(prop => Prop(prop, season, stock)).ToList()
+                .AsParallel().AsOrdered().Select(prop => Raster.Draw(prop, Cache)!).ToList();
+            if (!atlas.Add(SectionPlan.PageOf(season), props, isSqueezed: true))
+                report.Error(
+                    Path.Combine(world, "props"), 0, "the map's props don't fit on one page: use fewer kinds or hues");
+            var cards = plans.Where(plan => plan.HasCard).Select(plan => plan.Card()).ToList();
+            if (cards.Count > 0)
+                atlas.Add(SectionPlan.CardsOf(season), [.. cards.Select(card => Raster.Draw(card, Cache)!)], true);
+            foreach (var plan in plans)
+                plan.Write(Path.Combine(target, "map"));
+        }
+
         atlas.Finish("map");
-        foreach (var section in sections)
-            WriteSection(Path.Combine(target, "map", Invariant($"{section.Number}.txt")), section, stock);
     }
 
     // The sides have a page of their own, which an upright view never opens.
@@ -77,40 +95,15 @@ internal sealed class MapStep : IContentStep
             painter.Stretch(left, left + width, stretch * High, High), new(width, High), scale);
     }
 
-    private static IEnumerable<Picture> Props(string prop, Stock stock) =>
-        stock.TakeWheel(prop) is var (still, wheel, _)
-            ? [Prop(prop, still, stock), Prop(wheel, wheel, stock)]
-            : [Prop(prop, prop, stock)];
-
-    private static Picture Prop(string name, string prop, Stock stock)
+    private static Picture Prop(string prop, Season? season, Stock stock)
     {
-        var box = SKRect.Inflate(stock.Box(prop), 8, 8); // room for faint edges
-        return new("props/" + name, stock.Compose(stock.Use(prop, 0, 0), box), new(box.Width, box.Height), PropScale)
+        var still = stock.TakeWheel(prop)?.Still ?? prop;
+        var box = SKRect.Inflate(stock.Box(still), 8, 8); // room for faint edges
+        var drawing = stock.Compose(stock.Use(stock.Dressed(still, season), 0, 0), box);
+        return new($"{SectionPlan.PageOf(season)}/{prop}", drawing, new(box.Width, box.Height), PropScale)
         {
             Pivot = new(-box.Left, -box.Top),
+            Snow = season is not null && !Season.IsBare(prop) ? season.Snow * SnowDepth : 0,
         };
-    }
-
-    // "place x y side": a level's button and the side where the player's frame has room; "prop name x y scale": from
-    // back to front, by the foot of the prop, its pivot. y counts upwards from the section's foot.
-    private static void WriteSection(string file, Section section, Stock stock)
-    {
-        var text = new StringBuilder(section.IsNight ? "night\n" : "");
-        if (section.IsEvent)
-            text.Append(Invariant($"size {section.Seen} {section.Painted / Section.Height * Stretches}\n"));
-        for (var i = 0; i < section.Places.Length; i++)
-            text.Append(Invariant($"place {section.Places[i].X:0} {section.Places[i].Y:0} {section.FrameSide(i)}\n"));
-        foreach (var thing in section.Things.Where(thing => !thing.LiesFlat).OrderByDescending(thing => thing.Y))
-        {
-            var prop = stock.Dyed(thing.Prop, thing.Hue);
-            text.Append(Invariant($"prop props/{prop} {thing.X} {thing.Y} {thing.Scale}\n"));
-            if (stock.TakeWheel(prop) is not var (_, wheel, height))
-                continue;
-            var hub = thing.Y + height * Math.Abs(thing.Scale);
-            text.Append(Invariant($"prop props/{wheel} {thing.X} {hub} {thing.Scale}\n"));
-        }
-
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text.ToString());
     }
 }

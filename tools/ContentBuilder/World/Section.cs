@@ -1,5 +1,7 @@
 using System.Globalization;
+using System.Numerics;
 using System.Text;
+using Marrowbloom.Engine.Drawing;
 using SkiaSharp;
 using static System.FormattableString;
 
@@ -55,6 +57,9 @@ internal sealed class Section
 
     public bool IsEvent => _settings.ContainsKey("levels");
 
+    /// <summary>The first section of the map comes once, all others again in every season.</summary>
+    public bool IsRepeated => !IsEvent && Number > 1;
+
     public bool IsNight => _settings.ContainsKey("night");
 
     /// <summary>How much of it the player scrolls through.</summary>
@@ -74,7 +79,12 @@ internal sealed class Section
 
     public string Jam => _settings["jam"][0];
 
+    public bool HasOwnWater => _settings.ContainsKey("water");
+
     public string[] Water => _settings.GetValueOrDefault("water", ["#7FD4F6", "#4AA4D8", "#FFFFFF"]);
+
+    /// <summary>What tells it in the list of sections: a large thing and two beside it.</summary>
+    public string[] Card => _settings.GetValueOrDefault("card", []);
 
     public string? Floor => _settings.GetValueOrDefault("floor")?[0];
 
@@ -144,7 +154,7 @@ internal sealed class Section
             return _settings.TryAdd("night", []) ? null : "it is night already";
         var needed = words[0] switch
         {
-            "ground" or "water" => 3,
+            "ground" or "water" or "card" => 3,
             "path" => 2,
             "jam" or "floor" or "plants" or "groves" or "way" or "levels" or "height" => 1,
             _ => 0,
@@ -154,7 +164,7 @@ internal sealed class Section
         if (words.Length <= needed)
             return $"'{words[0]}' needs {needed} values";
         _settings[words[0]] = words[1..];
-        if (words[0] is "plants" or "groves")
+        if (words[0] is "plants" or "groves" or "card")
             return words[1..].Select(Unknown).FirstOrDefault(mistake => mistake != null);
         if (words[0] != "way")
             return null;
@@ -191,14 +201,33 @@ internal sealed class Section
         return null;
     }
 
-    private void Put(string prop, float x, float y, float scale, string hue, int line)
+    private void Put(string prop, float x, float y, float scale, string hue, int line) =>
+        _things.Add(new(prop, x, y, scale, hue, BoxOf(prop, x, y, scale), line));
+
+    private SKRect BoxOf(string prop, float x, float y, float scale)
     {
         var size = Math.Abs(scale);
         var box = _stock.Box(prop);
         if (scale < 0)
             box = new(-box.Right, box.Top, -box.Left, box.Bottom);
-        box = new(x + box.Left * size, -y + box.Top * size, x + box.Right * size, -y + box.Bottom * size);
-        _things.Add(new(prop, x, y, scale, hue, box, line));
+        return new(x + box.Left * size, -y + box.Top * size, x + box.Right * size, -y + box.Bottom * size);
+    }
+
+    /// <summary>
+    /// A thing as a season has it: dressed, or another in its place where that leaves all buttons free; null: nothing.
+    /// </summary>
+    public string? InSeason(Thing thing, Season? season, int turn)
+    {
+        var other = season is null ? thing.Prop : season.InsteadOf(thing.Prop, turn);
+        if (other is null)
+            return null;
+        if (other == thing.Prop)
+            return _stock.Dyed(other, thing.Hue);
+        var (prop, hue) = other.Split('/') is [var name, var dye] ? (name, dye) : (other, "");
+        var exchanged = thing with { Prop = prop, Hue = hue, Box = BoxOf(prop, thing.X, thing.Y, thing.Scale) };
+        if (Places.Any(place => exchanged.Covers(ButtonRoom(place))))
+            exchanged = thing;
+        return _stock.Dyed(exchanged.Prop, exchanged.Hue);
     }
 
     // Draws the path, spreads the levels evenly along it and fills the empty ground.
@@ -323,6 +352,13 @@ internal sealed class Section
 
     private IEnumerable<(int Line, string What)> Troubles()
     {
+        // a season exchanges each of them for another, and knows them by nothing but their colours
+        const float Alike = .03f;
+        var (lawn, icing, path) = (Shade(Ground[0]), Shade(Ground[1]), Shade(PathColours[0]));
+        if (IsRepeated && new[] { (lawn, icing), (lawn, path), (icing, path) }.Any(pair =>
+            Vector3.Distance(pair.Item1, pair.Item2) < Alike))
+            yield return (0, "lawn, icing and path must not look alike");
+
         for (var i = 0; i < Places.Length; i++)
         {
             foreach (var thing in _things.Where(thing => thing.Covers(ButtonRoom(Places[i]))))
@@ -332,6 +368,8 @@ internal sealed class Section
         foreach (var thing in _things.Where(thing => thing.Box.Top < 4 - Height || thing.Box.Bottom > -4))
             yield return (thing.Line, $"{thing.Prop} crosses the section's edge");
     }
+
+    private static Vector3 Shade(string colour) => Lab.Of(Colour.Hex(colour).Premultiply());
 
     private static SKRect ButtonRoom(SKPoint place) => new(place.X - 50, -place.Y - 44, place.X + 50, -place.Y + 52);
 

@@ -1,7 +1,9 @@
 using System.Globalization;
+using System.Numerics;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Marrowbloom.ContentBuilder.Art;
+using Marrowbloom.Engine.Drawing;
 using SkiaSharp;
 using Svg.Skia;
 using static System.FormattableString;
@@ -13,6 +15,9 @@ namespace Marrowbloom.ContentBuilder.World;
 /// </summary>
 internal sealed partial class Stock
 {
+    private const string Paint = "paints-";
+    private const uint White = 0xFFFFFFFF;
+
     private readonly Dictionary<string, XElement> _parts = [];
     private readonly Dictionary<string, SKRect> _boxes = [];
     private readonly List<string[]> _paints;
@@ -79,6 +84,79 @@ internal sealed partial class Stock
         return dyed;
     }
 
+    /// <summary>The same prop as a season shows it: in other paints and in another light.</summary>
+    public string Dressed(string prop, Season? season)
+    {
+        if (season is null || _parts[prop].Attribute("data-shines") is not null)
+            return prop;
+        var dressed = $"{season.Name}_{prop}";
+        if (!_parts.TryAdd(dressed, _parts[prop]))
+            return dressed;
+        var changes = Changes(prop, season).ToDictionary(pair => pair.From, pair => pair.To);
+        var markup = _parts[prop].ToString().Replace($"id=\"{prop}\"", $"id=\"{dressed}\"");
+        markup = Reference().Replace(markup, link =>
+        {
+            var id = link.Groups[1].Value;
+            if (id.StartsWith(Paint, StringComparison.Ordinal))
+                id = Paint + season.PaintOf(prop, id[Paint.Length..]);
+            var isWorn = _parts.ContainsKey(id) && (season.IsLit || _parts[id].Name == "g");
+            return link.Value.Replace(link.Groups[1].Value, isWorn ? Dressed(id, season) : id);
+        });
+        _parts[dressed] = XElement.Parse(ColourValue().Replace(markup, value =>
+            changes.TryGetValue(Read(value.Value), out var other) ? Write(other) : value.Value));
+        if (prop.StartsWith(Paint, StringComparison.Ordinal))
+            _paints.Add(Tones(dressed));
+        return dressed;
+    }
+
+    /// <summary>The colours of a prop and what a season makes of them.</summary>
+    public IEnumerable<(uint From, uint To)> Changes(string prop, Season season)
+    {
+        const float Kin = .08f;
+        var exchanged = _parts.Keys.Where(id => id.StartsWith(Paint, StringComparison.Ordinal))
+            .Select(id => (From: id, To: Paint + season.PaintOf(prop, id[Paint.Length..]))).Where(pair => pair.From != pair.To);
+        var worn = exchanged.SelectMany(pair => Tones(pair.From).Select(Read).Zip(Tones(pair.To).Select(Read)))
+            .Where(pair => pair.First != White).ToArray();
+        foreach (var colour in ColoursOf(prop))
+        {
+            // a few drawings mix shades of their own from a paint
+            var lab = Lab.Of(colour);
+            var (from, to) = worn.DefaultIfEmpty().MinBy(pair => Vector3.Distance(Lab.Of(pair.First), lab));
+            yield return (colour, season.Lit(from == colour ? to
+                : from == 0 || Vector3.Distance(Lab.Of(from), lab) > Kin ? colour
+                : Lab.ToColour(lab + Lab.Of(to) - Lab.Of(from))));
+        }
+    }
+
+    /// <summary>The colours of a prop, those of its paints included.</summary>
+    public IEnumerable<uint> ColoursOf(string prop)
+    {
+        var markup = _parts[prop].ToString();
+        var paints = Reference().Matches(markup).Select(link => link.Groups[1].Value)
+            .Where(id => id.StartsWith(Paint, StringComparison.Ordinal)).Distinct().SelectMany(Tones);
+        return ColourValue().Matches(markup).Select(value => value.Value).Concat(paints).Select(Read).Distinct();
+    }
+
+    /// <summary>Adds a paint of one colour and its outline.</summary>
+    public void AddPaint(string hue, uint colour, uint line)
+    {
+        var (id, lab, lighter) = (Paint + hue, Lab.Of(colour), new Vector3(.045f, 0, 0));
+        var markup = _parts[Paint + "water"].ToString().Replace($"\"{Paint}water\"", $"\"{id}\"");
+        uint[] tones = [line, Lab.ToColour(lab + lighter), colour, Lab.ToColour(lab - lighter)];
+        foreach (var (from, to) in Tones(Paint + "water").Zip(tones))
+            markup = markup.Replace(from, Write(to));
+        _parts[id] = XElement.Parse(markup);
+        _paints.Add(Tones(id));
+    }
+
+    /// <summary>The colour of a floor's pattern and how much of it is seen.</summary>
+    public (uint Colour, float Share) PatternOf(string floor)
+    {
+        var figure = _parts[floor].Elements().First();
+        var colour = (string?)figure.Attribute("stroke") ?? (string?)figure.Attribute("fill");
+        return (Read(colour!), float.Parse(figure.Attribute("opacity")!.Value, CultureInfo.InvariantCulture));
+    }
+
     /// <summary>
     /// Takes off what the wind turns, a part of the prop with data-wheel, the height of its hub: it becomes a prop of
     /// its own, with its foot at the hub.
@@ -132,7 +210,9 @@ internal sealed partial class Stock
         }
     }
 
-    /// <summary>What a prop covers around its foot, measured from its drawing.</summary>
+    /// <summary>
+    /// What a prop covers around its foot, measured from its drawing; data-faint is what it shines beyond that.
+    /// </summary>
     public SKRect Box(string prop)
     {
         if (_boxes.TryGetValue(prop, out var box))
@@ -157,7 +237,8 @@ internal sealed partial class Stock
             }
         }
 
-        return _boxes[prop] = box;
+        var faint = (float?)_parts[prop].Attribute("data-faint") ?? 0;
+        return _boxes[prop] = SKRect.Inflate(box, faint, faint);
     }
 
     // A paint's outline, light, base and deep colour.
@@ -167,6 +248,16 @@ internal sealed partial class Stock
 
     [GeneratedRegex(@"(?:url\(|href=['""])#([\w-]+)")]
     private static partial Regex Reference();
+
+    /// <summary>A colour as a drawing writes it.</summary>
+    public static string Write(uint colour) =>
+        Invariant($"#{colour & 255:X2}{colour >> 8 & 255:X2}{colour >> 16 & 255:X2}");
+
+    /// <summary>The colour that a drawing writes so.</summary>
+    public static uint Read(string colour) => Colour.Hex(colour == "#FFF" ? "#FFFFFF" : colour).Premultiply();
+
+    [GeneratedRegex("(?<=\")#(FFF|[0-9A-Fa-f]{6})(?=\")")]
+    private static partial Regex ColourValue();
 
     [GeneratedRegex(" data-\\w+=\"[^\"]*\"")]
     private static partial Regex Note();

@@ -3,11 +3,12 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map.Sections;
 
 namespace Marrowbloom.Game.Map.Decorations;
 
-/// <summary>A bee that flies from flower to flower and drops pollen at each.</summary>
+/// <summary>A bee that flies from flower to flower and drops pollen at each. In the cold it sleeps.</summary>
 internal sealed class HoneyBee : Component
 {
     private const double FlightTime = 1.8;
@@ -15,18 +16,22 @@ internal sealed class HoneyBee : Component
     // it hovers so high above a flower
     private const float Height = 26;
 
+    private static readonly string[] Flowers =
+        ["plants-daisy", "plants-tulip", "plants-sunflower", "plants-rose", "plants-lavender"];
+
     private readonly MapPicture _map;
     private readonly UiRect _air;
     private readonly UiImage _bee;
     private readonly EpisodeScrollManager _scroll;
+    private readonly SeasonalPicture _pictures;
 
     public HoneyBee(EpisodeScrollManager scroll, MapPicture map, UiRect air)
     {
         _scroll = scroll;
         _map = map;
         _air = air;
-        _bee = new UiImage(air, "props/things-bee") { IsOn = false, Anchor = At.BottomLeft };
-        _bee.Size *= 0.8f;
+        _pictures = new(air.Host.Assets, "things-bee");
+        _bee = new UiImage(air) { IsOn = false, Anchor = At.BottomLeft };
     }
 
     protected override void OnShow()
@@ -41,8 +46,16 @@ internal sealed class HoneyBee : Component
         while (true)
         {
             yield return Wait.Seconds(1);
-            if (_map.PickInView(static prop => IsFlower(prop.Sprite.Name)) is not { } flower)
+            if (_map.Season is Season.Frost or Season.Winter)
+            {
+                _bee.IsOn = false;
                 continue;
+            }
+
+            if (_map.PickInView(static prop => IsFlower(prop.Kind)) is not { } flower)
+                continue;
+            _bee.Sprite = _pictures.In(_map.Season);
+            _bee.Size = _bee.Sprite.Size * 0.8f;
             var blossom = new Vector2(flower.Foot.X, flower.Box.Most.Y);
             FlyTo(blossom + new Vector2(0, Height));
             yield return Wait.Seconds(FlightTime);
@@ -52,10 +65,16 @@ internal sealed class HoneyBee : Component
         }
     }
 
-    private static bool IsFlower(string picture) =>
-        picture.StartsWith("props/plants-", StringComparison.Ordinal)
-        && (picture.Contains("daisy") || picture.Contains("tulip") || picture.Contains("sunflower")
-            || picture.Contains("rose") || picture.Contains("lavender"));
+    private static bool IsFlower(ReadOnlySpan<char> kind)
+    {
+        foreach (var flower in Flowers)
+        {
+            if (kind.StartsWith(flower, StringComparison.Ordinal))
+                return true;
+        }
+
+        return false;
+    }
 
     private void FlyTo(Vector2 place)
     {

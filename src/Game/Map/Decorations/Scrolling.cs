@@ -1,5 +1,4 @@
 using System.Numerics;
-using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
@@ -24,7 +23,7 @@ internal sealed class Scrolling : UiRect
         [new(Gap: 1150, Speed: 0.6f, Scale: 2.2f), new(Gap: 1900, Speed: 1, Scale: 3.4f)];
 
     private readonly MapPicture _map;
-    private readonly Sprite? _cloud;
+    private readonly SeasonalPicture _cloud;
     private float _offset;
     private float _scrollDirection = 1;
     private float _lastFoot;
@@ -34,7 +33,7 @@ internal sealed class Scrolling : UiRect
         : base(parent)
     {
         _map = map;
-        _cloud = Host.Assets.Sprite("props/sky-cloud");
+        _cloud = new(Host.Assets, "sky-cloud");
         Anchor = At.BottomLeft;
     }
 
@@ -42,8 +41,7 @@ internal sealed class Scrolling : UiRect
 
     protected override void Draw(Painter painter)
     {
-        if (_cloud is null)
-            return;
+        var cloud = _cloud.In(_map.Season);
         var (foot, top) = _map.View;
         Move(foot);
         var shade = painter.Shade(Dusk);
@@ -55,7 +53,7 @@ internal sealed class Scrolling : UiRect
             {
                 // every cloud has a place of its own across the map
                 var across = (i * 0.618f + layer.Speed) % 1 * (EpisodeMap.Width + Margin * 2) - Margin;
-                painter.Turned(_cloud, new Vector2(across, i * layer.Gap + offset), layer.Scale, 0, shade);
+                painter.Turned(cloud, new Vector2(across, i * layer.Gap + offset), layer.Scale, 0, shade);
             }
         }
     }

@@ -5,6 +5,7 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Cloud.Friends;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Parts;
@@ -22,11 +23,14 @@ internal sealed class MapCard : GatedButton
     private const double WalkAfter = 0.6;
     private const double WalkTime = 1.3;
 
-    // the foot and the height of each of a look's things
-    private static readonly (Vector2 Foot, float Height)[] Stands =
-        [(new(130, -22), 120), (new(200, -8), 76), (new(52, -34), 48)];
+    // which "txtMapName" each drawn section has, in the order of the map
+    private static readonly int[] Names = [8, 9, 6, 3, 2, 4, 1, 5, 10, 7, 11];
+
+    // a darker lawn, as at night, is written on with cream
+    private const float LeastLight = 0.65f;
 
     private readonly int _section;
+    private readonly Colour _lawn;
     private readonly StripObject _walked;
     private readonly UiRect _friends;
     private readonly UiRect? _marker;
@@ -40,15 +44,16 @@ internal sealed class MapCard : GatedButton
         : base(parent, "ui/map-card", new(Panel.ContentWidth - 8, Height), () => chosen(section))
     {
         (_section, Name, Delay, BlockTime) = (section, $"map-{section}", 0, 1.5);
-        var look = CardLook.Of(section);
-        new UiImage(Face, "ui/map-card-ground") { Tint = Colour.Hex(look.Ground) }.Fill();
-        AddProps(map.PlanOf(section), look);
+        _lawn = map.PlanOf(section).Lawn;
+        new UiImage(Face, "ui/map-card-ground") { Tint = _lawn }.Fill();
+        var things = map.SeasonOf(section).Of($"cards/{EpisodeMap.DrawnAs(section)}");
+        _ = new UiImage(Face, things) { Position = new(135, 32) };
         Lay(AddBand("#B87C3C", 30), 1);
         Lay(AddBand("#FFEFD0", 22), 1);
         _walked = AddBand("#FF9F1C", 14);
         AddStop(0, Before + 1);
         AddStop(1, Before + Levels + 1);
-        AddWords(look);
+        AddWords();
 
         _friends = new UiRect(Face, "Friends");
         FacebookManager.Friends.OnFriendsLastUnlockedLevelFetched.Connect(this, ShowFriends);
@@ -104,33 +109,22 @@ internal sealed class MapCard : GatedButton
         };
     }
 
-    private void AddProps(SectionPlan plan, CardLook look)
-    {
-        for (var i = look.Props.Length - 1; i >= 0; i--)
-        {
-            var name = "props/" + look.Props[i];
-            var sprite = plan.Props.Select(prop => prop.Sprite)
-                .Where(one => one.Name.StartsWith(name, StringComparison.Ordinal)).MinBy(one => one.Name.Length);
-            if (sprite is null)
-                continue;
-            var size = sprite.Size * Stands[i].Height / MathF.Max(sprite.Size.Y, sprite.Size.X / 1.1f);
-            new UiImage(Face) { Sprite = sprite, Size = size, Position = Stands[i].Foot }.From(At.Bottom);
-        }
-    }
-
-    private void AddWords(CardLook look)
+    private void AddWords()
     {
         var stars = Enumerable.Range(Before + 1, Levels).Sum(level => UserProfile.GetLevelData(level)?.LevelStar ?? 0);
+        var ink = Lab.Of(_lawn.Premultiply()).X > LeastLight ? Ink.Plum : Ink.Cream;
         var hasName = LocaleManager.Instance.CurrentLocale == Locale.English;
         if (hasName)
         {
-            new Label(Face, Texts.Get($"txtMapName{look.Name}"), Ink.Heading, new(290, 48)) { Align = At.Left }
-                .From(At.Left).Place(At.TopLeft, 24, -38);
+            var name = Texts.Get($"txtMapName{Names[EpisodeMap.DrawnAs(_section) - 1]}");
+            new Label(Face, name, Ink.Heading with { Colour = ink }, new(290, 48)) { Align = At.Left }.From(At.Left)
+                .Place(At.TopLeft, 24, -38);
         }
 
         var y = hasName ? -82 : -44;
         new UiImage(Face, "ui/star-full") { Size = new(42) }.Place(At.TopLeft, 44, y + 2);
-        new UiText(Face, $"{stars}/{Levels * 3}", Ink.Plain) { Hugs = true }.From(At.Left).Place(At.TopLeft, 72, y);
+        new UiText(Face, $"{stars}/{Levels * 3}", Ink.Plain with { Colour = ink }) { Hugs = true }.From(At.Left)
+            .Place(At.TopLeft, 72, y);
     }
 
     private void Walk(double share)

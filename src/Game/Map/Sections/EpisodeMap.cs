@@ -24,7 +24,7 @@ internal sealed class EpisodeMap(AssetStore assets, int levels, IEventMap? event
     // room for the clouds above the last section
     private const float Sky = 225;
 
-    private readonly SectionPlan?[] _plans = new SectionPlan?[Episodes.Drawn];
+    private readonly Dictionary<int, SectionPlan> _plans = [];
 
     private readonly SectionPlan? _eventPlan = eventMap is null ? null : SectionPlan.Read(assets, eventMap.Drawing);
 
@@ -53,12 +53,16 @@ internal sealed class EpisodeMap(AssetStore assets, int levels, IEventMap? event
     /// <summary>The drawn section that a section looks like.</summary>
     public static int DrawnAs(int section) => Episodes.DrawnAs(section);
 
+    /// <summary>In which season a section lies. The map of an event has its own look.</summary>
+    public Season SeasonOf(int section) => eventMap is null ? Episodes.SeasonOf(section) : Season.Spring;
+
     public SectionPlan PlanOf(int section)
     {
         if (_eventPlan is not null)
             return _eventPlan;
-        var drawn = DrawnAs(section);
-        return _plans[drawn - 1] ??= SectionPlan.Read(assets, drawn);
+        if (!_plans.TryGetValue(section, out var plan))
+            _plans[section] = plan = SectionPlan.Read(assets, DrawnAs(section), SeasonOf(section));
+        return plan;
     }
 
     /// <summary>Where a level's button stands; x counts from the map's left, y from its foot.</summary>

@@ -52,7 +52,12 @@ internal sealed class EpisodeScrollManager : UiRect
             Lanterns.Light(_picture, AddLayer("Lanterns"), Map.PlanOf(1));
         else
             _ = new Scrolling(_content, _picture);
-        if (eventMap is not null)
+        if (eventMap is null)
+        {
+            _ = new Lights(_content, _picture);
+            _ = new SeasonAir(_content, _picture);
+        }
+        else
             _content.Add(new Scrolling_Event(this, Pollen.Strew(AddLayer("Pollen"), Map.Height)));
         // PERF: the bee is on the page of the garden and the marker on that of the buttons. Above the levels' numbers
         // either would cost further batches whenever it touches one.
@@ -85,6 +90,9 @@ internal sealed class EpisodeScrollManager : UiRect
 
     /// <summary>Plays what bursts and glitters above the levels.</summary>
     public EffectPlayer Effects => field ??= new EffectPlayer(_particles, MapEffects.All);
+
+    /// <summary>The season at the view's foot.</summary>
+    public Season Season => _picture.Season;
 
     /// <summary>The view shows another part of the map.</summary>
     public Signal Scrolled { get; } = new();

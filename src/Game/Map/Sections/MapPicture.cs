@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Map.Sections;
 
@@ -38,7 +39,7 @@ internal sealed class MapPicture : UiRect
     {
         _map = map;
         Anchor = At.BottomLeft;
-        _clouds = map.Event is null && Host.Assets.Sprite("props/sky-bank") is { } bank
+        _clouds = map.Event is null && Host.Assets.Sprite($"{Season.Feast.Of("props")}/sky-bank") is { } bank
             ?
             [
                 SectionPlan.Prop.Stand(bank, new(EpisodeMap.Width / 2 - CloudGap, CloudHeight), -1),
@@ -51,7 +52,12 @@ internal sealed class MapPicture : UiRect
     /// <summary>The part of the map that the view shows, from the map's foot.</summary>
     public (float Foot, float Top) View { get; private set; }
 
-    private int TopSection => Math.Min(_map.Sections, _section + (int)(_top / EpisodeMap.SectionHeight));
+    /// <summary>The sections that it shows.</summary>
+    public (int First, int Last) Sections =>
+        (_section, Math.Min(_map.Sections, _section + (int)(_top / EpisodeMap.SectionHeight)));
+
+    /// <summary>The season at the view's foot.</summary>
+    public Season Season => SeasonOf(_section);
 
     /// <summary>Says which part of the map the view shows.</summary>
     public void Show(float foot, float height)
@@ -64,12 +70,18 @@ internal sealed class MapPicture : UiRect
         (_foot, _top) = (foot - origin, top - origin);
     }
 
+    /// <inheritdoc cref="EpisodeMap.SeasonOf"/>
+    public Season SeasonOf(int section) => _map.SeasonOf(section);
+
+    /// <summary>What stands on a section, from back to front; places count from the section's foot.</summary>
+    public ReadOnlySpan<SectionPlan.Prop> PropsOf(int section) => _map.PlanOf(section).Props;
+
     /// <summary>One of the things in the middle of the view, by chance; places count from the map's foot.</summary>
     public SectionPlan.Prop? PickInView(Predicate<SectionPlan.Prop> fits)
     {
         SectionPlan.Prop? picked = null;
         var count = 0;
-        for (var section = _section; section <= TopSection; section++)
+        for (var section = _section; section <= Sections.Last; section++)
         {
             var up = new Vector2(0, (section - _section) * EpisodeMap.SectionHeight);
             foreach (var prop in _map.PlanOf(section).Props)
@@ -90,10 +102,32 @@ internal sealed class MapPicture : UiRect
         for (var tile = (int)MathF.Floor(_foot / TileHeight); tile * TileHeight < _top; tile++)
             DrawGround(painter, tile, shade);
 
-        for (var section = TopSection; section >= _section; section--)
+        for (var section = Sections.Last; section >= _section; section--)
             DrawProps(painter, _map.PlanOf(section).Props, (section - _section) * EpisodeMap.SectionHeight, shade);
         DrawProps(painter, _clouds, _map.Summit - Position.Y, shade);
+        ExpectNeighbours(painter);
     }
+
+    // So that nothing waits for a new stretch of ground, nor for the things of the next season.
+    private void ExpectNeighbours(Painter painter)
+    {
+        foreach (var section in (ReadOnlySpan<int>)[Sections.Last + 1, _section - 1])
+        {
+            if (section > 0 && section <= _map.Sections && _map.PlanOf(section).Props is [var prop, ..])
+                painter.Expect(prop.Page);
+        }
+
+        var lowest = (_section - 1) * SectionPlan.GroundTiles;
+        var (above, below) = ((int)(_top / TileHeight) + 1, (int)MathF.Floor(_foot / TileHeight) - 1);
+        foreach (var tile in (ReadOnlySpan<int>)[lowest + above, lowest + below])
+        {
+            if (tile >= 0 && tile < _map.GroundTiles && GroundOf(tile).Middle is { } ground)
+                painter.Expect(ground.Page);
+        }
+    }
+
+    private SectionPlan.Stretch GroundOf(int number) =>
+        _map.PlanOf(number / SectionPlan.GroundTiles + 1).Ground[number % SectionPlan.GroundTiles];
 
     // Beyond both ends of the map the ground is mirrored, for the view may be pulled over them.
     private void DrawGround(Painter painter, int tile, uint shade)
@@ -105,8 +139,7 @@ internal sealed class MapPicture : UiRect
         if (isMirrored)
             number = number < 0 ? -1 - number : 2 * all - 1 - number;
 
-        var section = number / SectionPlan.GroundTiles + 1;
-        var ground = _map.PlanOf(section).Ground[number % SectionPlan.GroundTiles];
+        var ground = GroundOf(number);
         Lay(ground.Left, -1);
         Lay(ground.Right, 1);
         Lay(ground.Middle, 0);

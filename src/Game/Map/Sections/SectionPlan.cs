@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Game.Levels;
 
 namespace Marrowbloom.Game.Map.Sections;
 
@@ -26,22 +27,27 @@ internal sealed class SectionPlan
 
     public bool IsNight { get; private init; }
 
+    /// <summary>The colour of most of its ground.</summary>
+    public Colour Lawn { get; private init; } = Colour.White;
+
     public LevelPlace[] Places { get; }
 
     /// <summary>From back to front.</summary>
     public Prop[] Props { get; }
 
     /// <summary>Reads a section; one that is missing or damaged has its levels one above the other.</summary>
-    public static SectionPlan Read(AssetStore assets, int number)
+    public static SectionPlan Read(AssetStore assets, int number, Season season = Season.Spring)
     {
-        var lines = Array.ConvertAll((assets.Text($"map/{number}") ?? "").Split('\n'), line => line.Split(' '));
+        var text = assets.Text(season.Of($"map/{number}")) ?? "";
+        var lines = Array.ConvertAll(text.Split('\n'), static line => line.Split(' '));
         var (height, tiles) = Array.Find(lines, words => words[0] == "size") is [_, var high, var stretches]
             ? (Number(high), (int)Number(stretches)) : (EpisodeMap.SectionHeight, GroundTiles);
+        var dye = new GroundDye(lines.Where(words => words[0] == "dye").Select(words => (words[1], words[2])));
         var ground = new Stretch[tiles];
         for (var i = 0; i < tiles; i++)
         {
             var name = string.Create(CultureInfo.InvariantCulture, $"map/{number}-{i + 1}");
-            ground[i] = new(assets.Sprite(name), assets.Sprite(name + "-left"), assets.Sprite(name + "-right"));
+            ground[i] = new(Part(name), Part(name + "-left"), Part(name + "-right"));
         }
 
         var places = new List<LevelPlace>();
@@ -58,7 +64,13 @@ internal sealed class SectionPlan
             places.Add(new(
                 new(EpisodeMap.Width / 2, (i + 0.5f) * EpisodeMap.SectionHeight / EpisodeMap.EpisodeTotalLevels), 1));
         return new(ground, [.. places], [.. props])
-        { Height = height, IsNight = lines.Any(words => words is ["night"]) };
+        {
+            Height = height,
+            IsNight = lines.Any(words => words is ["night"]),
+            Lawn = Array.Find(lines, words => words[0] == "lawn") is [_, var lawn] ? Colour.Hex(lawn) : Colour.White,
+        };
+
+        Sprite? Part(string name) => assets.Sprite(name) is { } part ? dye.On(part) : null;
     }
 
     private static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
@@ -75,6 +87,9 @@ internal sealed class SectionPlan
     internal readonly record struct Prop(Sprite Sprite, Vector2 Foot, float Scale, Box Box, PropMotion? Motion)
     {
         public TexturePage Page => Sprite.Page;
+
+        /// <summary>What it is in any season, such as "trees-round".</summary>
+        public ReadOnlySpan<char> Kind => Sprite.Name.AsSpan(Sprite.Name.IndexOf('/') + 1);
 
         /// <summary>
         /// What of its page belongs to the left top corner of the box, and what to the right bottom one.

@@ -20,10 +20,21 @@ internal sealed class LevelScenery : UiRect
         : base(parent)
     {
         Fill();
-        place ??= Places[Episodes.DrawnAs(Episodes.SectionOf(level)) - 1];
         var side = Math.Max(Size.X, Size.Y);
         var rise = Size.X > Size.Y ? Math.Min(side * WideMiddle, (side - Size.Y) / 2) : 0;
-        foreach (var picture in new[] { $"scenes/{place}", $"scenes/{place}-front" })
+        foreach (var picture in PicturesOf(level, place))
             _ = new UiImage(this, picture) { Size = new(side), Position = new(0, rise), CoversWindow = true };
+    }
+
+    /// <summary>The soft garden and its sharp front, in the season of the level's section.</summary>
+    /// <param name="level">Its number.</param>
+    /// <param name="place">A garden of its own, as events have; it knows no seasons.</param>
+    public static string[] PicturesOf(int level, string? place = null)
+    {
+        if (place is not null)
+            return [$"scenes/{place}", $"scenes/{place}-front"];
+        var section = Episodes.SectionOf(level);
+        var (season, garden) = (Episodes.SeasonOf(section), "scenes/" + Places[Episodes.DrawnAs(section) - 1]);
+        return [season.Of(garden), season.Of(garden + "-front")];
     }
 }
