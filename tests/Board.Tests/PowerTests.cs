@@ -12,6 +12,9 @@ public sealed class PowerTests
     // no two of a colour touch, so that only powers clear anything
     private static readonly string[] Checks = [.. Enumerable.Range(0, 9).Select(row => row % 2 == 0 ? "123456123" : "456123456")];
 
+    // columns of the floor: two red pieces, then a blue one
+    private static readonly List<int> WrappedPlaces = [1, 4, 6];
+
     [Theory]
     [InlineData("V44", "44", 9, 635)]
     [InlineData("B88", "88", 4, 1060)]
@@ -85,6 +88,40 @@ public sealed class PowerTests
         Assert.Equal(4 * 0.16, view.Strikes[^1] - view.Strikes[0], 0.017);
     }
 
+    [Fact]
+    public void A_rainbow_tears_the_wrappers_of_its_colour_and_leaves_what_they_held()
+    {
+        var level = TestLevel.Draw(Wrapped("n4"));
+        var held = WrappedPlaces.ConvertAll(place => level.Cell(4, place).Piece);
+        level.Tap(0, 0);
+        Assert.Equal([false, false, true], WrappedPlaces.ConvertAll(place => level.Cell(4, place).Cover is not null));
+        Assert.Equal(held, WrappedPlaces.ConvertAll(place => level.Cell(4, place).Piece));
+    }
+
+    [Theory]
+    [InlineData("nB", PowerKind.Bomb, PowerKind.Bomb)]
+    [InlineData("Bn", PowerKind.Bomb, PowerKind.Bomb)]
+    [InlineData("nV", PowerKind.VerticalRocket, PowerKind.HorizontalRocket)]
+    public void Joined_with_another_power_a_rainbow_leaves_such_powers_where_its_colour_was_wrapped(
+        string powers, params PowerKind[] kinds)
+    {
+        var view = new SeenNews();
+        var level = TestLevel.Draw(Wrapped(powers), view: view);
+        level.Tap(0, 0);
+        var held = WrappedPlaces.ConvertAll(place => level.Cell(4, place));
+        Assert.Equal([true, true, false], held.ConvertAll(cell => kinds.Contains(cell.Piece!.Power)));
+        Assert.Equal([false, false, true], held.ConvertAll(cell => cell.Cover is not null));
+        Assert.Empty(view.Fired);
+    }
+
+    [Fact]
+    public void A_wrapped_power_goes_off_with_the_bare_one_that_reaches_it()
+    {
+        var view = new SeenNews();
+        TestLevel.Draw(Wrapped("nB").Replace("1w14w1b", "6w14w1b"), view: view).Tap(0, 0);
+        Assert.Equal([PowerKind.Bomb, PowerKind.Bomb], view.Fired);
+    }
+
     // ten frames a second give the refill every chance to come too early
     [Theory]
     [InlineData(1.0 / 60)]
@@ -154,4 +191,7 @@ public sealed class PowerTests
     {
         void IBoardView.RocketFlew(BlockManager from, Direction side) => throw new InvalidOperationException("no picture");
     }
+
+    private static string Wrapped(string powers) => "legend w wrapper + red, b wrapper + blue, n rainbow red\n\n"
+        + $"{powers}14141\n4141414\n1414141\n4141414\n1w14w1b";
 }

@@ -45,7 +45,9 @@ internal sealed record Traits(Fall Fall, Hits Hits)
     /// <summary>A bubble may lay jelly under it.</summary>
     public bool TakesJelly { get; init; }
 
-    /// <summary>What is poured on this cover dyes the piece below it.</summary>
+    /// <summary>
+    /// What is poured on this cover dyes the piece below it, and a rainbow strikes that by its colour.
+    /// </summary>
     public bool LetsColourIn { get; init; }
 
     /// <summary>An element that hops may trade places with it.</summary>

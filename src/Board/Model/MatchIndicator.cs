@@ -99,9 +99,10 @@ public sealed class MatchIndicator
         }
     }
 
-    /// <summary>All plain pieces of a colour, caged ones included, wherever they stand.</summary>
-    internal IEnumerable<BlockManager> AllOf(PieceColour colour) =>
-        _grid.UsableCells.Where(cell => JoinsGroups(cell) && cell.Piece!.IsPlain && cell.Piece.Colour == colour);
+    /// <summary>All plain pieces of a colour, caged and wrapped ones included, wherever they stand.</summary>
+    internal IEnumerable<BlockManager> AllOf(PieceColour colour) => _grid.UsableCells.Where(cell =>
+        cell is { Piece.IsPlain: true, Cover: null or { Traits: { JoinsGroups: true } or { LetsColourIn: true } } }
+        && cell.Piece.Colour == colour);
 
     /// <summary>The power that a group leaves when it gathers on this one of its cells.</summary>
     public static PowerKind PowerOf(BlockManager cell, IReadOnlyList<BlockManager> group)

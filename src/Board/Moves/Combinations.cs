@@ -114,7 +114,13 @@ internal sealed class Combinations(GamePlay level)
         yield return Wait.For(Clear([rainbow], other));
         yield return Wait.Seconds(0.75);
         level.Host.Rules.Shuffle(targets);
-        level.Clearing.AddToMatchedBlock(targets, Hit.Power);
+
+
+        // a power under a wrapper comes free and waits for its own tap, unless another one reaches it
+        var bare = targets.FindAll(target => target.Cover is not { Traits.LetsColourIn: true });
+        foreach (var target in targets.Except(bare))
+            level.Hits.DowngradeBlockEnergy(target, Hit.Power);
+        level.Clearing.AddToMatchedBlock(bare, Hit.Power);
         foreach (var target in targets)
             level.Cycle.PreDowngradedBlocks.Remove(target);
         yield return Wait.For(level.Clearing.UpdateMatchBlocks(ClearMode.OneByOne));

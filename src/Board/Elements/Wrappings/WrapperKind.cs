@@ -7,7 +7,9 @@ using Marrowbloom.Engine.Particles;
 
 namespace Marrowbloom.Board.Elements.Wrappings;
 
-/// <summary>Film around a piece, which keeps it out of all groups until a direct hit tears it.</summary>
+/// <summary>
+/// Film around a piece, which keeps it out of all groups until a blast or a rainbow of its colour tears it.
+/// </summary>
 internal sealed class WrapperKind : ElementKind
 {
     public override IReadOnlyList<Form> Forms { get; } =
@@ -23,7 +25,7 @@ internal sealed class WrapperKind : ElementKind
 
     private sealed class Wrapper(Origin origin) : LayeredCover(origin)
     {
-        private static readonly Traits Sealed = new(Fall.Stops, Hits.Direct) { LetsColourIn = true };
+        private static readonly Traits Sealed = new(Fall.Stops, Hits.Direct | Hits.Rainbow) { LetsColourIn = true };
 
         private static readonly ElementLook Film = new("blocks/wrapper")
         {
