@@ -6,14 +6,18 @@ namespace Marrowbloom.Board.Elements.Nuts;
 /// <summary>A shell of some layers around a piece, which comes free with the last one.</summary>
 internal sealed class Walnut(Origin origin) : LayeredCover(origin)
 {
-    private static readonly ElementLook Shell = new("board/walnut-cracked", "board/walnut-whole")
+    // from the third layer on a hoop holds it for each
+    private static readonly ElementLook Shell = new(
+        "board/walnut-cracked", "board/walnut-whole", "board/walnut-hooped", "board/walnut-chained")
     {
         HitEffect = "walnut",
         HitSounds = ["wallnutBreakFull", "CoconutBreakHalf"],
         MostHeard = 3,
     };
 
-    public override ElementLook Look => Shell;
+    private static readonly ElementLook Iced = Shell with { Pictures = ["board/walnut-on-ice"] };
+
+    public override ElementLook Look => Form == WalnutKind.OnIce ? Iced : Shell;
 
     public override double Worth(in Hit hit) => IsWanted ? GoalStep : 2;
 
