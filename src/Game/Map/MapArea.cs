@@ -6,6 +6,7 @@ using Marrowbloom.Game.Map.Popups;
 using Marrowbloom.Game.Map.SectionList;
 using Marrowbloom.Game.Map.SidePanel;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Screens.Update;
 
 namespace Marrowbloom.Game.Map;
@@ -17,6 +18,8 @@ internal sealed class MapArea : Area
     [
         new(EpisodeScreen.ScreenName, SampleStage.Empty) { Seconds = 4 },
         new(MapContent.ScreenName) { Reached = 75 },
+        new(ComingSoon.ScreenName),
+        new(ComingSoon.ScreenName) { Look = "won", Reached = UserProfile.PackagedLevels, Before = WinLast },
     ];
 
     public override void AddManagers(GameObject managers)
@@ -41,6 +44,7 @@ internal sealed class MapArea : Area
     {
         MapPlaces.Instance.SideTabs.Add(new(MapContent.ScreenName, "ui/tab-map"), order: -1);
         MapPlaces.Instance.SideTabs.Add(new(SettingsContent.ScreenName, "ui/tab-settings"), order: 1);
+        MapPlaces.Instance.AfterTravel.Add(ComingSoon.PraiseIfAllIsWon);
         new EventPopup(
             GameUpdateScreen.ScreenName,
             PopupPriority.GameUpdate,
@@ -53,6 +57,9 @@ internal sealed class MapArea : Area
                     new(nameof(OpenBoostScreen), PopupPriority.Boost, OpenBoostScreen));
         });
     }
+
+    private static void WinLast() => UserProfile.UpdateLevelData(
+        new LevelData { LevelNo = UserProfile.PackagedLevels, LevelStar = 3, LevelScore = 9000 }, save: false);
 
     private static void OpenBoostScreen() =>
         StackManager.Instance.Find<EpisodeScreen>()?.OpenBoostScreen(UserProfile.CurrentLevel);

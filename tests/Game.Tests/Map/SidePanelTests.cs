@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Cloud.Sync;
@@ -125,13 +126,14 @@ public sealed class SidePanelTests
     }
 
     [Fact]
-    public void The_arrow_above_the_last_section_promises_more()
+    public void The_arrow_above_the_last_section_says_where_the_player_goes_on()
     {
         var game = new MapGame(45);
         game.Arrive();
         game.Scroll.MoveEpisodeToLevel1(UserProfile.TotalLevels);
         Press(game.Host, "ui/arrow");
         Assert.Equal(ComingSoon.ScreenName, MapGame.Top);
+        Assert.True(game.Host.Says(Texts.Get("txt_end_ahead", "45")));
     }
 
     private static void Press(GameHost host, string picture)

@@ -1,4 +1,5 @@
 using Marrowbloom.Board;
+using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Arrival;
@@ -153,7 +154,7 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_follows_the_last_level()
+    public void The_last_level_is_followed_by_praise_and_nothing_else()
     {
         const int last = 2490;
         Start(last, "moves 5\ngoals 2 blue\n\n112\n233");
@@ -168,7 +169,14 @@ public sealed class LevelFlowTests : IDisposable
         _game.Await("EpisodeScreen");
         Assert.Equal(last, UserProfile.LastUnlokedLevel);
 
-        // the frame stays beside the won level, nothing opens, and the arrow above it promises more
+        // the map praises the player once
+        _game.Await("ComingSoon");
+        _game.Host.Run(1);
+        Assert.True(_game.Host.Says(Texts.Get("txt_end_won")));
+        _game.Host.TapPicture("ui/button-green");
+        _game.Await("EpisodeScreen");
+
+        // the frame stays beside the won level, nothing else opens, and the arrow above it tells the same
         _game.Host.Run(6);
         var map = StackManager.Instance.Find<EpisodeScreen>()!.Object.All<EpisodeScrollManager>().Single();
         var frame = map.All<EpisodeScreenFrameMove>().Single();
@@ -180,6 +188,7 @@ public sealed class LevelFlowTests : IDisposable
         Assert.Null(UserProfile.GetLevelData(last + 1));
         _game.Host.TapPicture("ui/arrow");
         _game.Await("ComingSoon");
+        Assert.True(_game.Host.Says(Texts.Get("txt_end_won")));
     }
 
     [Theory]

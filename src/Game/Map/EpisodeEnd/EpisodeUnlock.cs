@@ -15,8 +15,6 @@ namespace Marrowbloom.Game.Map.EpisodeEnd;
 /// </summary>
 public sealed class EpisodeUnlock : Window, INamedWindow
 {
-    private const string Jingle = "episodeUnlockSound";
-
     // the main map is one long episode
     private const int Episode = 1;
 
@@ -50,9 +48,7 @@ public sealed class EpisodeUnlock : Window, INamedWindow
     {
         InputController.DisableInputForDelay(1);
         UserProfile.UpdateCurrentUserType();
-        UIAudioController.Instance.HoldBGSound();
-        Host.Sound.Play(Jingle);
-        After(Host.Sound.Find(Jingle)?.Length ?? 0, UIAudioController.Instance.GoOnWithBGSound);
+        Fanfare.Play(this);
     }
 
     protected override void OnClosed() => UIAudioController.Instance.GoOnWithBGSound();
