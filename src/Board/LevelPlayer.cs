@@ -64,5 +64,5 @@ public sealed class LevelPlayer
 
     private static LevelReport Report(GamePlay level) => new(
         level.Outcome, level.MovesMade, level.MoveCount, level.Score.LevelScore, level.Score.StarsInLevel,
-        level.Shuffle.Rescues, level.StateHash, level.Bonus.ScoreBefore);
+        level.Shuffle.Rescues, level.StateHash, level.Bonus.ScoreBefore, level.ExtraMoves.Given);
 }

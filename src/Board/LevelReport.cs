@@ -9,9 +9,10 @@ namespace Marrowbloom.Board;
 /// <param name="Shuffles">How often no move was left on the board and it was dealt anew.</param>
 /// <param name="StateHash">Equal in equal games.</param>
 /// <param name="ScoreBeforeBonus">Of a won game, the score that the player's own moves made.</param>
+/// <param name="MovesGiven">Moves that the board gave back.</param>
 public readonly record struct LevelReport(
     LevelOutcome? Outcome, int MovesMade, int? MovesLeft, int Score, int Stars, int Shuffles, ulong StateHash,
-    int ScoreBeforeBonus)
+    int ScoreBeforeBonus, int MovesGiven)
 {
     public bool IsWon => Outcome == LevelOutcome.Won;
 }

@@ -8,6 +8,9 @@ internal sealed class ExtraMoves(GamePlay level)
     private const double FlightTime = 1.8;
     private const double RestTime = 0.5;
 
+    /// <summary>All of them so far, also where no limit counts them.</summary>
+    public int Given { get; private set; }
+
     public IEnumerator<Wait> MoveIncrease(int moves)
     {
         level.View.MovesFlewIn(moves, FlightTime);
@@ -27,6 +30,7 @@ internal sealed class ExtraMoves(GamePlay level)
     /// <summary>Counts them at once.</summary>
     public void Add(int moves)
     {
+        Given += moves;
         if (level.MoveCount is not { } left)
             return;
         level.MoveCount = left + moves;

@@ -1,4 +1,7 @@
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Game.Screens.LevelWon;
+using Marrowbloom.Workbench.Growing.Design;
+using Marrowbloom.Workbench.Growing.Planning;
 using Marrowbloom.Workbench.Judging;
 
 namespace Marrowbloom.Workbench.Tests.Levels;
@@ -29,5 +32,22 @@ public sealed class WaveTests
         Assert.All(Hard, number => Assert.True(Wave.RoleOf(number + 1) is Role.Rest or Role.GiftRest, $"{number}"));
         Assert.All(Hard.Zip(Hard.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 5, 18));
         Assert.Empty(Hard.Intersect(LevelPrompts.Rating));
+    }
+
+    [Fact]
+    public void What_joins_the_planned_road_takes_three_normal_levels_and_nobodys_picture_or_meeting()
+    {
+        var designs = new Designs(Sources.Levels());
+        var late = designs.Cast.Where(actor => LevelAims.IsLate(actor.From))
+            .SelectMany(actor => Enumerable.Range(actor.From, 1 + LevelAims.LevelsAlone)).ToList();
+        var planned = new Schedule(designs, new Dictionary<int, LevelDocument>(), seed: 1).Road()
+            .ToDictionary(level => level.Aim.Number, level => level.Briefs);
+        Assert.NotEmpty(late);
+        Assert.All(late, number =>
+        {
+            Assert.Equal(Role.Normal, Wave.PlannedRoleOf(number));
+            Assert.False(LevelAims.IsMeeting(number), $"{number}");
+            Assert.All(planned[number], brief => Assert.Null(brief.Idea));
+        });
     }
 }

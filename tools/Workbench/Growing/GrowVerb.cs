@@ -50,7 +50,14 @@ internal sealed partial class GrowVerb : IVerb
             if (job.Aim.Event.Length == 0 && LevelAims.IsMeeting(job.Aim.Number))
                 lock (books) met = MetBefore(shelf, job.Aim.Number);
             HashSet<string> worn;
-            lock (books) worn = WornBeside(shelf, job);
+            lock (books)
+            {
+                worn = WornBeside(shelf, job);
+                if (job.IsSingle)
+                    job = ClearOfNeighbours(shelf, designs, job);
+            }
+
+
             var grower = new Grower(designs, job.Aim, job.Known, seed) { Met = met, Worn = worn };
             var old = kept[job.Book].Find(level => level.Number == job.Aim.Number);
             var grown = (old is null ? null : grower.Retune(old, job.Briefs)) ?? grower.Grow(job.Briefs);
@@ -73,7 +80,11 @@ internal sealed partial class GrowVerb : IVerb
         return isWell;
     }
 
-    private sealed record Job(string Book, Aim Aim, int Known, int Place, List<Brief> Briefs);
+    private sealed record Job(string Book, Aim Aim, int Known, int Place, List<Brief> Briefs)
+    {
+        /// <summary>It is grown into a section that stays.</summary>
+        public bool IsSingle { get; init; }
+    }
 
     // the whole road is planned each time, so that a level is the same whichever others are grown with it
     private static List<Job> OfMap(LevelShelf shelf, Designs designs, Arguments arguments)
@@ -92,7 +103,10 @@ internal sealed partial class GrowVerb : IVerb
             if (aim.Role != Role.NewThing && !drawn.ContainsKey(number)
                 && ((section >= first && section <= last) || named.Contains(number)))
             {
-                jobs.Add(new(shelf.GrownBook(section), aim, number, number, briefs));
+                jobs.Add(new(shelf.GrownBook(section), aim, number, number, briefs)
+                {
+                    IsSingle = named.Contains(number),
+                });
             }
         }
         return jobs.Count > 0 ? jobs : throw new UsageException("there is nothing to grow there");
@@ -127,15 +141,34 @@ internal sealed partial class GrowVerb : IVerb
         var number = job.Aim.Number;
         if (job.Aim.Event.Length > 0 || job.Aim.Role == Role.Alone || job.Briefs[0].Idea is not null)
             return [];
-        var goals = shelf.DrawnFiles.Select(LevelShelf.ReadDrawn)
-            .Concat(new[] { number - 2, number + 2 }.Select(LevelAims.SectionOf).Distinct()
-                .SelectMany(section => Sources.Read(shelf.GrownBook(section))))
-            .Where(level => Math.Abs(level.Number - number) <= 2)
-            .ToDictionary(level => level.Number, level => RoadCheck.GoalsOf(level.Read()));
+        var goals = Beside(shelf, number, 2).ToDictionary(level => level.Key, level => RoadCheck.GoalsOf(level.Value));
         HashSet<string> Of(int other) => goals.GetValueOrDefault(other, []);
         return [.. Of(number - 1).Intersect(Of(number - 2).Union(Of(number + 1))),
             .. Of(number + 1).Intersect(Of(number + 2))];
     }
+
+    // Its neighbours may show what an older plan gave them. Where that is all that it was planned with, it gets a plain
+    // field.
+    private static Job ClearOfNeighbours(LevelShelf shelf, Designs designs, Job job)
+    {
+        var near = Beside(shelf, job.Aim.Number, RoadCheck.OutlineRests).Values;
+        bool IsFree(Outline outline) =>
+            !near.Any(level => outline.IsShapeOf(level) || outline.Mirrored.IsShapeOf(level));
+        if (job.Briefs.FindAll(brief => IsFree(brief.Outline)) is [_, ..] briefs)
+            return job with { Briefs = briefs };
+        var fields = Array.FindAll(designs.Outlines,
+            outline => outline.Kind is Outline.Plain or Outline.Holes && IsFree(outline));
+        var field = fields[job.Aim.Number % fields.Length];
+        return job with { Briefs = job.Briefs.ConvertAll(brief => brief with { Outline = field }) };
+    }
+
+    private static Dictionary<int, LevelDocument> Beside(LevelShelf shelf, int number, int reach) =>
+        shelf.DrawnFiles.Select(LevelShelf.ReadDrawn)
+            .Concat(new[] { number - reach, number + reach }.Select(LevelAims.SectionOf).Distinct()
+                .Where(section => section is > 1 and <= LevelAims.Sections)
+                .SelectMany(section => Sources.Read(shelf.GrownBook(section))))
+            .Where(level => level.Number != number && Math.Abs(level.Number - number) <= reach)
+            .ToDictionary(level => level.Number, level => level.Read());
 
     [GeneratedRegex(@"\d+")]
     private static partial Regex Digits();

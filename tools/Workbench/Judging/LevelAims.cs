@@ -30,31 +30,10 @@ internal static class LevelAims
 
     public static int SectionOf(int number) => (number - 1) / SectionLevels + 1;
 
-    public static Aim OfMap(int number)
-    {
-        var role = Wave.RoleOf(number);
-        var (least, most) = (number, role) switch
-        {
-            ( <= 10, _) => (98, 100),
-            (27, _) => (70, 80),
-            ( <= 20, _) => (95, 100),
-            ( <= 30, Role.Rest or Role.GiftRest or Role.Easy) => (95, 100),
-            ( <= 30, _) => (93, 100),
-            ( <= 150, Role.NewThing or Role.Rest or Role.GiftRest) => (93, 100),
-            ( <= 150, Role.Easy or Role.Alone) => (85, 95),
-            ( <= 150, Role.Normal) => (75, 88),
-            ( <= 150, Role.Tight) => (65, 78),
-            ( <= 150, Role.Showpiece) => (80, 92),
-            ( <= 150, _) => (45, 60),
-            (_, Role.NewThing or Role.Rest or Role.GiftRest) => (90, 100),
-            (_, Role.Easy or Role.Alone) => (80, 92),
-            (_, Role.Normal) => (65, 80),
-            (_, Role.Tight) => (50, 65),
-            (_, Role.Showpiece) => (75, 90),
-            _ => (30, 45),
-        };
-        return new(number, role, least, most);
-    }
+    public static Aim OfMap(int number) => OfMap(number, Wave.RoleOf(number));
+
+    /// <summary>A level's aim on the road as it was planned, before anything joined it late.</summary>
+    public static Aim Planned(int number) => OfMap(number, Wave.PlannedRoleOf(number));
 
     public static Aim OfEvent(string folder, int number)
     {
@@ -80,6 +59,34 @@ internal static class LevelAims
     /// <summary>The slots with which every player begins, whatever their band.</summary>
     public static bool IsFirstRun(string folder) => folder is "Level5_1_1" or "Level10_1_1";
 
+    /// <summary>What first comes here joins a road that is planned already, and moves nobody on it.</summary>
+    public static bool IsLate(int first) => first > FirstMeeting;
+
     /// <summary>When nothing new is left to bring, two old elements meet for the first time now and then.</summary>
     public static bool IsMeeting(int number) => number >= FirstMeeting && (number - FirstMeeting) % MeetingsApart == 0;
+
+    private static Aim OfMap(int number, Role role)
+    {
+        var (least, most) = (number, role) switch
+        {
+            ( <= 10, _) => (98, 100),
+            (27, _) => (70, 80),
+            ( <= 20, _) => (95, 100),
+            ( <= 30, Role.Rest or Role.GiftRest or Role.Easy) => (95, 100),
+            ( <= 30, _) => (93, 100),
+            ( <= 150, Role.NewThing or Role.Rest or Role.GiftRest) => (93, 100),
+            ( <= 150, Role.Easy or Role.Alone) => (85, 95),
+            ( <= 150, Role.Normal) => (75, 88),
+            ( <= 150, Role.Tight) => (65, 78),
+            ( <= 150, Role.Showpiece) => (80, 92),
+            ( <= 150, _) => (45, 60),
+            (_, Role.NewThing or Role.Rest or Role.GiftRest) => (90, 100),
+            (_, Role.Easy or Role.Alone) => (80, 92),
+            (_, Role.Normal) => (65, 80),
+            (_, Role.Tight) => (50, 65),
+            (_, Role.Showpiece) => (75, 90),
+            _ => (30, 45),
+        };
+        return new(number, role, least, most);
+    }
 }

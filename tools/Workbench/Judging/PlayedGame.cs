@@ -10,7 +10,8 @@ internal readonly record struct PlayedGame(LevelReport Report, int DeadMoves, in
 {
     public bool IsWon => Report.IsWon;
 
-    public int MovesMade => Report.MovesMade;
+    /// <summary>So many moves must a player have at the start; what the board gives back is not among them.</summary>
+    public int MovesMade => Report.MovesMade - Report.MovesGiven;
 
     /// <summary>Something else than the moves ended it: a robot at its saucer, a net over the last piece.</summary>
     public bool IsLostEarly => Report is { Outcome: LevelOutcome.OutOfMoves or LevelOutcome.NoMatch, MovesLeft: not 0 };

@@ -23,16 +23,17 @@ internal static class Wave
     private const int Ten = 10;
     private const int HardApart = 5;
 
-    // as the cast names them
-    private static readonly HashSet<int> FirstBoards =
-    [
-        .. new Designs(Sources.Levels()).Cast.Select(actor => actor.From)
-            .Where(level => level > LevelAims.SectionLevels),
-    ];
+    // as the cast names them; the late ones take the places of normal levels, so that nobody else's role changes
+    private static readonly ILookup<bool, int> FirstBoards =
+        new Designs(Sources.Levels()).Cast.Select(actor => actor.From)
+            .Where(level => level > LevelAims.SectionLevels).Distinct().ToLookup(LevelAims.IsLate);
 
     private static readonly Role[] Roles = Deal();
 
-    public static Role RoleOf(int number) => Roles[number];
+    public static Role RoleOf(int number) => Lesson(number, isLate: true) ?? Roles[number];
+
+    /// <summary>What the level was for before anything joined the road late.</summary>
+    public static Role PlannedRoleOf(int number) => Roles[number];
 
     private static Role[] Deal()
     {
@@ -62,9 +63,11 @@ internal static class Wave
     }
 
     private static Role? Fixed(int number) =>
-        FirstBoards.Contains(number) ? Role.NewThing
-        : number % LevelAims.SectionLevels == 0 ? Role.Showpiece
-        : Enumerable.Range(1, LevelAims.LevelsAlone).Any(after => FirstBoards.Contains(number - after)) ? Role.Alone
+        number % LevelAims.SectionLevels == 0 ? Role.Showpiece : Lesson(number, isLate: false);
+
+    private static Role? Lesson(int number, bool isLate) =>
+        FirstBoards[isLate].Contains(number) ? Role.NewThing
+        : FirstBoards[isLate].Any(first => number - first is > 0 and <= LevelAims.LevelsAlone) ? Role.Alone
         : null;
 
     private static Role OfLetter(char letter) => letter switch

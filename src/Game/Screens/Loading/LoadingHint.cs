@@ -48,6 +48,13 @@ public sealed class LoadingHint : LoadingOverlay
         [1104] = new("txt_meet_spider", "board/spider"),
         [1144] = new("txt_meet_bowl", "blocks/counter-block-bowl"),
         [1184] = new("txt_meet_robot", "icons/order-robot"),
+        [1250] = new("txt_meet_rock_candy", "blocks/rock-candy-5"),
+        [1417] = new("txt_meet_box", "blocks/wooden-box-1"),
+        [1580] = new("txt_meet_hoop", "board/walnut-hooped"),
+        [1722] = new("txt_meet_wrapper", "blocks/wrapper"),
+        [1875] = new("txt_meet_moves_jar", "blocks/power-jar-front", "blocks/extra-moves-5"),
+        [2078] = new("txt_meet_ice_walnut", "board/walnut-on-ice"),
+        [2232] = new("txt_meet_stone_egg", "blocks/stone-egg-1"),
     };
 
     private readonly HashSet<string> _told = [];

@@ -34,7 +34,7 @@ internal sealed partial class Schedule
     {
         _lot.Seed((seed << 32) + 2 * (ulong)aim.Number);
         var number = aim.Number;
-        var fresh = designs.Cast.Where(actor => actor.From < number && !IsCrowded(actor, theme, number)
+        var fresh = _cast.Where(actor => actor.From < number && !IsCrowded(actor, theme, number)
             && (theme.IsLedBy(actor) || !IsResting(actor, number))).ToList();
         var (lesson, count) = LessonOf(number);
         if (lesson is null)
@@ -168,8 +168,8 @@ internal sealed partial class Schedule
         var first = Math.Max(last - LevelAims.SectionLevels,
             Math.Max(designs[theme.Lead].From, designs[theme.Partner].From) + LevelAims.LevelsAlone) + 1;
         var open = Enumerable.Range(first, last - first).Where(number => !LevelAims.IsMeeting(number)
-            && !drawn.ContainsKey(number) && LessonOf(number).Actor is null
-            && LevelAims.OfMap(number).Role is Role.Easy or Role.Normal or Role.Tight).ToList();
+            && !_drawn.ContainsKey(number) && LessonOf(number).Actor is null
+            && LevelAims.Planned(number).Role is Role.Easy or Role.Normal or Role.Tight).ToList();
         if (open.Count < Theme.Steps - 1)
             throw new UsageException($"section {theme.Section} has no room for its idea");
         return _steps[theme.Section] =

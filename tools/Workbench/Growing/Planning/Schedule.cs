@@ -27,6 +27,11 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
     // who leads the two levels after the first teleporters
     private static readonly string[] LeadsOfRooms = [Actor.Jelly, "ingredient"];
 
+    private readonly Actor[] _cast = [.. designs.Cast.Where(actor => !LevelAims.IsLate(actor.From))];
+    private readonly Dictionary<int, LevelDocument> _drawn = drawn
+        .Where(level => !designs.Cast.Any(actor => LevelAims.IsLate(actor.From) && actor.From == level.Key))
+        .ToDictionary();
+
     private readonly RandomStream _lot = new(seed);
     private readonly HashSet<string> _offered = [];
     private readonly HashSet<(Actor, Actor)> _met = [];
@@ -40,9 +45,10 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
     public List<(Aim Aim, List<Brief> Briefs)> Road()
     {
         var road = Enumerable.Range(1, LevelAims.Sections * LevelAims.SectionLevels).Skip(LevelAims.SectionLevels)
-            .Select(LevelAims.OfMap).Select(aim => (aim, Next(aim, aim.Number))).ToList();
+            .Select(LevelAims.Planned).Select(aim => (aim, Next(aim, aim.Number))).ToList();
         GiveFields(road);
-        return road;
+        BringLatecomers(road.ToDictionary(level => level.aim.Number, level => level.Item2));
+        return road.ConvertAll(level => (LevelAims.OfMap(level.aim.Number), level.Item2));
     }
 
     /// <summary>The briefs of a map's next level.</summary>
@@ -54,7 +60,7 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
         var isMap = aim.Event.Length == 0;
         if (isMap && designs.Themes.TryGetValue(LevelAims.SectionOf(aim.Number), out var theme))
             return OfTheme(theme, aim);
-        var cast = designs.Cast
+        var cast = _cast
             .Where(actor => actor.From <= known - (isMap ? 1 : 0) && only?.Contains(actor.Name) != false).ToList();
         var lesson = isMap ? LessonOf(aim.Number) : default;
         if (isMap)
@@ -86,7 +92,7 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
         return lesson is (not null, 0) ? briefs.FindAll(brief => brief.Lead == lead) : briefs;
     }
 
-    private (Actor? Actor, int Company) LessonOf(int number) => Lessons.SelectMany(step => designs.Cast
+    private (Actor? Actor, int Company) LessonOf(int number) => Lessons.SelectMany(step => _cast
         .Where(actor => actor.From > LevelAims.SectionLevels && actor.From + step.After == number
             && designs.CanLead(actor))
         .Select(actor => ((Actor?)actor, step.Company))).FirstOrDefault();
@@ -186,7 +192,7 @@ internal sealed partial class Schedule(Designs designs, IReadOnlyDictionary<int,
         return outlines;
     }
 
-    private bool IsNearDrawn(Outline outline, int number) => drawn.Any(level =>
+    private bool IsNearDrawn(Outline outline, int number) => _drawn.Any(level =>
         Math.Abs(level.Key - number) <= RoadCheck.OutlineRests
         && (outline.IsShapeOf(level.Value) || outline.Mirrored.IsShapeOf(level.Value)));
 
