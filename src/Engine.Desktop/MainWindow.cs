@@ -15,6 +15,7 @@ internal sealed class MainWindow : Game
 {
     private const string Icon = "program/window-icon";
     private const double SleepGap = 5;
+    private const int LeastSide = 270;
 
     private readonly DesktopOptions _options;
     private readonly PosixSignalRegistration[] _endSignals = [];
@@ -58,12 +59,14 @@ internal sealed class MainWindow : Game
     protected override void Initialize()
     {
         base.Initialize();
-        Sdl.SetMinimumSize(Window.Handle, 270, 270);
+        var least = (int)(LeastSide * Sdl.DisplayScale());
+        Sdl.SetMinimumSize(Window.Handle, least, least);
+        Sdl.LetScreenSleep(); // MonoGame forbids it
         _host = _preparation.Host;
         if (_host.Assets.Data(Icon) is { } icon)
             Sdl.SetIcon(Window.Handle, icon);
         _renderer = new Renderer(GraphicsDevice, _preparation.Pages);
-        _events = new WindowEvents(_host.Input);
+        _events = new WindowEvents(_host.Input, () => _isToldToEnd = true);
     }
 
     /// <summary>
@@ -137,6 +140,8 @@ internal sealed class MainWindow : Game
         if (!_isToldToEnd && !_host.TryClose())
         {
             args.Cancel = true;
+            if (Sdl.IsMinimised(Window.Handle))
+                Sdl.Restore(Window.Handle); // closed from the taskbar, and now the game asks something
             return;
         }
 

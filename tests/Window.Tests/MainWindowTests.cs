@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
 using Marrowbloom.Engine.Desktop;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
@@ -9,7 +10,7 @@ namespace Marrowbloom.Window.Tests;
 
 /// <summary>The real window, handled as players do.</summary>
 [Collection(nameof(UnseenScreen))]
-public sealed class MainWindowTests
+public sealed partial class MainWindowTests
 {
     private const string Title = "Marrowbloom test";
     private const uint Red = 0xFF0000;
@@ -51,6 +52,7 @@ public sealed class MainWindowTests
         var (width, height) = (_host!.Device.Width, _host.Device.Height);
         Assert.Contains($"{width}x{height}", screen.Do($"getwindowgeometry {window}"));
         Wait.Until(() => screen.Count(Red) > width * height - 500, "the first picture is not whole");
+        Assert.Equal(1, MayScreenSleep());
         _mayGoOn.Set();
 
         // the window is one large text field
@@ -87,7 +89,17 @@ public sealed class MainWindowTests
         screen.Do($"windowactivate --sync {window}");
         Expect("resumed");
 
+        var mayClose = false;
+        _host.MayClose = () =>
+        {
+            _heard.Enqueue("asked");
+            return mayClose;
+        };
         screen.Do("key alt+F4");
+        Expect("asked");
+        mayClose = true;
+        screen.Do("key alt+F4");
+        Expect("asked");
         Expect("paused");
         Expect("quitting");
         Assert.True(game.Join(60_000));
@@ -107,6 +119,9 @@ public sealed class MainWindowTests
         _field.Fill();
         _field.Entered.Connect(host.Root, _ => _heard.Enqueue("entered"));
     }
+
+    [LibraryImport("libSDL2-2.0.so.0", EntryPoint = "SDL_IsScreenSaverEnabled")]
+    private static partial int MayScreenSleep();
 
     private void Expect(string news)
     {

@@ -12,6 +12,8 @@ internal static unsafe partial class Sdl
     private const uint Minimised = 0x40;
     private const uint KeyOrMouseFocus = 0x200 | 0x400;
     private const uint ErrorBox = 0x10;
+    private const int Command = 0x0C00;
+    private const float UsualDpi = 96;
     private const uint RedGreenBlueAlpha = 0x16762004;
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Load);
@@ -35,6 +37,8 @@ internal static unsafe partial class Sdl
     /// <summary>Whether the keys go to this window, or the mouse is over it.</summary>
     public static bool HasFocus(nint window) => (GetWindowFlags(window) & KeyOrMouseFocus) != 0;
 
+    public static bool IsCommandHeld => (GetModState() & Command) != 0;
+
     /// <summary>Pictures a second of the display that the window is on; 0 where that is unknown.</summary>
     public static int RefreshRate(nint window)
     {
@@ -57,7 +61,9 @@ internal static unsafe partial class Sdl
     /// <summary>
     /// Shows a box of the system and waits until it is closed. Where none can be shown, nothing happens.
     /// </summary>
-    public static void ShowError(string title, string text) => _ = ShowSimpleMessageBox(ErrorBox, title, text, 0);
+    public static void ShowError(string title, string text) =>
+        // on Linux the box is as wide as its longest line
+        _ = ShowSimpleMessageBox(ErrorBox, title, text.Replace(". ", ".\n", StringComparison.Ordinal), 0);
 
     /// <summary>The part of the first display that panels leave free; null where it is unknown.</summary>
     public static (int Width, int Height)? UsableDisplay()
@@ -65,6 +71,12 @@ internal static unsafe partial class Sdl
         var bounds = stackalloc int[4];
         return GetDisplayUsableBounds(0, bounds) == 0 && bounds[2] > 0 ? (bounds[2], bounds[3]) : null;
     }
+
+    /// <summary>
+    /// Pixels of the display for each that a size is meant in. Windows counts windows in pixels; other systems make a
+    /// window larger by themselves, or leave it to the player.
+    /// </summary>
+    public static float DisplayScale() => OperatingSystem.IsWindows() ? (DisplayDpi() ?? UsualDpi) / UsualDpi : 1;
 
     public static float? DisplayDpi() =>
         GetDisplayDPI(0, out var diagonal, out _, out _) == 0 && diagonal > 0 ? diagonal : null;
@@ -96,6 +108,14 @@ internal static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_OpenURL", StringMarshalling = StringMarshalling.Utf8)]
     public static partial int OpenUrl(string url);
 
+    /// <summary>Brings a minimised window back.</summary>
+    [LibraryImport(Library, EntryPoint = "SDL_RestoreWindow")]
+    public static partial void Restore(nint window);
+
+    /// <summary>Lets the screen go dark after a while, as the player has set it.</summary>
+    [LibraryImport(Library, EntryPoint = "SDL_EnableScreenSaver")]
+    public static partial void LetScreenSleep();
+
     [LibraryImport(Library, EntryPoint = "SDL_SetWindowMinimumSize")]
     public static partial void SetMinimumSize(nint window, int width, int height);
 
@@ -111,6 +131,9 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_GetCurrentVideoDriver")]
     private static partial nint GetCurrentVideoDriver();
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetModState")]
+    private static partial int GetModState();
 
     [LibraryImport(Library, EntryPoint = "SDL_GetWindowFlags")]
     private static partial uint GetWindowFlags(nint window);

@@ -10,6 +10,8 @@ namespace Marrowbloom.Engine.Desktop.Platform;
 /// </summary>
 internal sealed unsafe class WindowEvents : IDisposable
 {
+    private const uint Quit = 0x100;
+    private const uint WindowChange = 0x200;
     private const uint KeyDown = 0x300;
     private const uint TextInput = 0x303;
     private const uint MouseMove = 0x400;
@@ -17,17 +19,23 @@ internal sealed unsafe class WindowEvents : IDisposable
     private const uint MouseUp = 0x402;
     private const uint MouseWheel = 0x403;
 
+    private const byte CloseButton = 14;
     private const byte LeftButton = 1;
     private const int ControlOrCommand = 0x00C0 | 0x0C00;
     private const int KeypadOne = 0x40000059;
     private const int Locks = 0xF000;
 
     private readonly PlayerInput _input;
+    private readonly Action _endBySystem;
     private readonly GCHandle _self;
+    private bool _isClosed;
 
-    public WindowEvents(PlayerInput input)
+    /// <param name="input">Where all that the player does is told.</param>
+    /// <param name="endBySystem">Called when the program shall end and it wasn't the player who closed it.</param>
+    public WindowEvents(PlayerInput input, Action endBySystem)
     {
         _input = input;
+        _endBySystem = endBySystem;
         _self = GCHandle.Alloc(this);
         Sdl.AddEventWatch(&OnEvent, GCHandle.ToIntPtr(_self));
     }
@@ -50,6 +58,14 @@ internal sealed unsafe class WindowEvents : IDisposable
     {
         switch (*(uint*)what)
         {
+            case WindowChange when what[12] == CloseButton:
+                _isClosed = true; // the order to quit follows at once
+                break;
+            case Quit:
+                if (!_isClosed && !Sdl.IsCommandHeld) // Command+Q closes a program on macOS
+                    _endBySystem();
+                _isClosed = false;
+                break;
             case MouseMove:
                 _input.Move(Int(what, 20), Int(what, 24));
                 break;

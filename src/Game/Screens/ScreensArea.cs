@@ -69,6 +69,8 @@ internal sealed class ScreensArea : Area
         new WindowSample<LevelObjective>(LevelObjective.ScreenName, ShowRunningLevel, SampleStage.Level),
         new(GamePaused.ScreenName, SampleStage.Level),
         new(QuitConfirmLevel.ScreenName, SampleStage.Level),
+        new WindowSample<QuitConfirmLevel>(
+            QuitConfirmLevel.ScreenName, quit => quit.IsClosingGame = true, SampleStage.Level) { Look = "closing" },
         new(PowerPurchaseGameplay.ScreenName, SampleStage.Level),
         new(WrongPower.ScreenName, SampleStage.Level),
         new(RescueScreenNew.ScreenName, SampleStage.OutOfMoves),
@@ -91,6 +93,7 @@ internal sealed class ScreensArea : Area
         managers.Add<NotificationController>();
         managers.Add<Absence>();
         managers.Add<UnsavedNotice>();
+        managers.Add<ClosingQuestion>();
         managers.Add<WindowPlaces>();
         managers.Add<LevelPlaces>();
         managers.Add<EventStakes>();

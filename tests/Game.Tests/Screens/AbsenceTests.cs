@@ -35,13 +35,11 @@ public sealed class AbsenceTests
         NotificationController.Instance.NotificationsEnabled.Set(notifies);
         _host.Run(played);
         _host.Away(away);
-        _host.Run(5);
+        _host.Run(0.5);
 
         Assert.Equal((tier, isNewSession), (Absence.Instance.GetLocalnotificationDay, Absence.Instance.SessionReset_spotad));
-        Assert.Equal(tier == 0, _host.Gate.IsOpen);
         Assert.Equal(notifies ? 1 : 0, _host.Preferences.Get("notificationsEnabled", -1));
-        _host.Run(0.5);
-        Assert.True(_host.Gate.IsOpen);
+        Assert.True(_host.Gate.IsOpen, "the menu is dead for who returns");
     }
 
     [Fact]

@@ -3,10 +3,7 @@ using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Formats;
-using Marrowbloom.Game.App.Input;
-using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Records;
-using Marrowbloom.Game.Screens.MainMenu;
 
 namespace Marrowbloom.Game.Screens.Away;
 
@@ -17,7 +14,6 @@ public sealed class Absence : Singleton<Absence>
     private const double Settling = 10;
 
     private const int SessionTimeOut_spotad = 120;
-    private const double RewardBlock = 5;
     private const double ReportAfter = 5;
 
     /// <summary>When the player last went away with notifications on, in local time.</summary>
@@ -101,8 +97,5 @@ public sealed class Absence : Singleton<Absence>
             if (Array.Find(Tiers, tier => days >= tier) is > 0 and var reached)
                 (IsGetLocalnotificationReward, GetLocalnotificationDay) = (true, reached);
         }
-
-        if (IsGetLocalnotificationReward && StackManager.Instance.PeekScreen() is MainScene)
-            InputController.DisableInputForDelay(RewardBlock);
     }
 }

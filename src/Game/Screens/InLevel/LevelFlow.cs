@@ -51,6 +51,9 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
 
     public bool IsWon => level.Outcome == LevelOutcome.Won;
 
+    /// <summary>Who leaves now loses the level, and the life that the start had taken.</summary>
+    public bool CanBeLost => !_isOver && level is { AskedOnce: false, Outcome: null };
+
     /// <summary>The win has given back the life that the start had taken.</summary>
     public bool HasLifeBack { get; private set; }
 
@@ -87,7 +90,8 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     {
         _isPaused = false;
         ShowPause();
-        display.ShowPowerPanel();
+        if (_hasBegun && CanBeLost)
+            display.ShowPowerPanel();
     }
 
     /// <summary>Opens the pause window, if the board is the player's.</summary>
@@ -159,7 +163,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     internal IEnumerator<Wait> Introduce(double delay)
     {
         yield return Wait.Seconds(delay);
-        yield return Wait.Until(() => !GameUIController.Instance.IsLoading);
+        yield return Wait.Until(() => !GameUIController.Instance.IsLoading && !_isPaused);
         StackManager.Instance.SpawnUIScreen<LevelObjective>(window => window.Display = display);
     }
 

@@ -8,14 +8,14 @@ public abstract class PausingWindow : Window
     /// <summary>None where the window was opened outside a level.</summary>
     protected LevelFlow? Flow { get; } = LevelFlow.Running;
 
-    /// <summary>False where the player leaves the level, or another window keeps it resting.</summary>
+    /// <summary>False where the player leaves the level, or the next window keeps it resting.</summary>
     protected virtual bool ResumesPlay => true;
 
     protected override void OnOpening() => Flow?.Pause();
 
     protected override void OnClosed()
     {
-        if (ResumesPlay)
+        if (ResumesPlay && StackManager.Instance.Find<PausingWindow>() is null)
             Flow?.ResumeGame();
     }
 }

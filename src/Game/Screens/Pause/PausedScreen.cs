@@ -12,7 +12,5 @@ public sealed class PausedScreen : PausingWindow, INamedWindow
 {
     public static string ScreenName => "PausedScreen";
 
-    protected override bool ResumesPlay => StackManager.Instance.Find<GamePaused>() is null;
-
     protected override void Build(UiRect root) => PlayerSwitches.AddTo(new Sheet(root, Texts.Get("txtSettings")).About);
 }

@@ -10,21 +10,28 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.Quit;
 
 /// <summary>
-/// Asks whether to give up the level, and shows what is still to do and what else would be lost or left behind.
+/// Asks whether to give up the level, alone or with the whole game, and shows what is still to do and what else would be
+/// lost or left behind.
 /// </summary>
 public sealed class QuitConfirmLevel : PausingWindow, INamedWindow
 {
-    private bool _isQuittingGame;
+    private bool _isQuitting;
 
     public static string ScreenName => "QuitConfirm-Level";
 
-    protected override bool ResumesPlay => !_isQuittingGame;
+    /// <summary>The player closes the game's window, which may be in the middle of a move.</summary>
+    public bool IsClosingGame { get; set; }
+
+    public override bool IgnoresGate => IsClosingGame;
+
+    protected override bool ResumesPlay => !_isQuitting;
 
     protected override void Build(UiRect root)
     {
         var stakes = Flow is null ? Stakes.None : EventStakes.Instance.Of(Flow.Level);
         var sheet = new Sheet(root, Texts.Get("txtQuitTitle"));
-        var text = Texts.Get("msg_quitConfirm") + (stakes.IsEmpty ? "" : " " + Texts.Get(stakes.TextId));
+        var text = Texts.Get(IsClosingGame ? "txtQuitGame" : "msg_quitConfirm")
+            + (stakes.IsEmpty ? "" : " " + Texts.Get(stakes.TextId));
         var other = WindowPlaces.Instance.InPlaceOfGoals.FirstShown();
         var isMuchLost = !stakes.IsEmpty && other is not null;
         if (!LifeController.Instance.IsInfiniteTimer)
@@ -41,13 +48,23 @@ public sealed class QuitConfirmLevel : PausingWindow, INamedWindow
             other.Build(isMuchLost ? sheet.About : sheet.Choices);
         else
             _ = new RewardRow(sheet.Choices, Panel.ContentWidth, Flow?.Unmet ?? []);
-        sheet.Choices.Other("txtLeave", OnQuit).NeedsFreshTap = true; // the pause has a Leave in the same place
+        // the pause has a Leave in the same place
+        sheet.Choices.Other("txtLeave", IsClosingGame ? Host.Shell.CloseWindow : OnQuit).NeedsFreshTap = true;
         sheet.Choices.Main("txtStay", Close);
+    }
+
+    protected override void OnShown()
+    {
+        if (!IsClosingGame || Flow is null)
+            return;
+        // the move under way may end the level, and with it the question
+        Listen(Flow.Level.Won, Close);
+        Listen(Flow.Level.Ended, _ => Close());
     }
 
     private void OnQuit()
     {
-        _isQuittingGame = true;
+        _isQuitting = true;
         Close();
         Flow?.OnLevelQuit();
     }

@@ -5,8 +5,7 @@ using Marrowbloom.Game.App.Windows;
 namespace Marrowbloom.Game.Screens.Unsaved;
 
 /// <summary>
-/// Tells the player once that the disk refuses what they own, keeps trying, and tells them again before the game closes
-/// with something unsaved.
+/// Tells the player once that the disk refuses what they own, and keeps trying.
 /// </summary>
 public sealed class UnsavedNotice : Singleton<UnsavedNotice>
 {
@@ -18,7 +17,6 @@ public sealed class UnsavedNotice : Singleton<UnsavedNotice>
     protected override void OnShow()
     {
         Listen(Host.Files.Refused, OnRefused);
-        Host.MayClose = MayClose;
         if (Host.Files.IsRefusing)
             OnRefused();
     }
@@ -40,15 +38,5 @@ public sealed class UnsavedNotice : Singleton<UnsavedNotice>
             yield return Wait.Seconds(0.5);
         if (Host.Files.IsRefusing && StackManager.Instance.Find<UnsavedScreen>() is null)
             StackManager.Instance.SpawnUIScreen<UnsavedScreen>();
-    }
-
-    // who closes the window again while it asks has answered
-    private bool MayClose()
-    {
-        if (!Host.Files.IsRefusing || StackManager.Instance.PeekScreen() is null or UnsavedScreen { IsClosing: true })
-            return true;
-        StackManager.Instance.Find<UnsavedScreen>()?.Close();
-        StackManager.Instance.SpawnUIScreen<UnsavedScreen>(window => window.IsClosing = true);
-        return false;
     }
 }
