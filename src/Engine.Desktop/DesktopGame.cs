@@ -10,11 +10,16 @@ namespace Marrowbloom.Engine.Desktop;
 public static class DesktopGame
 {
     private const string NoGraphics =
-        "No OpenGL was found to draw with. Install the graphics driver; on Debian and Ubuntu: " +
+        "No OpenGL was found to draw with. Install the graphics driver; on Debian and Ubuntu:\n" +
         "sudo apt install libgl1 libgl1-mesa-dri";
 
     /// <summary>A game that was just closed may still be saving.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
+
+    /// <summary>
+    /// What this system lacks for any program of this kind, in words for the player; null: nothing. Ask it first of all.
+    /// </summary>
+    public static string? FindMissingLibrary() => SystemLibraries.FindMissing();
 
     /// <summary>Opens the window, begins the game and returns the exit code when the window closes.</summary>
     public static int Run(DesktopOptions options, Action<GameHost> start)
@@ -24,6 +29,7 @@ public static class DesktopGame
 
         AppDomain.CurrentDomain.UnhandledException += (_, crash) => options.Log($"{crash.ExceptionObject}");
         using var hold = folder;
+        XServer.SurviveRefusals();
         try
         {
             using var window = new MainWindow(options, start, new Preparation(options));
@@ -32,7 +38,8 @@ public static class DesktopGame
         }
         catch (NoSuitableGraphicsDeviceException error)
         {
-            return Refuse(options, $"{NoGraphics} ({error.Message})");
+            options.Log(error.Message);
+            return Refuse(options, NoGraphics);
         }
         catch (Exception error)
             when (error is DirectoryNotFoundException or PlatformNotSupportedException or FileLockedException)

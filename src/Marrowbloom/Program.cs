@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Desktop;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Services;
 
+var missing = DesktopGame.FindMissingLibrary();
 var options = new DesktopOptions { Title = "Marrowbloom", ShowsRefusals = true };
 if (Installation.Read(reason => DesktopGame.Refuse(options, reason)) is not { } installation)
     return 1;
@@ -16,4 +17,4 @@ options = options with
         log.Write(message);
     },
 };
-return DesktopGame.Run(options, installation.Begin);
+return missing is null ? DesktopGame.Run(options, installation.Begin) : DesktopGame.Refuse(options, missing);

@@ -18,7 +18,7 @@ public sealed partial class GameHost
     public Pointer Pointer { get; }
 
     /// <summary>The typeface, measured alike on every machine.</summary>
-    public Fonts Fonts => field ??= new Fonts(this);
+    public Fonts Fonts => field ??= new Fonts(this, _options.FontFolders);
 
     /// <summary>What takes up its pose before the scene is drawn.</summary>
     internal List<Posed> Posed { get; } = [];

@@ -26,6 +26,12 @@ public sealed record HostOptions
     /// </summary>
     public Func<ISoundDevice?>? OpenSound { get; init; }
 
+    /// <summary>
+    /// Folders with fonts for letters that the typeface lacks; none: those of this system. Headless, any text counts as
+    /// one that can be shown unless they are given.
+    /// </summary>
+    public IReadOnlyList<string>? FontFolders { get; init; }
+
     public IShell Shell { get; init; } = new SilentShell();
 
     public ulong Seed { get; init; } = 1;

@@ -14,20 +14,26 @@ public sealed class Fonts
 
     private readonly GameHost _host;
     private readonly SystemFonts _system;
+    private readonly bool _isAnythingShown;
     private readonly Font?[] _cuts = new Font?[2];
     private readonly Dictionary<(Cut, int), Letter> _letters = [];
     private GlyphPage? _page;
 
-    internal Fonts(GameHost host)
+    internal Fonts(GameHost host, IReadOnlyList<string>? folders)
     {
         _host = host;
-        _system = new SystemFonts(host.Log);
+        _system = new SystemFonts(folders, host.Log);
+        _isAnythingShown = host.IsHeadless && folders is null;
     }
 
     /// <summary>
     /// From line to line, as a share of the text size: 1.25, and 1.4 for languages with marks on capitals.
     /// </summary>
     public float LineHeight { get; set; } = 1.25f;
+
+    /// <summary>Whether this machine has a font for all Chinese, Japanese and Korean letters of a text.</summary>
+    public bool CanShow(string text) => _isAnythingShown || text.EnumerateRunes().All(letter =>
+        !(TextWidths.IsWide(letter.Value) || TextWidths.IsKorean(letter.Value)) || _system.Find(letter.Value) is not null);
 
     internal GlyphPage Page => _page ??= MakePage(_host.Device);
 

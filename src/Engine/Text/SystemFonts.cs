@@ -1,7 +1,9 @@
 namespace Marrowbloom.Engine.Text;
 
 /// <summary>Finds a font of this machine that holds a character which the game's own typeface lacks.</summary>
-internal sealed class SystemFonts(Action<string> log)
+/// <param name="folders">Where to look; none: where systems keep their fonts.</param>
+/// <param name="log">Told what can't be shown.</param>
+internal sealed class SystemFonts(IReadOnlyList<string>? folders, Action<string> log)
 {
     // fonts with Chinese characters are large files; smaller ones need not be opened
     private const long LeastLength = 1_000_000;
@@ -20,7 +22,7 @@ internal sealed class SystemFonts(Action<string> log)
         }
 
         _files ??= new Queue<string>(
-            Folders().SelectMany(Files).OrderBy(Strangeness).ThenBy(Path.GetFileName, StringComparer.Ordinal));
+            (folders ?? Folders()).SelectMany(Files).OrderBy(Strangeness).ThenBy(Path.GetFileName, StringComparer.Ordinal));
         while (_files.TryDequeue(out var file))
         {
             if (Read(file) is not { } font)
@@ -39,7 +41,7 @@ internal sealed class SystemFonts(Action<string> log)
         return null;
     }
 
-    private static IEnumerable<string> Folders()
+    private static IReadOnlyList<string> Folders()
     {
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         return

@@ -56,6 +56,8 @@ internal sealed class ScreensArea : Area
         new(GameUpdateScreen.ScreenName),
         new WindowSample<GameUpdateScreen>(GameUpdateScreen.ScreenName, update => update.Coins = 50) { Look = "gift" },
         new(SelectLanguage.ScreenName, SampleStage.Menu),
+        new WindowSample<CommonPopup>(
+            CommonPopup.ScreenName, popup => popup.SetTexts("txtLanguage", "txtNoFont"), SampleStage.Menu) { Look = "font" },
         new WindowSample<LanguageSuggestion>(LanguageSuggestion.ScreenName, SuggestFrench, SampleStage.Menu),
         new(UnlockBoostPower.ScreenName)
         {
@@ -94,6 +96,7 @@ internal sealed class ScreensArea : Area
         managers.Add<Absence>();
         managers.Add<UnsavedNotice>();
         managers.Add<ClosingQuestion>();
+        managers.Add<FontNotice>();
         managers.Add<WindowPlaces>();
         managers.Add<LevelPlaces>();
         managers.Add<EventStakes>();

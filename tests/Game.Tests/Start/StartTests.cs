@@ -119,19 +119,45 @@ public sealed class StartTests : IDisposable
         Assert.Equal("RU", LocaleManager.Instance.CurrentLocale.LanguageLocale);
     }
 
-    private GameHost StartAnswered(string language = "English")
+    [Fact]
+    public void Without_a_font_for_the_language_the_game_speaks_English_and_says_why()
     {
-        var host = Start(language: language);
+        var host = StartAnswered("Japanese", hasFonts: false);
+        Assert.Equal(("CommonPopup", Locale.English), (Top, LocaleManager.Instance.CurrentLocale));
+        host.Run(1);
+        host.TapText("OK");
+        host.Run(1);
+
+        // whoever picks such a language is told each time
+        StackManager.Instance.SpawnUIScreen("SelectLanguage");
+        host.Run(1);
+        host.TapText("Korean");
+        host.Run(1);
+        Assert.Equal(("CommonPopup", Locale.English), (Top, LocaleManager.Instance.CurrentLocale));
+        host.Quit();
+
+        StartAnswered("Korean", hasFonts: false);
+        Assert.Equal("MainMenu", Top);
+        GameHost.Current.Quit();
+
+        StartAnswered("Korean");
+        Assert.Equal("KO", LocaleManager.Instance.CurrentLocale.LanguageLocale);
+    }
+
+    private GameHost StartAnswered(string language = "English", bool hasFonts = true)
+    {
+        var host = Start(language: language, hasFonts: hasFonts);
         AppPreferences.UserAge.Value = 30;
         AppPreferences.PersionalizeEnabled.Value = true;
         host.Run(3);
         return host;
     }
 
-    private GameHost Start(VerificationDetails? field = null, string language = "English")
+    private GameHost Start(VerificationDetails? field = null, string language = "English", bool hasFonts = true)
     {
         var device = new DeviceFacts { Language = language };
-        var host = new GameHost(new HostOptions { DataFolder = _folder, Device = device });
+        var host = new GameHost(
+            new HostOptions { DataFolder = _folder, Device = device, FontFolders = hasFonts ? null : [] });
         GameStart.Begin(host, field is null ? null : [field]);
         return host;
     }

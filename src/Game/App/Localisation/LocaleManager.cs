@@ -12,16 +12,28 @@ public sealed class LocaleManager : Singleton<LocaleManager>
 
     public Signal<Locale> OnLocaleChangedEvent { get; } = new();
 
+    /// <summary>A language was asked for that this machine has no font for: the texts stay as they were.</summary>
+    public Signal<Locale> FontMissed { get; } = new();
+
+    /// <summary>The last language for which a font was missing.</summary>
+    public Locale? Unshown { get; private set; }
+
     public Locale CurrentLocale { get; private set; } = Locale.English;
+
+    /// <summary>Whether this machine has the letters of a language.</summary>
+    public bool CanShow(Locale locale) => Host.Fonts.CanShow(locale.LanguageTitle);
 
     public void ChangeLocale(Locale locale)
     {
-        CurrentLocale = locale;
+        if (!CanShow(locale))
+        {
+            Unshown = locale;
+            FontMissed.Emit(locale);
+            return;
+        }
+
         AppPreferences.CurrentLanguage.Value = locale.LanguageName;
-        _english ??= ReadTexts(Locale.English);
-        _texts = locale == Locale.English ? _english : ReadTexts(locale);
-        Host.Fonts.LineHeight = locale.LineHeight;
-        OnLocaleChangedEvent.Emit(locale);
+        Speak(locale);
     }
 
     /// <summary>Takes over the language of the device, until the player has picked one.</summary>
@@ -43,11 +55,22 @@ public sealed class LocaleManager : Singleton<LocaleManager>
     public Sprite? GetSpriteFromID(string folderName, string imgID) =>
         Host.Assets.Sprite($"{folderName}/{imgID}-{CurrentLocale.LanguageLocale}");
 
-    // a stored language that the game no longer speaks falls back to English
+    // a stored language that the game no longer speaks falls back to English, and so does one without a font
     protected override void OnWake()
     {
+        Speak(Locale.English);
         var stored = AppPreferences.CurrentLanguage.Value;
-        ChangeLocale(Locale.All.FirstOrDefault(locale => locale.LanguageName == stored) ?? Locale.English);
+        if (stored != Locale.English.LanguageName)
+            ChangeLocale(Locale.All.FirstOrDefault(locale => locale.LanguageName == stored) ?? Locale.English);
+    }
+
+    private void Speak(Locale locale)
+    {
+        CurrentLocale = locale;
+        _english ??= ReadTexts(Locale.English);
+        _texts = locale == Locale.English ? _english : ReadTexts(locale);
+        Host.Fonts.LineHeight = locale.LineHeight;
+        OnLocaleChangedEvent.Emit(locale);
     }
 
     private string Missing(string id)

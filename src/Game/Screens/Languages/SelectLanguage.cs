@@ -30,14 +30,16 @@ public sealed class SelectLanguage : Window, INamedWindow
         var slot = locale == LocaleManager.Instance.CurrentLocale ? "ui/slot-on" : "ui/slot";
         var button = new GatedButton(panel, slot, size, () => OnLanguageSelected(locale)) { Delay = 0 };
         new UiImage(button.Face, "icons/flag-" + locale.LanguageLocale) { Size = new(52) }.Place(At.Left, 40, 3);
-        new Label(button.Face, locale.LanguageTitle, Ink.Plain, new(size.X - 82, size.Y - 6)) { Align = At.Left }
+        var title = LocaleManager.Instance.CanShow(locale) ? locale.LanguageTitle : locale.LanguageName;
+        new Label(button.Face, title, Ink.Plain, new(size.X - 82, size.Y - 6)) { Align = At.Left }
             .From(At.Right).Place(At.Right, -10, 3);
         return button;
     }
 
     private static void OnLanguageSelected(Locale locale)
     {
-        AppPreferences.SystemLanguageOnLaunch.Value = true;
         LocaleManager.Instance.ChangeLocale(locale);
+        if (LocaleManager.Instance.CurrentLocale == locale)
+            AppPreferences.SystemLanguageOnLaunch.Value = true;
     }
 }
