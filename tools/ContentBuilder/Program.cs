@@ -4,6 +4,7 @@ using Marrowbloom.ContentBuilder.Config;
 using Marrowbloom.ContentBuilder.Icon;
 using Marrowbloom.ContentBuilder.Levels;
 using Marrowbloom.ContentBuilder.Local;
+using Marrowbloom.ContentBuilder.Notices;
 using Marrowbloom.ContentBuilder.Sound;
 using Marrowbloom.ContentBuilder.Texts;
 using Marrowbloom.ContentBuilder.Typeface;
@@ -15,11 +16,20 @@ if (args is ["preview", var pack, var folder])
     return 0;
 }
 
+if (args is ["notices", var parts, var packages, var notices])
+{
+    foreach (var fault in NoticesFile.Write(File.ReadLines(parts), packages, notices))
+        Console.WriteLine(fault);
+    return 0;
+}
+
 if (args is not [var source, var target])
 {
     Console.Error.WriteLine("""
         ContentBuilder SOURCE TARGET          brings the pack in TARGET up to date
         ContentBuilder preview TARGET FOLDER  saves the pack's picture pages as PNG files, to look at them
+        ContentBuilder notices PARTS PACKAGES FILE
+                                              writes who made the libraries named in PARTS, and their licences
         """);
     return 2;
 }
