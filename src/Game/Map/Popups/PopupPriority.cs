@@ -1,6 +1,8 @@
 namespace Marrowbloom.Game.Map.Popups;
 
-/// <summary>What comes first when several things want to be shown on the map.</summary>
+/// <summary>
+/// The order of what waits to be shown on the map. What an arrival opens at once, <see cref="ArrivalCheck"/> decides.
+/// </summary>
 public enum PopupPriority
 {
     RuntimeCondition = 0,
