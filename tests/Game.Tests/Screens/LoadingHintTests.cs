@@ -40,6 +40,10 @@ public sealed class LoadingHintTests
         }
     }
 
+    [Fact]
+    public void A_tip_says_how_many_pieces_make_which_power() => Assert.Equal(
+        "5 pieces make a rocket, 7 a bomb, 9 a rainbow piece.", Tips.Text("txt_loading_hint4"));
+
     [Theory]
     [InlineData(540, 960)]
     [InlineData(1280, 720)]
