@@ -43,13 +43,8 @@ public static class CloudCall
         });
 
     /// <summary>The same answer, but an error if the device has switched to another player before it arrives.</summary>
-    public static Answer<T> ForThisPlayer<T>(this Answer<T> answer)
-    {
-        var cloud = DataBaseManager.Instance;
-        var player = cloud.PlayerNumber;
-        return answer.Check(value =>
-            cloud.PlayerNumber == player ? Reply<T>.Of(value) : Reply<T>.Failed("the reply is for a former player"));
-    }
+    public static Answer<T> ForThisPlayer<T>(this Answer<T> answer) =>
+        answer.While(() => DataBaseManager.Instance.PlayerNumber, "the reply is for a former player");
 
     /// <summary>Loads a row and saves the attributes that follow from it, or from there being none.</summary>
     public static Answer<Done> LoadAndSave(Table table, Key key, Func<Row?, Row> attributes) =>

@@ -64,6 +64,17 @@ public sealed class Answer<T>
         return judged;
     }
 
+    /// <summary>
+    /// The same answer, but an error if a state has changed before it arrives: it would speak of what is gone.
+    /// </summary>
+    /// <param name="state">What the call is made for: the player, the login, the tournament.</param>
+    /// <param name="otherwise">The error.</param>
+    public Answer<T> While<TState>(Func<TState> state, string otherwise)
+    {
+        var before = state();
+        return Check(value => Equals(before, state()) ? Reply<T>.Of(value) : Reply<T>.Failed(otherwise));
+    }
+
     /// <summary>Makes a second call with the value of this one; an error of either is the error of both.</summary>
     public Answer<TOther> Next<TOther>(Func<T, Answer<TOther>> call)
     {

@@ -66,7 +66,7 @@ public sealed class AppRequests
         friends.GetPlayingFriendsList().Next(_ => GraphCall.GetAll("/me/apprequests"))
             // a sender may have become a friend since the friends were read
             .Next(items => friends.GetPlayingFriendsList(anew: items.Exists(IsFromStranger)).Map(_ => items))
-            .While(me).Do(Take)
+            .ForThisLogin().Do(Take)
             .Report(nameof(GetAppRequestData), _ =>
             {
                 _asking = _asking == me ? null : _asking;
@@ -142,9 +142,9 @@ public sealed class AppRequests
     // the player's other devices list the same lives
     private void TakeLives(string[] ids, Action<IReadOnlyList<AppRequestsData>>? taking)
     {
-        if (ids.Length == 0 || FacebookManager.Me is not { } me)
+        if (ids.Length == 0 || FacebookManager.Me is null)
             return;
-        DataBaseManager.Claim(GrantKind, ids).While(me).Do(own =>
+        DataBaseManager.Claim(GrantKind, ids).ForThisLogin().Do(own =>
         {
             var taken = _received.FindAll(gift => own.Contains(gift.RequestId));
             taking?.Invoke(taken);
@@ -165,9 +165,9 @@ public sealed class AppRequests
     // an answer is outside the rule of one life a day
     private void AnswerAsks(Queue<AppRequestsData[]> batches)
     {
-        if (!batches.TryDequeue(out var asks) || FacebookManager.Me is not { } me)
+        if (!batches.TryDequeue(out var asks) || FacebookManager.Me is null)
             return;
-        Send(RequestKind.SendLife, asks.Select(ask => ask.Sender)).While(me).Do(ids =>
+        Send(RequestKind.SendLife, asks.Select(ask => ask.Sender)).ForThisLogin().Do(ids =>
         {
             foreach (var ask in asks.Where(ask => ids.Contains(ask.Sender.Id)))
                 Finish(ask, static () => { });

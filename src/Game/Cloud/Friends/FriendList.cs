@@ -42,7 +42,7 @@ public sealed class FriendList
             return Answer.Error<Done>("the friends may not be read");
         if (_fetch is { HasArrived: false } || (_fetch is { Reply.IsOk: true } && !anew))
             return _fetch;
-        return _fetch = GraphCall.GetAll("/me/friends").While(me).Do(people =>
+        return _fetch = GraphCall.GetAll("/me/friends").ForThisLogin().Do(people =>
         {
             var known = _playing.Select(friend => friend.Id).Append(me.Id).ToHashSet();
             foreach (var person in people.Where(person => IsNew(person.Text("id"), known)))
@@ -56,9 +56,9 @@ public sealed class FriendList
 
     public void GetInvitableFriendsList()
     {
-        if (FacebookManager.Me is not { } me || !FacebookManager.IsInviteFriendAvaiable || _invitable.Count > 0)
+        if (FacebookManager.Me is null || !FacebookManager.IsInviteFriendAvaiable || _invitable.Count > 0)
             return;
-        GraphCall.GetAll("/me/invitable_friends").While(me).Do(people =>
+        GraphCall.GetAll("/me/invitable_friends").ForThisLogin().Do(people =>
         {
             var known = _invitable.Select(friend => friend.Id).ToHashSet();
             foreach (var person in people.Where(person => IsNew(person.Text("id"), known)))

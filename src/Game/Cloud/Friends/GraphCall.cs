@@ -43,8 +43,8 @@ internal static class GraphCall
     }
 
     /// <summary>The same answer, but an error if this login has ended before it arrives.</summary>
-    public static Answer<T> While<T>(this Answer<T> answer, PlayingFriendsData me) => answer.Check(value =>
-        FacebookManager.Me == me ? Reply<T>.Of(value) : Reply<T>.Failed("the reply is for a former login"));
+    public static Answer<T> ForThisLogin<T>(this Answer<T> answer) =>
+        answer.While(() => FacebookManager.Me, "the reply is for a former login");
 
     /// <summary>A person's name on one line.</summary>
     public static string NameOf(JsonElement person) =>

@@ -258,11 +258,7 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
         Changed.Emit();
     }
 
-    private Answer<T> Current<T>(Answer<T> answer)
-    {
-        var round = _round;
-        return answer.Check(value => round == _round ? Reply<T>.Of(value) : Reply<T>.Failed("that tournament is over"));
-    }
+    private Answer<T> Current<T>(Answer<T> answer) => answer.While(() => _round, "that tournament is over");
 
     private void Ask<T>(string name, Answer<T> answer, Action<T> use, Action<RequestStatus>? callback = null) =>
         Current(answer).Do(use).Report(name, callback);

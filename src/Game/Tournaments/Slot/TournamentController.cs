@@ -156,17 +156,19 @@ public sealed class TournamentController : Component, IContest
             return;
         }
 
-        var round = _round;
         Stored.RewardClaimStatus.Value = true;
         var claim = Host.Preferences.TryKeep() ? _tables.TakeClaim() : Answer.Error<bool>("the claim was not saved");
-        claim.Check(isOwn =>
+        Current(claim).Do(isOwn =>
         {
-            if (round == _round && isOwn)
+            if (isOwn)
                 PayAndReset();
-            else if (round == _round)
+            else
                 ResetTournamentData();
-            return isOwn ? Reply<Done>.Of(default) : Reply<Done>.Failed("another device has claimed the prize");
-        }).Report($"Update{Kind.Word}TournamentClaimStatus", EndClaim);
+        });
+        claim.Check(isOwn => isOwn
+            ? Reply<Done>.Of(default)
+            : Reply<Done>.Failed("another device has claimed the prize"))
+            .Report($"Update{Kind.Word}TournamentClaimStatus", EndClaim);
     }
 
     public void ResetTournamentData()
@@ -287,13 +289,8 @@ public sealed class TournamentController : Component, IContest
         claimants?.Invoke(status);
     }
 
-    private void Ask<T>(string name, Answer<T> answer, Action<T> use)
-    {
-        var round = _round;
-        answer.ForThisPlayer().Do(value =>
-        {
-            if (round == _round)
-                use(value);
-        }).Report(name);
-    }
+    private Answer<T> Current<T>(Answer<T> answer) => answer.While(() => _round, "that tournament is over");
+
+    private void Ask<T>(string name, Answer<T> answer, Action<T> use) =>
+        Current(answer.ForThisPlayer()).Do(use).Report(name);
 }
