@@ -8,7 +8,7 @@ public readonly struct Wait
 
     internal double Time { get; private init; }
 
-    // PERF: one reference for all kinds, since every task's steps carry a wait
+    // a test, steps or a task; none: time. PERF: one reference for all, since every waiting task carries it
     internal object? On { get; private init; }
 
     /// <summary>So many game seconds; 0 is the next step.</summary>
