@@ -6,7 +6,7 @@ namespace Marrowbloom.Engine.Assets;
 
 /// <summary>
 /// Pictures that come from outside, as PNG or JPEG. Kind and size are read from the header before a pixel is decoded,
-/// so a small file can't ask for a huge picture.
+/// and no file gets more memory or time than that size needs.
 /// </summary>
 public static class EncodedPicture
 {
@@ -14,6 +14,9 @@ public static class EncodedPicture
     public const int LongestSide = 2048;
 
     private const int SmallestPage = 16;
+
+    // a JPEG that sharpens bit by bit takes ten; each costs as much as the whole picture
+    private const int MostScans = 100;
 
     private static ReadOnlySpan<byte> PngStart =>
         [0x89, 0x50, 0x4E, 0x47, 13, 10, 26, 10, 0, 0, 0, 13, 0x49, 0x48, 0x44, 0x52];
@@ -49,9 +52,11 @@ public static class EncodedPicture
     {
         try
         {
-            return ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha);
+            return (bytes.AsSpan().StartsWith(PngStart) ? PlainPng.Of(bytes) : bytes) is { } file
+                ? ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha)
+                : null;
         }
-        catch (Exception fault) when (fault is not OutOfMemoryException)
+        catch (Exception)
         {
             return null; // the decoder has no exception of its own
         }
@@ -92,7 +97,9 @@ public static class EncodedPicture
     {
         if (bytes.Length >= 24 && bytes.StartsWith(PngStart))
             return (BinaryPrimitives.ReadInt32BigEndian(bytes[16..]), BinaryPrimitives.ReadInt32BigEndian(bytes[20..]));
-        return bytes is [0xFF, 0xD8, .. var segments] ? SizeOfJpeg(segments) : default;
+        return bytes is [0xFF, 0xD8, .. var segments] && bytes.Count<byte>([0xFF, 0xDA]) <= MostScans
+            ? SizeOfJpeg(segments)
+            : default;
     }
 
     // each segment is 0xFF, its kind and its length; the first frame holds the size
