@@ -18,10 +18,10 @@ public sealed class LoadingHint : LoadingOverlay
     [
         new("txt_loading_hint4", "board/piece-2", "icons/reward-bomb") { Count = MatchIndicator.NoOfMatchBomb },
         new("txt_loading_hint5", "icons/reward-row-rocket", "icons/reward-bomb"),
-        new("txt_loading_hint10", "board/piece-4", "icons/reward-rainbow") { Count = MatchIndicator.NoOfMatchRainbow },
+        new("txt_short_groups", "board/piece-4", "icons/reward-rainbow") { Count = MatchIndicator.NoOfMatchRainbow },
         new("txt_loading_hint2", "icons/order-flower", "icons/reward-moves"),
-        new("txt_tip_hammer", "icons/reward-hammer"),
-        new("txt_tip_rainbows", "icons/reward-rainbow", "icons/reward-rainbow"),
+        new("txt_short_hammer", "icons/reward-hammer") { From = 12 },
+        new("txt_short_rainbows", "icons/reward-rainbow", "icons/reward-rainbow"),
         new("txt_beginner_moves", "icons/reward-moves", "icons/reward-row-rocket"),
         new("txt_beginner_again", "ui/star-full", "ui/star-full", "ui/star-full"),
     ];
@@ -40,13 +40,18 @@ public sealed class LoadingHint : LoadingOverlay
     private static readonly Dictionary<int, Hint> NewThings = new()
     {
         [12] = new("txt_meet_walnut", "board/walnut-whole"),
+        [17] = new("txt_meet_shuffle", "board/tool-shuffle"),
         [24] = new("txt_meet_wire", "board/piece-1", "board/wire", "board/piece-1"),
         [59] = new("txt_meet_gift", "icons/order-gift"),
         [99] = new("txt_meet_cloud", "blocks/cloud-3"),
         [229] = new("txt_meet_bag", "icons/order-candy-bag"),
+        [299] = new("txt_meet_bundle", "board/worm", "creatures/worm-bundle"),
+        [329] = new("txt_meet_frost", "kitchen/frozenmachine", "blocks/frozen-fruit"),
         [449] = new("txt_meet_mixer", "blocks/colour-generator-1"),
+        [539] = new("txt_meet_area", "board/area", "board/power-bomb"),
+        [774] = new("txt_meet_snow", "icons/order-snow-bowl"),
         [1104] = new("txt_meet_spider", "board/spider"),
-        [1144] = new("txt_meet_bowl", "blocks/counter-block-bowl"),
+        [1144] = new("txt_meet_bowl", "blocks/counter-block-dough") { Front = "blocks/counter-block-bowl", Count = 5 },
         [1184] = new("txt_meet_robot", "icons/order-robot"),
         [1250] = new("txt_meet_rock_candy", "blocks/rock-candy-5"),
         [1417] = new("txt_meet_box", "blocks/wooden-box-1"),
@@ -90,11 +95,13 @@ public sealed class LoadingHint : LoadingOverlay
         var gap = hint.Pictures.Length == 2 ? 260 : 170;
         for (var i = 0; i < hint.Pictures.Length; i++)
         {
-            new CountedPicture(root, hint.Pictures[i], 140, i == 0 && hint.Count is { } count ? $"{count}" : "")
+            var picture = new CountedPicture(root, hint.Pictures[i], 140, i == 0 ? $"{hint.Count}" : "")
                 .Place(At.Middle, x + (i - (hint.Pictures.Length - 1) / 2f) * gap, y + 205);
+            if (hint.Front.Length > 0)
+                new UiImage(picture, hint.Front) { Size = picture.Size }.SetSiblingIndex(0);
         }
 
-        if (hint.Count is not null)
+        if (hint is { Count: not null, Pictures.Length: 2 })
             new UiImage(root, "ui/arrow") { Size = new(80) }.Place(At.Middle, x, y + 205);
     }
 
@@ -102,7 +109,7 @@ public sealed class LoadingHint : LoadingOverlay
     {
         var level = UserProfile.CurrentLevel;
         if (level > BeginnersLevel)
-            return (UserProfile.IsMainMap ? NewThings.GetValueOrDefault(level) : null) ?? Host.Effects.Pick(Hints);
+            return (UserProfile.IsMainMap ? NewThings.GetValueOrDefault(level) : null) ?? Host.Effects.Pick([.. Hints.Where(hint => hint.From <= level)]);
         _beginnersText = Math.Max(_beginnersText + 1, level - 1);
         return new(BeginnersTexts[_beginnersText % BeginnersTexts.Length], BeginnersPictures);
     }
@@ -111,7 +118,13 @@ public sealed class LoadingHint : LoadingOverlay
     /// <param name="Pictures">What stands beside it.</param>
     private sealed record Hint(string TextId, params string[] Pictures)
     {
-        /// <summary>So many of the first picture make the second.</summary>
+        /// <summary>The number on the first picture; where there are two, so many of it make the second.</summary>
         public int? Count { get; init; }
+
+        /// <summary>A picture that covers the first in part.</summary>
+        public string Front { get; init; } = "";
+
+        /// <summary>The first level that it is of use for.</summary>
+        public int From { get; init; }
     }
 }

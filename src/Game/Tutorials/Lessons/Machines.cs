@@ -21,14 +21,14 @@ internal static class Machines
         // A group tears the first layer off a rocket box.
         new("RocketBoxHelp", 434,
         [
-            new("txtStarRocket") { Lit = "1-4,3 5,1-5", Hand = "2,3", Shows = "rocket-box" },
+            new("txtStarRocket") { Lit = "1-4,3 5,1-5", Hand = "2,3", Seen = "8,0-6", Shows = "rocket-box" },
         ]),
 
         // A group on each side of a tin machine: the first makes it angry, the second makes it shoot.
         new("tingeneratorhelp", 524,
         [
             new("txtFruitTin_help") { Lit = "2-3,3 3-8,4", Hand = "3,3", Shows = "tin-machine" },
-            new("txtFruitTin_help") { Lit = "2-3,5 3-8,4", Shows = "tin-machine", After = 1.1 },
+            new("txt_lesson_tins") { Lit = "2-3,5 3-8,4", Shows = "tin-machine", After = 1.1 },
         ]),
 
         // A group wakes a bee; then the jars that it has left are shown.

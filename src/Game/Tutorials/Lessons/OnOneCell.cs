@@ -90,7 +90,7 @@ internal static class OnOneCell
         // A window tells of the coloured baskets, which are lit meanwhile.
         new("coloredgumballhelp", 614,
         [
-            new("txt_help_colored_gumball")
+            new("txt_lesson_basket")
             {
                 Window = HelpDiloguePopup.ScreenName, Seen = "5-7,2-3 5-7,5-6", Shows = "basket",
             },

@@ -22,7 +22,7 @@ internal static class OverSeveralCells
         new("birdhelp", 189,
         [
             new("helpCB3") { Lit = "3-5,3", Hand = "4,3", Seen = "3,4", Shows = "bird" },
-            new("helpCB4") { Lit = "4,3", Seen = "4,0-2 5,0 3,4", Shows = "bird", After = 1 },
+            new("txt_lesson_make_rocket") { Lit = "4,3", Seen = "4,0-2 5,0 3,4", Shows = "bird", After = 1 },
             new("helpCB4") { Lit = "4,3", Seen = "3,4", Shows = "bird", After = 0.5 },
         ]) { TurnsWithScreen = true },
 
@@ -100,7 +100,7 @@ internal static class OverSeveralCells
         // Only powers crack a big jawbreaker.
         new("bigjawbreakerhelp", 1034,
         [
-            new("txt_help_jaybreaker")
+            new("txt_lesson_big_jawbreaker")
             {
                 Window = HelpDiloguePopup.ScreenName, Seen = "0,0 3,3 6,6", Shows = "big-jawbreaker",
             },
