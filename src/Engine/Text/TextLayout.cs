@@ -23,6 +23,9 @@ internal sealed class TextLayout
     // ems to which the narrowest width of a paragraph is found
     private const float BalanceStep = 0.2f;
 
+    // the share of its size below which a Japanese text rather breaks within a phrase than gets any smaller
+    private const float PhraseShare = 0.78f;
+
     private readonly List<Line> _lines = [];
     private Entry[] _entries = [];
     private int _count;
@@ -79,13 +82,8 @@ internal sealed class TextLayout
         var room = new Vector2(box.X > 0 ? box.X : float.PositiveInfinity, box.Y > 0 ? box.Y : float.PositiveInfinity)
             + new Vector2(Slack);
         (_keepsWords, _isSeamed) = (_isJapanese, false);
-        Shrink(size, least, room, wraps);
-        if (Fits || !_keepsWords)
-            return;
-
-        // in the smallest letters a word that is longer than a line may go on in the next
-        _isSeamed = Fits = !_isTorn && Extent.X <= room.X && Extent.Y <= room.Y;
-        if (Fits)
+        var whole = Math.Max(least, MathF.Round(size * PhraseShare));
+        if (_keepsWords && (ShrinkWords(size, whole, room, wraps) || ShrinkWords(whole, least, room, wraps)))
             return;
         _keepsWords = false;
         Shrink(size, least, room, wraps);
@@ -114,6 +112,14 @@ internal sealed class TextLayout
             return new(0, down);
         var before = _entries[letter - 1];
         return new(before.X + before.Letter.Width * before.Scale, down);
+    }
+
+    // in the smallest of these letters a word that is longer than a line may go on in the next
+    private bool ShrinkWords(float size, float least, Vector2 room, bool wraps)
+    {
+        Shrink(size, least, room, wraps);
+        _isSeamed = !Fits && !_isTorn && Extent.X <= room.X && Extent.Y <= room.Y;
+        return Fits |= _isSeamed;
     }
 
     private void Shrink(float size, float least, Vector2 room, bool wraps)

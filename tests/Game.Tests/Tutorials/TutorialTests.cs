@@ -205,7 +205,7 @@ public sealed class TutorialTests
         lesson.Host.Resize(800, 960);
         lesson.Host.Run(1);
         var dialog = StackManager.Instance.Find<HelpDiloguePopup>()!;
-        Assert.Equal(("txt_help_jaybreaker", 12), (dialog.TextId, lesson.Mask!.Lit.Count));
+        Assert.Equal(("txt_lesson_big_jawbreaker", 12), (dialog.TextId, lesson.Mask!.Lit.Count));
         Assert.Empty(Hidden(lesson));
 
         lesson.Tap(Lesson.All<TextButton>(dialog.Object).Single().WorldPosition);
