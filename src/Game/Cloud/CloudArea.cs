@@ -40,11 +40,12 @@ internal sealed class CloudArea : Area
         });
         UserProfile.OnCoinsToSync.Connect(managers, SendCoins);
         UserProfile.OnProfileToSync.Connect(managers, () => DataBaseManager.UpdateUserProfileData());
-        UserProfile.OnLevelToSync.Connect(managers, level =>
+        // after the disk: the cloud would open the next level to who was killed before the win was saved
+        UserProfile.OnLevelToSync.Connect(managers, level => managers.Host.Files.WhenSaved(() =>
         {
             DataBaseManager.UpdateUserLevelData(level);
             DataBaseManager.UpdateUserProfileData();
-        });
+        }));
     }
 
     private static void SendCoins() => DataBaseManager.UpdateUserProfileCoins(callback: status =>

@@ -25,9 +25,9 @@ public sealed class LevelRecord : ILevelProfile
     // the game's clock stands still while the player is away
     private readonly double _start = GameHost.Current.Clock.Game;
 
-    public LevelRecord(int level) => _level = level;
+    private bool _isMeasured;
 
-    private bool _isFirstWin;
+    public LevelRecord(int level) => _level = level;
 
     private LevelData? Record => UserProfile.GetLevelData(_level, _theme);
 
@@ -79,30 +79,34 @@ public sealed class LevelRecord : ILevelProfile
 
     void ILevelProfile.NoteWin(GamePlay level)
     {
-        UserProfile.CreatenodeWithDefaultValue(_level, _theme);
-        var record = Record!;
-        _isFirstWin = record.LevelScore == 0;
-        if (_isFirstWin)
-            FillFirstWin(record, level);
-        KeepBest(record, level);
-        OpenNextLevel();
-    }
-
-    void ILevelProfile.NoteFinalScore(GamePlay level)
-    {
         if (_theme.Length == 0)
             ReportWin();
         LevelPreferences.LoggedEnd(_level).Value = true;
         UserProfile.CreatenodeWithDefaultValue(_level, _theme);
         var record = Record!;
-        if (_isFirstWin && _theme.Length == 0 && PlayerBehaviour.IsMeasured(_level))
-            PlayerBehaviour.UserBehaviourData(record, level, TimeSpan.FromSeconds(level.Host.Clock.Game - _start));
+        if (record.LevelScore == 0)
+        {
+            FillFirstWin(record, level);
+            _isMeasured = _theme.Length == 0 && PlayerBehaviour.IsMeasured(_level);
+        }
+
+        OpenNextLevel();
+        KeepBest(record, level);
+    }
+
+    void ILevelProfile.NoteFinalScore(GamePlay level)
+    {
+        // it is gone with its player where the device has become another's meanwhile
+        if (Record is not { } record)
+            return;
         KeepBest(record, level);
         SaveToCloud(_level);
     }
 
     private void KeepBest(LevelData record, GamePlay level)
     {
+        if (_isMeasured)
+            PlayerBehaviour.UserBehaviourData(record, level, TimeSpan.FromSeconds(level.Host.Clock.Game - _start));
         record.LevelStar = Math.Max(record.LevelStar, Math.Max(1, level.Score.StarsInLevel));
         record.LevelScore = Math.Max(record.LevelScore, level.Score.LevelScore);
         UserProfile.UpdateLevelData(record, theme: _theme);

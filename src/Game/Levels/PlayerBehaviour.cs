@@ -32,10 +32,13 @@ internal static class PlayerBehaviour
     public static bool IsMeasured(int level) => level <= Scores.Length;
 
     /// <summary>
-    /// Fills the percentages of a record that has just been won, and adds their mean to the player's.
+    /// Fills the percentages of a record that has just been won, and adds their mean to the player's. Called again with
+    /// the final score, it takes the place of what it has added.
     /// </summary>
     public static void UserBehaviourData(LevelData record, GamePlay level, TimeSpan time)
     {
+        var former = LevelPreferences.UserBehaviourPer.Value.Split('_', StringSplitOptions.RemoveEmptyEntries)
+            .SkipLast(record.PercentageAverage > 0 ? 1 : 0);
         record.PercentageScore = level.Score.LevelScore * 100f / Scores[record.LevelNo - 1];
         record.PercentageMoves =
             level is { MoveCount: { } left, Document.Moves: > 0 and { } all } ? left * 100f / all : 0;
@@ -64,8 +67,7 @@ internal static class PlayerBehaviour
             / Math.Max(1, UserProfile.LevelDetails.Count - 1);
 
         var mean = Math.Round(record.PercentageAverage).ToString(CultureInfo.InvariantCulture);
-        var means = LevelPreferences.UserBehaviourPer.Value;
-        LevelPreferences.UserBehaviourPer.Value = means.Length == 0 ? mean : $"{means}_{mean}";
+        LevelPreferences.UserBehaviourPer.Value = string.Join('_', former.Append(mean));
     }
 
     internal static int TimePercent(int level, double seconds)

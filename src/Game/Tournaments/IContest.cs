@@ -28,6 +28,8 @@ public interface IContest
     /// <summary>A level was won in this run of the game while the tournament ran.</summary>
     bool IsFirstLevelCompleted { get; set; }
 
-    /// <summary>Stores the points and sends them. Outside a tournament they are dropped.</summary>
-    void IncreamentTournamentScore(int points);
+    /// <summary>Stores the points. Outside a tournament they are dropped.</summary>
+    /// <param name="points">What is new.</param>
+    /// <param name="sends">Sends the total, too. Otherwise more will follow soon.</param>
+    void IncreamentTournamentScore(int points, bool sends = true);
 }

@@ -115,6 +115,20 @@ internal sealed class Device : IDisposable
         return this;
     }
 
+    /// <summary>
+    /// Starts a game with what the disk has of this one now, as after a kill, and with a cloud that knows nothing.
+    /// </summary>
+    public Device StartCopy()
+    {
+        Host.Files.Flush();
+        var copy = new Device { Assets = Assets, Days = Days, HasRankings = HasRankings };
+        copy.Settings.AddRange(Settings);
+        foreach (var file in Directory.GetFiles(Folder).Select(file => Path.GetFileName(file)).Except(["Running"]))
+            File.Copy(Path.Combine(Folder, file), Path.Combine(copy.Folder, file));
+        copy._utc = Host.Clock.Utc;
+        return copy.Start();
+    }
+
     /// <summary>Lets the launch's sync, or any other, run to its end with all that follows it.</summary>
     public Device Settle()
     {

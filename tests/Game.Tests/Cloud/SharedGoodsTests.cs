@@ -2,6 +2,7 @@ using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud;
+using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Events.Gifts;
 using Marrowbloom.Game.Profile;
@@ -12,6 +13,7 @@ using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Store.Daily;
 using Marrowbloom.Game.Store.Gifts;
 using Marrowbloom.Game.Tests.Screens;
+using Marrowbloom.Game.Tests.Social;
 using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Game.Tests.Cloud;
@@ -28,14 +30,12 @@ public sealed class SharedGoodsTests : IDisposable
     {
         _a.Start();
         Device.Reach(12);
-        UserProfile.AddCoins(100, shouldUpdateAWS: false, CoinType.Free);
+        UserProfile.AddCoins(100 - AccountLink.CoinsForConnecting, shouldUpdateAWS: false, CoinType.Free);
         UserProfile.AddPowers(1, 1);
-        _a.Settle();
-        var id = UserProfile.UniqueId;
+        _a.Settle().Connect("Ann");
         _b = new Device(_a).Start();
         Device.Reach(12);
-        UserProfile.UniqueId = id;
-        _b.Settle();
+        _b.Settle().Connect("Ann");
     }
 
     public void Dispose()

@@ -1,51 +1,76 @@
+using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Events.Gifts;
 using Marrowbloom.Game.Events.LevelTournaments;
+using Marrowbloom.Game.Events.Special;
 using Marrowbloom.Game.Events.Trophies;
+using Marrowbloom.Game.Levels;
+using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Tests.Levels;
 using Marrowbloom.Game.Tests.Profile;
 using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Game.Tests.Tournaments;
+using Marrowbloom.Game.Tournaments.Prize;
 using Marrowbloom.Game.Tournaments.Slot;
-using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Game.Tests.Events;
 
 /// <summary>Who closes the game while the end bonus runs keeps the win and all that it gives, once.</summary>
 public sealed class ClosedInBonusTests
 {
-    [Theory]
-    [InlineData(5, 25, true)]
-    [InlineData(5, 25, false)]
-    [InlineData(10, 50, false)]
-    public void The_last_level_of_a_tournament_pays_its_chest(int levels, int coins, bool isKilled)
+    private static readonly VerificationDetails[] Alone = [new("Services", "none")];
+
+    // each kind of level: the way to the winning move, and what a game that starts after it must know
+    private static readonly Dictionary<string, (Func<IDisposable> Win, Func<object> Left)> Kinds = new()
     {
-        using var game = Tournament(levels, out var kind);
-        for (var level = 1; level < levels; level++)
-            Win(game, kind);
-        var before = UserProfile.CoinBalance;
-        game.WinUpToBonus(kind.ScreenName("Boost"));
-        Close(game, isKilled);
-        Assert.Equal((before + coins, false, true),
-            (UserProfile.CoinBalance, EventGame.Tournament.IsOpen, EventGame.Tournament.RepeatTime.IsRunning));
-        game.Kill();
-        Assert.Equal(before + coins, UserProfile.CoinBalance);
-    }
+        ["main map"] = (
+            () => OnMainMap(EventGame.GiftsBegin, 12, Alone),
+            () => (UserProfile.LastUnlokedLevel, LevelPreferences.UserBehaviourPer.Value.Split('_').Length)),
+        ["brings gifts"] = (
+            () => OnMainMap(EventGame.GiftsBegin, 10, Alone),
+            () => (UserProfile.LastUnlokedLevel, LevelGiftEventController.Instance.Gifts.Count)),
+        ["with a gift"] = (
+            OnGift, () => (UserProfile.LastUnlokedLevel, LevelGiftEventController.Instance.WonGift?.Level)),
+        ["trophies"] = (
+            () => OnTrophies(), () => (UserProfile.LastUnlokedLevel, TrophyTournamentManager.GetTrophyStatus())),
+        ["special event"] = (InSpecialEvent, () => UserProfile.SpecialEvent_LastUnlokedLevel),
+        ["five in a row"] = (() => InTournament(TournamentKind.Five), ProgressInTournament),
+        ["ten levels"] = (() => InTournament(TournamentKind.Ten), ProgressInTournament),
+        ["star tournament"] = (() => InRanking(RankingGame.StarsBegin), () => SlotTournaments.Star.Score),
+        ["blast tournament"] = (() => InRanking(RankingGame.BlastsBegin), () => SlotTournaments.Blast.Score),
+        ["prize tournament"] = (() => InRanking(RankingGame.PrizesBegin), () => GameOnController.Instance.Score),
+    };
 
     [Theory]
-    [InlineData(5)]
-    [InlineData(10)]
-    public void A_level_of_a_tournament_stays_won(int levels)
+    [InlineData("main map", "(13, 1)")]
+    [InlineData("brings gifts", "(11, 3)")]
+    [InlineData("with a gift", "(12, 11)")]
+    [InlineData("trophies", "(41, 1)")]
+    [InlineData("special event", "2")]
+    [InlineData("five in a row", "3")]
+    [InlineData("ten levels", "3")]
+    [InlineData("star tournament", "17")]
+    [InlineData("blast tournament", "3")]
+    [InlineData("prize tournament", "3")]
+    public void The_window_may_close_at_any_second(string kind, string left)
     {
-        using var game = Tournament(levels, out var kind);
-        Win(game, kind);
-        game.WinUpToBonus(kind.ScreenName("Boost"));
-        game.Kill();
-        Assert.Equal(LifeController.MaxLivesCount, LifeController.Instance.LivesCount);
-        game.OpenMap();
-        game.Run(3);
-        TournamentManager.Instance.StartTournamentLevels();
-        Assert.Equal(3, TournamentManager.CurrentLevelProgress);
+        using var game = Kinds[kind].Win();
+        var (host, level) = (GameHost.Current, LevelFlow.Running!.Level);
+        var device = (game as EventGame)?.Device ?? ((RankingGame)game).Device;
+        for (var second = 0; level.Outcome is null; second++)
+        {
+            using (device.StartCopy())
+            {
+                Assert.Equal((second, left, LifeController.MaxLivesCount),
+                    (second, $"{Kinds[kind].Left()}", LifeController.Instance.LivesCount));
+            }
+
+            host.Run(1, 0.05);
+        }
     }
 
     /// <summary>Between any two writes of the winning step, the win is there with all that it gives or not at all.</summary>
@@ -55,16 +80,8 @@ public sealed class ClosedInBonusTests
         var seen = new HashSet<bool>();
         for (var changes = 0; ; changes++)
         {
-            using var game = new EventGame(EventGame.TrophyBegins);
-            game.OpenMap();
-            game.Answer("TrophyTournament", "OK");
-            game.Choose();
             Cuts? cuts = null;
-            game.WinUpToBonus(meanwhile: () =>
-            {
-                game.Device.Faults.Rule = _ => Fault.Fail; // the cloud would bring the next level back
-                cuts = new Cuts(game.Host, changes);
-            });
+            using var game = OnTrophies(host => cuts = new Cuts(host, changes));
             game.Host.Files.Flush();
             var hasCut = cuts!.HasCut;
             cuts.Now();
@@ -85,12 +102,7 @@ public sealed class ClosedInBonusTests
     [Fact]
     public void The_life_comes_back_once()
     {
-        using var game = new EventGame(EventGame.TrophyBegins);
-        game.OpenMap();
-        game.Answer("TrophyTournament", "OK");
-        LifeController.Instance.ReduceLife(2);
-        game.Choose();
-        game.Win();
+        using var game = OnTrophies(_ => LifeController.Instance.ReduceLife(2));
         game.Await("LevelComplete");
         Assert.Equal(3, LifeController.Instance.LivesCount);
         Assert.True(game.Host.Says("+1"));
@@ -98,46 +110,87 @@ public sealed class ClosedInBonusTests
 
     /// <summary>The third star comes in the bonus: closed before it, the other two and the moves left count.</summary>
     [Theory]
-    [InlineData(RankingGame.StarsBegin, true, 12)]
-    [InlineData(RankingGame.StarsBegin, false, 17)]
-    [InlineData(RankingGame.BlastsBegin, true, 3)]
-    [InlineData(RankingGame.BlastsBegin, false, 3)]
-    public void A_first_win_has_its_points_in_the_rankings(string day, bool isClosed, int points)
+    [InlineData(0.1, 12)]
+    [InlineData(30, 17)]
+    public void Points_of_a_win_are_sent_once(double seconds, int points)
     {
-        using var game = new RankingGame(day, prepare: device => new OwnLevels(Path.Combine(device.Folder, "levels"))
-            .Draw("Level-40", "moves 8\ngoals 2 blue\nstars 10 20 5000\n\n1111\n1111\n1111\n2323"));
+        using var game = new RankingGame(RankingGame.StarsBegin, prepare: device =>
+            new OwnLevels(Path.Combine(device.Folder, "levels"))
+                .Draw("Level-40", "moves 8\ngoals 2 blue\nstars 10 20 5000\n\n1111\n1111\n1111\n2323"));
+        game.Device.Faults.Calls.Clear();
         game.WinUpToBonus();
-        game.Run(isClosed ? 0.1 : 30);
+        game.Run(seconds);
         _ = new Cuts(game.Host, changesBefore: 0);
-        game.Restart();
-        Assert.Equal(points, SlotTournaments.Both.Single(one => one.IsRunning).Score);
+        if (seconds < 1)
+            game.Restart();
+        Assert.Equal(points, SlotTournaments.Star.Score);
+        Assert.Single(game.Device.Faults.Calls, call => call.IsWrite && call.Target == SlotKind.Star.Entries.Name);
     }
 
-    private static void Close(EventGame game, bool isKilled)
+    private static EventGame OnMainMap(string day, int reached, params VerificationDetails[] settings)
     {
-        if (isKilled)
-        {
-            game.Kill();
-            return;
-        }
-
-        game.Host.Quit();
-        game.Device.Start().Settle();
-    }
-
-    private static EventGame Tournament(int levels, out TournamentKind kind)
-    {
-        var game = new EventGame(levels == 5 ? EventGame.FiveBegin : EventGame.TenBegin);
-        kind = levels == 5 ? TournamentKind.Five : TournamentKind.Ten;
+        var game = new EventGame(day, reached, settings);
         game.OpenMap();
-        game.Answer(kind.ScreenName("Start"), "Play");
+        game.Choose();
+        game.WinUpToBonus();
         return game;
     }
 
-    private static void Win(EventGame game, TournamentKind kind)
+    private static EventGame OnGift()
     {
+        var game = OnMainMap(EventGame.GiftsBegin, 10, Alone);
+        game.Answer("LevelComplete", "Next");
+        game.Answer("LevelGiftEventStart", "Great");
+        game.WinUpToBonus();
+        return game;
+    }
+
+    private static EventGame OnTrophies(Action<GameHost>? meanwhile = null)
+    {
+        var game = new EventGame(EventGame.TrophyBegins);
+        game.OpenMap();
+        game.Answer("TrophyTournament", "OK");
+        game.Choose();
+        game.WinUpToBonus(meanwhile: () => meanwhile?.Invoke(game.Host));
+        return game;
+    }
+
+    private static EventGame InSpecialEvent()
+    {
+        var game = new EventGame(EventGame.FiveBegin, 12, new VerificationDetails("CurrentSpecialEvent", "Easter2019"));
+        game.OpenMap();
+        game.Run(4);
+        SpecialEvent.Instance.Enter();
+        game.Choose();
+        game.WinUpToBonus();
+        return game;
+    }
+
+    private static EventGame InTournament(TournamentKind kind)
+    {
+        var game = new EventGame(kind == TournamentKind.Five ? EventGame.FiveBegin : EventGame.TenBegin);
+        game.OpenMap();
+        game.Answer(kind.ScreenName("Start"), "Play");
         game.Win(kind.ScreenName("Boost"));
         if (kind == TournamentKind.Ten)
             game.Answer("LevelTournament_10_LevelComplete", "Next");
+        game.WinUpToBonus(kind.ScreenName("Boost"));
+        return game;
+    }
+
+    private static object ProgressInTournament()
+    {
+        StackManager.Instance.SpawnUIScreen<EpisodeScreen>();
+        TournamentManager.Instance.StartTournamentLevels();
+        return TournamentManager.CurrentLevelProgress;
+    }
+
+    private static RankingGame InRanking(string day)
+    {
+        var game = new RankingGame(day);
+        GameOnController.Instance.EnterInTournament();
+        game.Run(1);
+        game.WinUpToBonus();
+        return game;
     }
 }

@@ -48,7 +48,7 @@ public sealed class LevelTournamentTests : IDisposable
         _game.Run(0.1);
         Assert.Equal(before + coins, UserProfile.CoinBalance);
         Assert.InRange((StoredMoment.Read(
-            ProfilePreferences.InfiniteTimer.Value)!.Value - _game.Host.Clock.Utc).TotalSeconds, endless - 12, endless);
+            ProfilePreferences.InfiniteTimer.Value)!.Value - _game.Host.Clock.Utc).TotalSeconds, endless - 6, endless);
 
         _game.Await(_kind.ScreenName("Complete"));
         _game.Host.TapText("Great"); // finishes the show
@@ -71,7 +71,7 @@ public sealed class LevelTournamentTests : IDisposable
         Enter(levels);
         WinUpTo(levels - 1);
         var before = UserProfile.CoinBalance;
-        _game.Win(Boost, () =>
+        _game.WinUpToBonus(Boost, () =>
         {
             if (isInTime)
                 return;

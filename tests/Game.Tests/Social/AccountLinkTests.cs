@@ -15,6 +15,9 @@ namespace Marrowbloom.Game.Tests.Social;
 
 public sealed class AccountLinkTests : IDisposable
 {
+    private const int Hammer = 1;
+    private const int Bomb = 8;
+
     private readonly Device _game = new();
 
     private static (int Level, int Stars, int Coins) Progress =>
@@ -55,24 +58,30 @@ public sealed class AccountLinkTests : IDisposable
     {
         _game.StartAt(level);
         UserProfile.ResetCoins(coins);
+        UserProfile.AddPowers(Hammer, 3);
         _game.Connect("Ann");
         var id = UserProfile.UniqueId;
         using var second = new Device(_game).StartAt(secondLevel);
         UserProfile.ResetCoins(secondCoins);
+        UserProfile.AddPowers(Bomb, 4);
         second.Connect("Ann");
         second.Sync();
-        var furthest = Math.Max(level, secondLevel);
-        Assert.Equal((furthest, kept, id), (Progress.Level, Progress.Coins, UserProfile.UniqueId));
+        AssertIsPlayer();
 
         _game.Start().Settle();
-        Assert.Equal((furthest, kept, id), (Progress.Level, Progress.Coins, UserProfile.UniqueId));
+        AssertIsPlayer();
         second.Start().Settle();
-        Assert.Equal((furthest, kept, id), (Progress.Level, Progress.Coins, UserProfile.UniqueId));
+        AssertIsPlayer();
 
         using var third = new Device(_game).Start();
         third.Settle().OpenMap();
         third.Connect("Ann");
-        Assert.Equal((furthest, kept, id), (Progress.Level, Progress.Coins, UserProfile.UniqueId));
+        AssertIsPlayer();
+
+        void AssertIsPlayer() => Assert.Equal(
+            (Math.Max(level, secondLevel), kept, 3, 4, id),
+            (Progress.Level, Progress.Coins, UserProfile.GetPowerCount(Hammer), UserProfile.GetPowerCount(Bomb),
+                UserProfile.UniqueId));
     }
 
     [Fact]

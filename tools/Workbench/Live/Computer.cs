@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
@@ -10,7 +11,9 @@ using Marrowbloom.Game.Store.Adverts;
 using Marrowbloom.Game.Store.Daily;
 using Marrowbloom.Services;
 using Marrowbloom.Services.Common;
+using Marrowbloom.Services.Local.Friends;
 using Marrowbloom.Services.Testing;
+using Marrowbloom.Workbench.Live.Books;
 
 namespace Marrowbloom.Workbench.Live;
 
@@ -72,6 +75,9 @@ internal sealed class Computer : IDisposable
 
     public DateTime Now => _host?.Clock.Utc ?? _now;
 
+    /// <summary>The player has let it use the cloud when nobody watched.</summary>
+    public bool HasAgreed { get; private set; }
+
     /// <summary>How far its clock was set forward.</summary>
     public TimeSpan Ahead { get; private set; }
 
@@ -100,24 +106,37 @@ internal sealed class Computer : IDisposable
         Look();
     }
 
-    /// <summary>Leaves the files of a player who has come so far.</summary>
-    public void Install(int level)
+    /// <summary>Leaves the files of a player who has come so far, and earned so many coins.</summary>
+    public void Install(int level, int coins = 0)
     {
         Open();
         GameStart.Prepare(Host, Settings());
         SamplePlayer.Reach(level);
+        UserProfile.ResetCoins(UserProfile.CoinBalance + coins);
         DailyRewardManager.Forget();
         AdPreferences.BoostVideoBtnHelp.Delete();
         Quit();
     }
 
-    /// <summary>Makes the player of another device the player of this one.</summary>
-    public void Join(string uniqueId)
+    /// <summary>The player connects this device with their account, before anybody watches.</summary>
+    /// <returns>What it holds then.</returns>
+    public Purse Connect(string name)
     {
         Open();
-        GameStart.Prepare(Host, Settings());
-        UserProfile.UniqueId = uniqueId;
+        SamplePlayer.TellAge(_persona.Age);
+        GameStart.Begin(Host, Settings());
+        Host.Run(8, Step);
+        FacebookManager.Login();
+        Host.RunUntil(() => StackManager.Instance.Find<LocalLogin>() is not null, atMost: 5, Step);
+        Host.Input.Type(new string('\b', LocalLogin.LongestName) + name + "\n");
+        Host.Run(8, Step);
+        if (!SocialIdentity.IsKnown)
+            throw new InvalidOperationException("the login has failed");
+        var held = Purse.Held();
         Quit();
+        HasAgreed = true;
+        Services.Calls.Clear();
+        return held;
     }
 
     /// <summary>Loses the file with the player's goods, and the copy before it.</summary>

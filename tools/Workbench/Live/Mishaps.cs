@@ -8,6 +8,7 @@ namespace Marrowbloom.Workbench.Live;
 internal sealed class Mishaps
 {
     private const int Year = 365 * 86400;
+    private const float LongestBonus = 12;
 
     private readonly Computer _computer;
     private readonly Diary _diary;
@@ -41,6 +42,11 @@ internal sealed class Mishaps
             computer.Host.Files.Disk!.BeforeChange = _ => Refuse(_played < _diskRefusesUntil);
         };
         computer.Stepped += Look;
+        trades.Won += () =>
+        {
+            if (chance.Next(6) == 0)
+                Doom(_played + chance.Next(0f, LongestBonus), null);
+        };
 
         // many kills wait for the very step in which goods change hands
         ledger.Entering += due =>

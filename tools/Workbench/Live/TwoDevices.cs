@@ -10,6 +10,7 @@ internal sealed class TwoDevices : IDisposable
 {
     private readonly string _cloud = Computer.NewFolder();
     private readonly SharedPurse _purse;
+    private readonly RandomStream _chance;
     private readonly Turns _turns;
     private readonly Persona _persona;
     private readonly DateTime _first;
@@ -27,7 +28,8 @@ internal sealed class TwoDevices : IDisposable
             Settings = [.. persona.Settings.Where(setting => setting != new VerificationDetails("Services", "none"))],
         };
         (_first, _purse) = (first, new(month.HasFaults));
-        _turns = new Turns(first, new RandomStream((ulong)month.Seed));
+        _chance = new RandomStream((ulong)month.Seed);
+        _turns = new Turns(first, _chance);
         _lives = [.. Enumerable.Range(0, 2).Select(device =>
         {
             var seed = 2 * month.Seed + device;
@@ -74,8 +76,9 @@ internal sealed class TwoDevices : IDisposable
         _broken[device] = Find(() =>
         {
             _turns.Reach(device, _first);
-            life.Computer.Install(_persona.Level);
-            life.Computer.Join("local-1:one-player");
+            // both were played by themselves, and either may be further or richer
+            life.Computer.Install(_persona.Level + _chance.Next(4), coins: _chance.Next(40));
+            _purse.Join(device, life.Computer.Connect(_persona.Names[0]));
             life.Computer.Reached = time => _turns.Reach(device, time);
             foreach (var (time, minutes) in visits)
                 life.Visit(time, minutes);

@@ -82,7 +82,7 @@ internal sealed class GiftsArea : Area
             if (UserProfile.IsMainMap)
                 winner.Offer();
         });
-        LevelPlaces.Instance.BeforeResult.AddAtOnce(NoteWin);
+        LevelPlaces.Instance.Created.Connect(managers, flow => flow.Level.Won.Connect(flow, () => NoteWin(flow)));
         EventStakes.Instance.AddWaiting(
             level => UserProfile.IsMainMap && Event.GiftOn(level.Number) is { } gift ? (gift.Picture(), "") : null);
     }
@@ -91,7 +91,7 @@ internal sealed class GiftsArea : Area
 
     private static void NoteWin(LevelFlow flow)
     {
-        if (flow is { IsWon: true, IsNew: true } && UserProfile.IsMainMap)
+        if (flow.IsNew && UserProfile.IsMainMap)
             Event.CheckIfGiftLevelCompleted(flow.Level.Number);
     }
 

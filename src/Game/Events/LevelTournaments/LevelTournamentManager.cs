@@ -8,6 +8,7 @@ using Marrowbloom.Game.App.Tracking;
 using Marrowbloom.Game.Events.LevelTournaments.Slots;
 using Marrowbloom.Game.Events.Schedule;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Rewards;
 
 namespace Marrowbloom.Game.Events.LevelTournaments;
@@ -112,6 +113,14 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
     {
         if (CurrentTournamentDetails is { } run)
             Grants.Once(nameof(LevelTournament), ChestId, () => RewardList.Pay(run.Rewards));
+    }
+
+    /// <summary>Endless lives from the chest don't run out while the end bonus is watched.</summary>
+    /// <param name="seconds">So long it has taken.</param>
+    public void LengthenChest(double seconds)
+    {
+        if (CurrentTournamentDetails?.Rewards.Any(reward => reward.Id == GameRewardType.InfiniteLife) == true)
+            LifeController.Instance.StartInfiniteTimer(seconds);
     }
 
     /// <summary>All levels are won: ends the run, in one step that reaches the disk whole.</summary>

@@ -95,10 +95,17 @@ public sealed class TournamentManager : Singleton<TournamentManager>
     {
         if (Entered is not { } kind)
             return;
-        flow.Level.Won.Connect(flow, () => Settle(kind, flow.Level.Number));
+        var level = flow.Level;
+        level.Won.Connect(flow, () =>
+        {
+            Settle(kind, level.Number);
+            var won = Host.Clock.Game;
+            if (level.Number == kind.TotalLevels)
+                level.Ended.Connect(flow, _ => Lifecycle.LengthenChest(Host.Clock.Game - won));
+        });
         if (kind != TournamentKind.Five)
             return;
-        ProfilePreferences.TournamentLevelStarted.Value = flow.Level.Number;
+        ProfilePreferences.TournamentLevelStarted.Value = level.Number;
         Host.Preferences.Flush();
     }
 

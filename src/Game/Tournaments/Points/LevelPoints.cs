@@ -13,8 +13,8 @@ using Marrowbloom.Game.Tournaments.Slot;
 namespace Marrowbloom.Game.Tournaments.Points;
 
 /// <summary>
-/// What the running level earns in the tournaments: it counts, shows what is at stake, and hands it over with the win; what
-/// the end bonus adds follows when that is over.
+/// What the running level earns in the tournaments: it counts, shows what is at stake, and hands it over with the win.
+/// What the end bonus adds follows when that is over, and then all is sent.
 /// </summary>
 public sealed class LevelPoints : Singleton<LevelPoints>
 {
@@ -59,7 +59,8 @@ public sealed class LevelPoints : Singleton<LevelPoints>
         {
             var points = Kept(contest).Total(points => points);
             contest.KeptPoints.Delete();
-            contest.IncreamentTournamentScore(points);
+            if (points > 0)
+                contest.IncreamentTournamentScore(points);
         }
     }
 
@@ -117,12 +118,12 @@ public sealed class LevelPoints : Singleton<LevelPoints>
         level.BlastCounter.ShowTournamentParticle = _bestScore == 0 && BlastContest is not null;
 
         // told in the step that records the win, so both reach the disk together
-        level.Won.Connect(flow, () => HandOver(level));
+        level.Won.Connect(flow, () => HandOver(level, isFinal: false));
         level.Ended.Connect(flow, outcome =>
         {
             if (outcome != LevelOutcome.Won)
                 return;
-            HandOver(level);
+            HandOver(level, isFinal: true);
             _level = null;
         });
     }
@@ -131,7 +132,7 @@ public sealed class LevelPoints : Singleton<LevelPoints>
         ? StarPoints(Math.Max(1, level.Score.StarsInLevel) - _previousLevelStars, level.Bonus.MoveCounterTemp)
         : (int)MathF.Ceiling(level.BlastCounter.Count);
 
-    private void HandOver(GamePlay level)
+    private void HandOver(GamePlay level, bool isFinal)
     {
         foreach (var contest in Contests.Where(contest => contest.IsRunning))
         {
@@ -143,8 +144,8 @@ public sealed class LevelPoints : Singleton<LevelPoints>
                 (contest.Score, _handedOver.GetValueOrDefault(contest), EarnedByWin(contest, level));
             if (IsKeeping && _bestScore == 0)
                 Keep(contest, level.Number, handed, points);
-            else
-                contest.IncreamentTournamentScore(points - handed);
+            else if (points > 0)
+                contest.IncreamentTournamentScore(points - handed, sends: isFinal);
             _handedOver[contest] = points;
             NoteGain(contest, GainIn(contest) + contest.Score - before);
         }

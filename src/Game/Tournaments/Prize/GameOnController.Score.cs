@@ -28,11 +28,13 @@ public sealed partial class GameOnController
     public int RankOf(int score) => _others.Count > 0 ? Ranks.RankOf(score, _others) : UserRank;
 
     /// <summary>Points that change the player's place go at once; others wait for the map.</summary>
-    public void IncreamentTournamentScore(int points)
+    public void IncreamentTournamentScore(int points, bool sends = true)
     {
-        if (!IsRunning || points <= 0)
+        if (!IsRunning)
             return;
         GameOnPreferences.Total.Value = Score.Plus(points);
+        if (!sends)
+            return;
         ReadList().Then(this, list =>
         {
             if (!list.IsOk || list.Value.TakeWhile(entry => !entry.IsOwn).Any(entry => entry.Score < Score))

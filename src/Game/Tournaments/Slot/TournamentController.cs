@@ -124,13 +124,14 @@ public sealed class TournamentController : Component, IContest
             Ask($"Get{Kind.Word}TournamentUserList", _tables.ReadSlot(), TakeList);
     }
 
-    public void IncreamentTournamentScore(int points)
+    public void IncreamentTournamentScore(int points, bool sends = true)
     {
-        if (!IsRunning || points <= 0)
+        if (!IsRunning)
             return;
         Stored.TotalScore.Value = Score.Plus(points);
         UserRank = RankOf(Score);
-        CallUpdateTournamentScore();
+        if (sends)
+            CallUpdateTournamentScore();
     }
 
     public int RankOf(int score) => _others.Count > 0 ? Ranks.RankOf(score, _others) : UserRank;

@@ -201,7 +201,7 @@ internal sealed class Ledger
         if (_pages.Count == 0)
         {
             IsPurseLost = false;
-            _pages.Add(new(purse, hearts, []));
+            _pages.Add(new(purse, hearts, []) { Others = [Shared?.First(Device) ?? default] });
             Shared?.Note(Device, _pages[0].Own);
             return;
         }

@@ -22,6 +22,7 @@ internal sealed class SharedPurse(bool hasFaults)
         [-1, -1, -1, -1, -1, 0, -1, -1, -1, 0, 0, 0, 0, 0, 0, 0]);
 
     private readonly List<Purse>[] _parts = [[default], [default]];
+    private readonly Purse[] _first = new Purse[2];
     private readonly Dictionary<string, (int Device, DateTime At, bool IsTold)> _given = [];
     private readonly HashSet<string> _forgiven = [];
 
@@ -29,6 +30,16 @@ internal sealed class SharedPurse(bool hasFaults)
     public static bool IsPrize(Due due) => due.What is "ranking prize" or "tournament prize" or "life from a friend";
 
     public static Purse Of(Purse purse) => new(purse.Counts & Carried);
+
+    /// <summary>A device has become the player's, and holds so much: what it did not bring is the other's.</summary>
+    public void Join(int device, Purse held)
+    {
+        _first[device] = _parts[1 - device][^1];
+        Note(device, [held - _first[device]]);
+    }
+
+    /// <summary>What a device has begun with of the other's.</summary>
+    public Purse First(int device) => _first[device];
 
     public void Note(int device, IEnumerable<Purse> own)
     {

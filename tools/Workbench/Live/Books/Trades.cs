@@ -48,7 +48,8 @@ internal sealed class Trades
 
     private GamePlayUI? _screen;
     private bool _hasResult;
-    private bool _isWon;
+    private double? _bonusBegan;
+    private bool _isBonusOver;
     private int _continuesEarned;
     private Window? _videoAskedIn;
 
@@ -69,6 +70,9 @@ internal sealed class Trades
         };
     }
 
+    /// <summary>A level is won, and its end bonus begins.</summary>
+    public event Action? Won;
+
     /// <summary>The game has asked for an advert, for the player or of its own accord.</summary>
     /// <param name="seconds">Until it stands.</param>
     /// <param name="isHeard">Whether the game will be told how it ends.</param>
@@ -80,13 +84,7 @@ internal sealed class Trades
         (_wasEndless, _lives) = (LifeController.Instance.IsInfiniteTimer, LifeController.Instance.LivesCount);
         if (_screen is not { Level: { } level })
             return;
-        if (level.AskedOnce && !_isWon)
-        {
-            // the end bonus begins with it
-            _isWon = true;
-            _ledger.Enter(new("life back", Goods.Life(1)));
-        }
-
+        LookAtBonus(level);
         if (_screen.IsOpen && !_hasResult)
             return;
         if (level.Continues > _continuesEarned)
@@ -95,6 +93,24 @@ internal sealed class Trades
         var isWon = level.Outcome == LevelOutcome.Won;
         _diary.Count(isWon ? "levels won" : "levels lost", $"{level.Number}, score {level.Score.LevelScore}");
         _screen = null;
+    }
+
+    // the life comes back with the win; endless ones from a chest don't run out while the bonus does
+    private void LookAtBonus(GamePlay level)
+    {
+        var now = _computer.Host.Clock.Game;
+        if (level.AskedOnce && _bonusBegan is null)
+        {
+            _bonusBegan = now;
+            _ledger.Enter(new("life back", Goods.Life(1)));
+            Won?.Invoke();
+        }
+
+        if (level.Outcome != LevelOutcome.Won || _isBonusOver)
+            return;
+        _isBonusOver = true;
+        _ledger.Enter(new("time of the bonus", Goods.Endless((now - _bonusBegan!.Value) / 3600))
+        { IsOwed = static () => false });
     }
 
     private void OnOpened(Window window)
@@ -126,7 +142,7 @@ internal sealed class Trades
 
     private void Begin(GamePlayUI screen, GamePlay level)
     {
-        (_screen, _hasResult, _isWon, _continuesEarned) = (screen, false, false, 0);
+        (_screen, _hasResult, _bonusBegan, _isBonusOver, _continuesEarned) = (screen, false, null, false, 0);
         if (_lives == 0 && level.Number > 1)
             throw new BrokenRule("books", $"level {level.Number} began without a life");
         if (!_wasEndless)

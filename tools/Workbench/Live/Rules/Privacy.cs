@@ -25,7 +25,7 @@ internal static class Privacy
             {
                 if (!persona.HasServices)
                     throw new BrokenRule("privacy", $"without services, {call.Port} was called: {call}");
-                if (!hasConsented && call.Port is not ("Purchases" or "Adverts"))
+                if (!hasConsented && !computer.HasAgreed && call.Port is not ("Purchases" or "Adverts"))
                     throw new BrokenRule("privacy", $"without consent, {call.Port} was called: {call}");
             }
         };
