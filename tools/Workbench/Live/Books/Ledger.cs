@@ -199,13 +199,7 @@ internal sealed class Ledger
         var (purse, hearts) = (Purse.Held(), Hearts.Held(Now));
         _heard = UserProfile.File.SharedByOthers;
         if (_pages.Count == 0)
-        {
-            IsPurseLost = false;
             _pages.Add(new(purse, hearts, []) { Others = [Shared?.First(Device) ?? default] });
-            Shared?.Note(Device, _pages[0].Own);
-            return;
-        }
-
         if (IsPurseLost)
         {
             // with it the marks of what was given since the last save: it may come again
