@@ -16,6 +16,10 @@ internal sealed class CloudArea : Area
     private const double ConstantsDelay = 1.5;
     private const double FriendsDelay = 3;
 
+    // The disk goes first: else the cloud opens the next level to whoever is killed before the win is saved, without all
+    // that it has given. A disk that refuses keeps no level from the cloud.
+    private const double DiskTime = 0.5;
+
     private bool _isIpAddressCalled;
 
     public override void AddManagers(GameObject managers)
@@ -40,8 +44,7 @@ internal sealed class CloudArea : Area
         });
         UserProfile.OnCoinsToSync.Connect(managers, SendCoins);
         UserProfile.OnProfileToSync.Connect(managers, () => DataBaseManager.UpdateUserProfileData());
-        // after the disk: the cloud would open the next level to who was killed before the win was saved
-        UserProfile.OnLevelToSync.Connect(managers, level => managers.Host.Files.WhenSaved(() =>
+        UserProfile.OnLevelToSync.Connect(managers, level => managers.After(DiskTime, () =>
         {
             DataBaseManager.UpdateUserLevelData(level);
             DataBaseManager.UpdateUserProfileData();
