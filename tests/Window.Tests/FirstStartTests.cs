@@ -42,6 +42,9 @@ public sealed class FirstStartTests
         var board = new BoardReader(game, rehearsal.Cells());
         game.ClickUntil(board.Choose, () => HasStars(game) || board.IsLost, "level 1 doesn't end");
         Assert.Equal(0, game.End());
+
+        // it was closed as the end bonus began: the win counts all the same
+        Assert.Equal(HasStars(game), game.Saved("LevelData.xml").Contains("LevelNo=\"2\"", StringComparison.Ordinal));
         return HasStars(game);
     }
 
