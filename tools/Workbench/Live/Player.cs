@@ -114,14 +114,15 @@ internal sealed partial class Player(Computer computer, Hand hand, Persona perso
         (Window? Window, int Tries) here = default;
         for (var tries = 0; !IsAtMap && !HasQuit; computer.Wait(0.3))
         {
+            _patience.Check(tries);
             if (here.Window != Top)
             {
                 // its buttons take no tap that may have been meant for what stood there before
                 here = (Top, 0);
-                computer.Wait(1);
+                computer.Wait(0.7);
+                continue;
             }
 
-            _patience.Check(tries);
             var buttons = hand.Buttons();
             if (!Host.Gate.IsOpen && buttons.Count == 0)
                 continue;
