@@ -127,7 +127,7 @@ public sealed partial class EpisodeScreen : Window, IMapScreen, INamedWindow
 
     private void FitMap(EpisodeScrollManager scroll)
     {
-        scroll.Fit(Host.View.IsPortrait);
+        scroll.Fit();
         if (_orientation != default && _orientation != Host.View.Orientation)
         {
             // a turned picture begins at the player's level again

@@ -21,6 +21,16 @@ public sealed class LayoutTests
         Assert.Equal(unitsHigh, canvas.Size.Y, 1.0);
     }
 
+    [Theory]
+    [InlineData(750)]
+    [InlineData(1000)]
+    [InlineData(1334)]
+    public void Nothing_jumps_while_a_window_is_drawn_wider(int width)
+    {
+        var (canvas, wider) = (new UiCanvas(Window(width, 1000).Root), new UiCanvas(Window(width + 1, 1000).Root));
+        Assert.InRange(wider.PixelsPerUnit / canvas.PixelsPerUnit, 1, 1.002f);
+    }
+
     [Fact]
     public void Anchors_pivot_and_delta_place_a_rectangle()
     {

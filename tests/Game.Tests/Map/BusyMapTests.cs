@@ -19,7 +19,10 @@ namespace Marrowbloom.Game.Tests.Map;
 public sealed class BusyMapTests
 {
     public static TheoryData<int, int> Shapes =>
-        new() { { 1080, 1920 }, { 1080, 2340 }, { 1536, 2048 }, { 1100, 1080 }, { 1920, 1080 }, { 2560, 1080 } };
+        new()
+        {
+            { 1080, 1920 }, { 1080, 2340 }, { 1536, 2048 }, { 1000, 1240 }, { 1100, 1080 }, { 1920, 1080 }, { 2560, 1080 },
+        };
 
     [Theory]
     [MemberData(nameof(Shapes))]

@@ -52,6 +52,9 @@ public sealed class SectionTests
     [InlineData(1080, 2340, 0.82, 639)]
     [InlineData(1536, 2048, 1.33, 640.6)]
     [InlineData(300, 1040, 0.51, 642.5)]
+    [InlineData(1000, 1000, 1.33, 854)]
+    [InlineData(1001, 1000, 1, 854.9)]
+    [InlineData(1600, 1200, 1, 1138.7)]
     [InlineData(1920, 1080, 1, 1420)]
     [InlineData(1900, 400, 1, 1420)]
     public void The_map_fits_the_window_and_finds_its_levels(int width, int height, float scale, float seen)
@@ -59,7 +62,7 @@ public sealed class SectionTests
         var game = new MapGame(lastUnlocked: 700, new DeviceFacts { Width = width, Height = height });
         game.Arrive();
         var scroll = game.Scroll;
-        var unit = width < height ? 1136 / scale : seen * height / width;
+        var unit = width <= height ? 1136 / scale : seen * height / width;
         Assert.Equal(unit, scroll.Size.Y, 0.5f);
         Assert.Equal(seen, scroll.Size.X, 0.5f);
 

@@ -26,6 +26,9 @@ internal sealed class EpisodeScrollManager : UiRect
     // the shape at which an upright view is as wide as the map
     private const float BaseRatio = 1.775f;
 
+    // from an upright tablet to a wide one the view keeps this height, so that a level's button keeps its size
+    private const float SquareHeight = 854;
+
     private const float LongestScroll = 3000;
 
     private readonly UiScroll _scroll;
@@ -114,15 +117,17 @@ internal sealed class EpisodeScrollManager : UiRect
 
     private float Way => MathF.Max(0, Map.Height - Size.Y);
 
-    /// <summary>An upright window is as wide as the path needs, a wide one as all the ground.</summary>
-    public void Fit(bool isPortrait)
+    /// <summary>
+    /// An upright window is as wide as the path needs, a wide one as all the ground. Between them the view grows in
+    /// width alone, whichever way the picture is said to stand.
+    /// </summary>
+    public void Fit()
     {
         var position = ScrollPosition;
         var room = ((UiRect)Parent!).Size;
         var ratio = room.Y / room.X;
-        var height = isPortrait
-            ? UprightHeight / (MathF.Round(BaseRatio / ratio * 100) / 100)
-            : MathF.Min(UprightHeight, EpisodeMap.GroundWidth * ratio);
+        var upright = UprightHeight / (MathF.Round(BaseRatio / ratio * 100) / 100);
+        var height = MathF.Max(upright, MathF.Min(SquareHeight, EpisodeMap.GroundWidth * ratio));
         Scale = new(room.Y / MathF.Min(height, EpisodeMap.SectionHeight));
         Size = room / Scale;
         _content.Size = new(EpisodeMap.Width, MathF.Max(Map.Height, Size.Y));
