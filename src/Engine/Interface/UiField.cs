@@ -12,6 +12,9 @@ namespace Marrowbloom.Engine.Interface;
 /// </summary>
 public sealed class UiField : UiClip
 {
+    /// <summary>How strongly a hint is written: lighter than an answer, and still easy to read.</summary>
+    public const float HintAlpha = 0.8f;
+
     private readonly UiText _shown;
     private readonly UiPlain _caret;
     private readonly TextStyle _style;
@@ -147,7 +150,7 @@ public sealed class UiField : UiClip
     internal void Show()
     {
         _shown.Text = _text.Length == 0 ? Hint : Written(_text);
-        _shown.Alpha = _text.Length == 0 ? 0.5f : 1;
+        _shown.Alpha = _text.Length == 0 ? HintAlpha : 1;
         var caret = CaretPlace();
         var end = _shown.PlaceOf(int.MaxValue);
 

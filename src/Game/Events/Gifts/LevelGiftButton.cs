@@ -21,7 +21,8 @@ internal sealed class LevelGiftButton : GatedButton
     {
         Position = section.SpotBeside(gift.ShownLevel, Width + 18, isRatherAbove: true);
         Face.MoveYTo(7, 0.8).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
-        _timer = new UiImage(this, "ui/progress-frame") { Size = new(104, 30) }.Place(At.Bottom, 0, 8);
+        // at its head: where the box goes under the counters, a time at its foot would seem to be that of the lives
+        _timer = new UiImage(this, "ui/progress-frame") { Size = new(104, 30) }.Place(At.Top, 0, 4);
         _ = new CountdownText(
             _timer, LevelGiftEventController.Instance.Time, Ink.Plain with { Size = 24, Colour = Ink.Cream },
             new(88, 28));

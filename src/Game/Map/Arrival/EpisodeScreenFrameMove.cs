@@ -21,6 +21,10 @@ internal sealed class EpisodeScreenFrameMove : UiRect
     private const float NameBelow = 104;
     private static readonly Vector2 Shoulder = new(38, 32);
 
+    // the name hangs close below the pin on its way, and nowhere below the map's foot
+    private static readonly Vector2 NameOnTheWay = new(0, -18);
+    private const float LowestName = 24;
+
     private readonly EpisodeScrollManager _scroll;
     private readonly EpisodeStarAnim _stars;
     private readonly UiImage _tag;
@@ -48,7 +52,7 @@ internal sealed class EpisodeScreenFrameMove : UiRect
     {
         _travel?.Stop();
         Position = StandBeside(level);
-        TurnTag(level);
+        _tag.Position = NameAt(level);
     }
 
     /// <summary>
@@ -58,12 +62,10 @@ internal sealed class EpisodeScreenFrameMove : UiRect
     public IEnumerator<Wait> MoveToPath(int level)
     {
         MapPreferences.IntroAnimation.Value = 2;
-        var (last, next) = (_scroll.ButtonOf(level - 1), _scroll.ButtonOf(level));
+        var last = _scroll.ButtonOf(level - 1);
         SetPositionForFrame(level - 1);
         _scroll.CurrentLevelParticle.IsOn = false;
         last?.TakeMarks();
-        if (next is not null)
-            next.IsNumberShown = false;
         yield return Wait.Seconds(1.5);
 
         if (last is not null)
@@ -86,7 +88,6 @@ internal sealed class EpisodeScreenFrameMove : UiRect
         Host.Sound.Play("LevelUnlockSound");
         if (_scroll.ButtonOf(level) is { } button)
         {
-            button.IsNumberShown = true;
             button.Punch(new(0.25f), 0.5, swings: 2);
             _scroll.Effects.Play(this, MapEffects.LevelUnlocked, button.WorldPosition);
         }
@@ -133,12 +134,21 @@ internal sealed class EpisodeScreenFrameMove : UiRect
     }
 
     // below the button's middle
-    private void TurnTag(int level) => _tag.Position = new(_scroll.Map.FrameSideOf(level) * -Shoulder.X, -NameBelow);
+    private Vector2 NameAt(int level) => new(
+        _scroll.Map.FrameSideOf(level) * -Shoulder.X, MathF.Max(-NameBelow, LowestName - StandBeside(level).Y));
 
     private void TransitObject(int level, double seconds = TravelTime)
     {
-        TurnTag(level);
         var curve = new EpisodeFrameCurve(Position, StandBeside(level));
-        _travel = Count(0, 1, seconds, share => Position = curve.At((float)share)).SetEase(Ease.InOutSine);
+        var (from, to) = (_tag.Position, NameAt(level));
+        _travel = Count(0, 1, seconds, Go).SetEase(Ease.InOutSine);
+
+        void Go(double share)
+        {
+            var part = (float)share;
+            Position = curve.At(part);
+            _tag.Position =
+                Vector2.Lerp(Vector2.Lerp(from, to, part), NameOnTheWay, MathF.Sin(MathF.PI * part));
+        }
     }
 }

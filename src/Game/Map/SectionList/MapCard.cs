@@ -19,6 +19,9 @@ internal sealed class MapCard : GatedButton
 
     private const int Levels = EpisodeMap.EpisodeTotalLevels;
     private const int Bends = 60;
+
+    // at the path's start the pin ends below the stars
+    private const float PinScale = 0.66f;
     private const double FriendsAfter = 1;
     private const double WalkAfter = 0.6;
     private const double WalkTime = 1.3;
@@ -69,7 +72,7 @@ internal sealed class MapCard : GatedButton
             return;
         }
 
-        _marker = new PlayerPin(Face, 0.72f);
+        _marker = new PlayerPin(Face, PinScale);
         Walk(age < WalkAfter ? 0 : ShareOf(reached));
         if (age < WalkAfter)
             Count(0, ShareOf(reached), WalkTime, Walk).SetDelay(WalkAfter - age).SetEase(Ease.InOutSine);
@@ -82,7 +85,7 @@ internal sealed class MapCard : GatedButton
 
     /// <summary>A place on the path, from its start at 0 to its end at 1.</summary>
     public static Vector2 PathAt(float share) =>
-        new(float.Lerp(-196, 196, share), -58 + 17 * MathF.Sin(share * MathF.Tau));
+        new(float.Lerp(-196, 196, share), -64 + 15 * MathF.Sin(share * MathF.Tau));
 
     private static void Lay(StripObject band, float share)
     {
@@ -118,11 +121,11 @@ internal sealed class MapCard : GatedButton
         {
             var name = Texts.Get($"txtMapName{Names[EpisodeMap.DrawnAs(_section) - 1]}");
             new Label(Face, name, Ink.Heading with { Colour = ink }, new(290, 48)) { Align = At.Left }.From(At.Left)
-                .Place(At.TopLeft, 24, -38);
+                .Place(At.TopLeft, 24, -33);
         }
 
-        var y = hasName ? -82 : -44;
-        new UiImage(Face, "ui/star-full") { Size = new(42) }.Place(At.TopLeft, 44, y + 2);
+        var y = hasName ? -73 : -44;
+        new UiImage(Face, "ui/star-full") { Size = new(40) }.Place(At.TopLeft, 44, y + 2);
         new UiText(Face, $"{stars}/{Levels * 3}", Ink.Plain with { Colour = ink }) { Hugs = true }.From(At.Left)
             .Place(At.TopLeft, 72, y);
     }

@@ -52,12 +52,6 @@ internal sealed class LevelButton : GatedButton
         }
     }
 
-    /// <summary>Hidden while the player's frame is on its way to a new level.</summary>
-    public bool IsNumberShown
-    {
-        set => _number.IsOn = value;
-    }
-
     /// <summary>Stars and tick are about to be given before the player's eyes.</summary>
     public void TakeMarks() => (Stars, _check.IsOn) = (0, false);
 
@@ -100,7 +94,6 @@ internal sealed class LevelButton : GatedButton
         _lock.IsOn = !isUnlocked;
         Stars = stars;
 
-        _number.IsOn = true;
         _number.Text = level.ToString(CultureInfo.InvariantCulture);
         _number.Style = look.Number;
         _number.Size = new(look.Width - 24, look.Number.Size);

@@ -46,7 +46,7 @@ public sealed class DropDown : UiRect
     private void ShowChoice()
     {
         _caption.Text = _entry.TextOf(_entry.Index);
-        _caption.Alpha = _entry.IsChosen ? 1 : 0.5f;
+        _caption.Alpha = _entry.IsChosen ? 1 : UiField.HintAlpha;
     }
 
     private void Unfold()

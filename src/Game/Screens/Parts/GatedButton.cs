@@ -19,6 +19,9 @@ public class GatedButton : UiRect
     private const double PressTime = 0.07;
     private const float HoverLight = 0.24f;
 
+    // a row of a list would grow over the list's edges
+    private const float WidestToGrow = 400;
+
     private static readonly Vector2 Squashed = new(1.02f, 0.92f);
     private static readonly Colour Shaded = new(0.92f, 0.92f, 0.92f);
 
@@ -90,7 +93,7 @@ public class GatedButton : UiRect
     {
         var isLit = isOver && IsEnabled;
         Face.Brightening = isLit ? HoverLight : 0;
-        this.ScaleTo(isLit ? 1.05f : 1, 0.1);
+        this.ScaleTo(isLit && Size.X <= WidestToGrow ? 1.05f : 1, 0.1);
     }
 
     private void Press()
