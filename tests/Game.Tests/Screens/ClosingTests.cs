@@ -40,18 +40,22 @@ public sealed class ClosingTests : IDisposable
     }
 
     [Fact]
-    public void A_paused_level_stays_paused()
+    public void A_paused_level_stays_paused_and_a_shop_above_it_open()
     {
         _game = new(12, Endless);
         _game.Play();
         _game.Host.Back();
         _game.Host.Run(1.1);
-        Assert.False(_game.Host.TryClose());
-        _game.Host.Run(1);
-        _game.Host.TapText("Stay");
-        _game.Host.Run(1);
+        CloseAndStay();
         Assert.Equal((GamePaused.ScreenName, true), (_game.Top, _game.Level.IsGamePaused));
         _game.Host.TapText("Continue");
+        _game.Await(() => _game.Level.Input.IsOpen);
+
+        StackManager.Instance.OpenCoinShopScreen("GamePlay");
+        _game.Host.Run(2);
+        CloseAndStay();
+        Assert.Equal("ShopScreen", _game.Top);
+        _game.Host.Back();
         _game.Await(() => _game.Level.Input.IsOpen);
     }
 
@@ -85,5 +89,13 @@ public sealed class ClosingTests : IDisposable
         Assert.Equal(5, LifeController.Instance.LivesCount);
         Assert.True(_game.Host.TryClose(), "the win is settled");
         _game.Await("LevelComplete");
+    }
+
+    private void CloseAndStay()
+    {
+        Assert.False(_game.Host.TryClose());
+        _game.Host.Run(1);
+        _game.Host.TapText("Stay");
+        _game.Host.Run(1);
     }
 }
