@@ -57,7 +57,6 @@ internal sealed partial class GrowVerb : IVerb
                     job = ClearOfNeighbours(shelf, designs, job);
             }
 
-
             var grower = new Grower(designs, job.Aim, job.Known, seed) { Met = met, Worn = worn };
             var old = kept[job.Book].Find(level => level.Number == job.Aim.Number);
             var grown = (old is null ? null : grower.Retune(old, job.Briefs)) ?? grower.Grow(job.Briefs);
@@ -156,8 +155,9 @@ internal sealed partial class GrowVerb : IVerb
             !near.Any(level => outline.IsShapeOf(level) || outline.Mirrored.IsShapeOf(level));
         if (job.Briefs.FindAll(brief => IsFree(brief.Outline)) is [_, ..] briefs)
             return job with { Briefs = briefs };
-        var fields = Array.FindAll(designs.Outlines,
-            outline => outline.Kind is Outline.Plain or Outline.Holes && IsFree(outline));
+        var families = designs.Themes.Values.SelectMany(theme => theme.Also).ToHashSet();
+        var fields = Array.FindAll(designs.Outlines, outline => outline.Kind is Outline.Plain or Outline.Holes
+            && !families.Contains(outline.Name) && IsFree(outline));
         var field = fields[job.Aim.Number % fields.Length];
         return job with { Briefs = job.Briefs.ConvertAll(brief => brief with { Outline = field }) };
     }

@@ -11,14 +11,14 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
 {
     public const string Heading = "level  careful  casual  moves  used  shuffles  stars";
 
-    private const int RandomGames = 60;
-    private const int LastLevelForLuck = 5;
-
     /// <summary>Of a hundred games, those in which a good part of the board may lie bare for long.</summary>
     public const int MostWithBareBoard = 20;
 
     /// <summary>An order for more pieces of a colour looks hopeless, even where it isn't.</summary>
     public const int LargestOrder = 120;
+
+    private const int RandomGames = 60;
+    private const int LastLevelForLuck = 5;
 
     // of a hundred games
     private const int MostShuffles = 10;

@@ -40,7 +40,8 @@ internal sealed class Theme
         Pictures = [.. names.Select((picture, i) =>
             new Outline(Outline.Picture, picture, Outline.Trimmed([.. rows.Select(row => row[i])]))
             {
-                Threads = [.. threads.GetValueOrDefault(picture, threads[""]).Split(" on ").SelectMany(two => Paragraph.Items(two))],
+                Threads = [.. threads.GetValueOrDefault(picture, threads[""]).Split(" on ")
+                    .SelectMany(colours => Paragraph.Items(colours))],
             })];
     }
 
