@@ -270,7 +270,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
         if (tuning.LostEarly > 5)
             return "lost with moves left";
         var usual = Trial.At(
-            tuning.Games.Where(game => game.IsWon).Select(game => game.MovesMade).Where(made => made <= moves), 0.5);
+            tuning.Games.Where(game => game.IsWon && game.MovesMade <= moves).Select(game => game.Report.MovesMade), 0.5);
         if (usual < (aim.IsGentle ? 0.5 : 0.6) * moves)
             return "too uneven";
         var gain = Lead(level, wins, isFirstLook ? Look : 2 * Study);

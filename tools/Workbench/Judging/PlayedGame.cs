@@ -10,7 +10,7 @@ internal readonly record struct PlayedGame(LevelReport Report, int DeadMoves, in
 {
     public bool IsWon => Report.IsWon;
 
-    /// <summary>So many moves must a player have at the start; what the board gives back is not among them.</summary>
+    /// <summary>So many must the limit allow: what the board gave back comes on top.</summary>
     public int MovesMade => Report.MovesMade - Report.MovesGiven;
 
     /// <summary>Something else than the moves ended it: a robot at its saucer, a net over the last piece.</summary>

@@ -23,7 +23,7 @@ internal sealed class Trial(PlayedGame[] games)
     public double Wins => WinsWithin(int.MaxValue);
 
     /// <summary>The moves of the median win.</summary>
-    public int UsualMoves => At(games.Where(game => game.IsWon).Select(game => game.MovesMade), 0.5);
+    public int UsualMoves => At(Won.Select(game => game.MovesMade), 0.5);
 
     /// <summary>In a game.</summary>
     public double Shuffles => games.Average(game => game.Report.Shuffles);
