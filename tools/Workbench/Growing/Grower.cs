@@ -269,8 +269,9 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
             return "the board lies bare";
         if (tuning.LostEarly > 5)
             return "lost with moves left";
-        var usual = Trial.At(
-            tuning.Games.Where(game => game.IsWon && game.MovesMade <= moves).Select(game => game.Report.MovesMade), 0.5);
+        var usual = Trial.At(from game in tuning.Games
+                             where game.IsWon && game.MovesMade <= moves
+                             select game.Report.MovesMade, 0.5);
         if (usual < (aim.IsGentle ? 0.5 : 0.6) * moves)
             return "too uneven";
         var gain = Lead(level, wins, isFirstLook ? Look : 2 * Study);

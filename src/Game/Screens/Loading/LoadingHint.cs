@@ -56,7 +56,7 @@ public sealed class LoadingHint : LoadingOverlay
         [1250] = new("txt_meet_rock_candy", "blocks/rock-candy-5"),
         [1417] = new("txt_meet_box", "blocks/wooden-box-1"),
         [1580] = new("txt_meet_hoop", "board/walnut-hooped"),
-        [1722] = new("txt_meet_wrapper", "blocks/wrapper"),
+        [1722] = new("txt_meet_wrapper", "blocks/wrapped-piece"),
         [1875] = new("txt_meet_moves_jar", "blocks/power-jar-front", "blocks/extra-moves-5"),
         [2078] = new("txt_meet_ice_walnut", "board/walnut-on-ice"),
         [2232] = new("txt_meet_stone_egg", "blocks/stone-egg-1"),
