@@ -16,10 +16,10 @@ internal sealed class ComingPage : IDisposable
     private readonly byte[] _pixels;
     private Task<bool> _next;
 
-    public ComingPage(TexturePage page, Texture2D texture)
+    public ComingPage(TexturePage page, Texture2D texture, bool isHalved)
     {
-        (Page, Texture) = (page, texture);
-        _strips = new PageStrips(BandRows).Read(page, isHalved: false).GetEnumerator();
+        (Page, Texture, IsHalved) = (page, texture, isHalved);
+        _strips = new PageStrips(BandRows).Read(page, isHalved).GetEnumerator();
         _pixels = new byte[page.Width * BandRows * 4 * 4 / 3];
         _next = Task.Run(() => _strips.MoveNext() && ReadBand());
     }
@@ -27,6 +27,9 @@ internal sealed class ComingPage : IDisposable
     public TexturePage Page { get; }
 
     public Texture2D Texture { get; }
+
+    /// <summary>Whether the texture has half the page's pixels each way.</summary>
+    public bool IsHalved { get; }
 
     public bool IsNextReady => _next.IsCompleted;
 

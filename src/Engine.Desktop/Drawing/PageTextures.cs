@@ -69,19 +69,20 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
     /// <summary>
     /// To be called after each picture; makes room if it needs to, and brings the expected pages a little nearer.
     /// </summary>
-    public void EndPicture(ReadOnlySpan<TexturePage> expected)
+    public void EndPicture(ReadOnlySpan<(TexturePage Page, float Scale)> expected)
     {
-        foreach (var page in expected)
+        foreach (var (page, scale) in expected)
         {
             if (_textures.TryGetValue(page, out var entry))
                 entry.LastDrawn = _picture;
             else
-                _coming ??= new(page, MakeTexture(page, page.Width, page.Height));
+                _coming ??= Begin(page, isHalved: page.IsScaled && scale <= Renderer.SmallScale);
         }
 
-        for (var i = 0; i < BandsAfterPicture && _coming?.IsNextReady == true; i++)
+        // once the first band is there, those behind it take no time to speak of
+        for (var i = 0; i < BandsAfterPicture && (i > 0 ? _coming is not null : _coming?.IsNextReady == true); i++)
         {
-            if (!_coming.Fill())
+            if (!_coming!.Fill())
                 Arrive();
         }
 
@@ -134,17 +135,18 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
 
     private Entry Make(TexturePage page, bool isHalved)
     {
-        var (width, height) = isHalved ? (page.Width / 2, page.Height / 2) : (page.Width, page.Height);
-        var texture = MakeTexture(page, width, height);
+        var texture = MakeTexture(page, isHalved);
         Fill(texture, ahead?.Take(page, isHalved) ?? _strips.Read(page, isHalved));
         return EntryOf(page, texture, isHalved);
     }
 
+    private ComingPage Begin(TexturePage page, bool isHalved) => new(page, MakeTexture(page, isHalved), isHalved);
+
     private Entry Arrive()
     {
-        var (page, texture) = (_coming!.Page, _coming.Texture);
+        var (page, texture, isHalved) = (_coming!.Page, _coming.Texture, _coming.IsHalved);
         _coming = null;
-        var entry = EntryOf(page, texture, isHalved: false);
+        var entry = EntryOf(page, texture, isHalved);
         Add(page, entry);
         return entry;
     }
@@ -156,9 +158,12 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
         _size += entry.Size;
     }
 
-    private Texture2D MakeTexture(TexturePage page, int width, int height) =>
-        (page.IsScaled ? TakeSpare(width, height) : null)
-        ?? new Texture2D(device, width, height, page.IsScaled, SurfaceFormat.Color);
+    private Texture2D MakeTexture(TexturePage page, bool isHalved)
+    {
+        var (width, height) = isHalved ? (page.Width / 2, page.Height / 2) : (page.Width, page.Height);
+        return (page.IsScaled ? TakeSpare(width, height) : null)
+            ?? new Texture2D(device, width, height, page.IsScaled, SurfaceFormat.Color);
+    }
 
     private static Entry EntryOf(TexturePage page, Texture2D texture, bool isHalved)
     {

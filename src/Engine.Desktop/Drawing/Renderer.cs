@@ -17,7 +17,7 @@ internal sealed class Renderer(GraphicsDevice device, PagesAhead? ahead = null) 
     private const int MostSceneryQuads = 4;
 
     // below it the sampling takes the first smaller copy anyway
-    private const float SmallScale = 0.59f;
+    internal const float SmallScale = 0.59f;
 
     private readonly SpriteEffect _effect = new(device);
     private readonly PageTextures _textures = new(device, ahead);

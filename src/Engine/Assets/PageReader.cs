@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.IO.Compression;
 using System.IO.MemoryMappedFiles;
 using System.Runtime.InteropServices;
@@ -13,13 +14,19 @@ internal sealed unsafe class PageReader : IPixelReader
 {
     private const int SqueezedHead = 2 * sizeof(int);
 
+    // so much of a squeezed page is there at a time
+    private const int Stretch = 1 << 16;
+
     private readonly Action<string> _damaged;
     private readonly MemoryMappedFile? _file;
     private readonly MemoryMappedViewAccessor? _view;
     private readonly byte* _packed;
     private readonly int _length;
-    private byte* _inflated;
+    private readonly DeflateStream? _squeezed;
+    private readonly byte[]? _stretch; // PERF: lent, so that scrolling the map makes no garbage
     private PixelRuns.Place _place;
+    private int _next;
+    private int _end;
     private bool _isDamaged;
 
     /// <param name="file">The packed page.</param>
@@ -38,10 +45,15 @@ internal sealed unsafe class PageReader : IPixelReader
             _view = _file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
             _view.SafeMemoryMappedViewHandle.AcquirePointer(ref _packed);
             if (_length > SqueezedHead && *(int*)_packed == 0)
-                _length = Inflate(pixels, out _inflated);
+            {
+                var inner = new UnmanagedMemoryStream(_packed + SqueezedHead, _length - SqueezedHead);
+                _squeezed = new(inner, CompressionMode.Decompress);
+                _stretch = ArrayPool<byte>.Shared.Rent(Stretch);
+            }
+            else
+                _end = _length / sizeof(int);
         }
-        catch (Exception fault) when (fault is IOException or ArgumentException or UnauthorizedAccessException
-            or InvalidDataException)
+        catch (Exception fault) when (fault is IOException or ArgumentException or UnauthorizedAccessException)
         {
             TellDamage(fault);
         }
@@ -49,10 +61,17 @@ internal sealed unsafe class PageReader : IPixelReader
 
     public void Read(Span<byte> next)
     {
+        var rest = MemoryMarshal.Cast<byte, int>(next);
         try
         {
-            if (!_isDamaged)
-                _place.Unpack(new ReadOnlySpan<byte>(_inflated != null ? _inflated : _packed, _length), next);
+            while (!rest.IsEmpty && !_isDamaged)
+            {
+                if (_next == _end && !Refill())
+                    throw new InvalidDataException("the pixels end too early");
+                var (read, written) = _place.Unpack(Packed[_next.._end], rest);
+                _next += read;
+                rest = rest[written..];
+            }
         }
         catch (InvalidDataException fault)
         {
@@ -64,26 +83,25 @@ internal sealed unsafe class PageReader : IPixelReader
 
     public void Dispose()
     {
+        _squeezed?.Dispose();
+        if (_stretch is not null)
+            ArrayPool<byte>.Shared.Return(_stretch);
         if (_packed != null)
             _view!.SafeMemoryMappedViewHandle.ReleasePointer();
-        NativeMemory.Free(_inflated);
-        _inflated = null;
         _view?.Dispose();
         _file?.Dispose();
     }
 
-    // PERF: outside the managed heap, so that scrolling the map makes no garbage
-    private int Inflate(int pixels, out byte* inflated)
+    private ReadOnlySpan<int> Packed => _stretch is null
+        ? new ReadOnlySpan<int>(_packed, _length / sizeof(int)) : MemoryMarshal.Cast<byte, int>(_stretch.AsSpan());
+
+    private bool Refill()
     {
-        inflated = null;
-        var length = ((int*)_packed)[1];
-        if (length <= 0 || length > 2L * sizeof(int) * pixels)
-            throw new InvalidDataException("its length doesn't fit the page");
-        inflated = (byte*)NativeMemory.Alloc((nuint)length);
-        using var deflate = new DeflateStream(
-            new UnmanagedMemoryStream(_packed + SqueezedHead, _length - SqueezedHead), CompressionMode.Decompress);
-        deflate.ReadExactly(new Span<byte>(inflated, length));
-        return length;
+        if (_squeezed is null)
+            return false;
+        var length = _squeezed.ReadAtLeast(_stretch.AsSpan(0, Stretch), Stretch, throwOnEndOfStream: false);
+        (_next, _end) = (0, length / sizeof(int));
+        return _end > 0;
     }
 
     private void TellDamage(Exception fault)

@@ -54,45 +54,56 @@ public static class PixelRuns
     }
 
     /// <summary>Fills <paramref name="pixels"/>; data that is cut off or made for another size is refused.</summary>
-    public static void Unpack(ReadOnlySpan<byte> data, Span<byte> pixels) =>
-        new Place(pixels.Length / 4).Unpack(data, pixels);
+    public static void Unpack(ReadOnlySpan<byte> data, Span<byte> pixels)
+    {
+        var rest = MemoryMarshal.Cast<byte, int>(pixels);
+        if (new Place(rest.Length).Unpack(MemoryMarshal.Cast<byte, int>(data), rest).Written < rest.Length)
+            throw new InvalidDataException("the pixels end too early");
+    }
 
-    /// <summary>How far the data is unpacked, so that it can be done bit by bit.</summary>
+    /// <summary>How far the pixels are unpacked, so that it can be done bit by bit.</summary>
     internal struct Place(int pixels)
     {
         private int _unread = pixels;
-        private int _next;
         private int _left; // of the current run; below 0: of different pixels
 
+        /// <summary>Goes on until the pixels are full or the packed ones at an end; says how many of each.</summary>
         // PERF: compiled well at once, since the first picture waits for it
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-        public void Unpack(ReadOnlySpan<byte> data, Span<byte> pixels)
+        public (int Read, int Written) Unpack(ReadOnlySpan<int> packed, Span<int> pixels)
         {
-            var packed = MemoryMarshal.Cast<byte, int>(data);
-            for (var rest = MemoryMarshal.Cast<byte, int>(pixels); !rest.IsEmpty;)
+            var next = 0;
+            var rest = pixels;
+            while (!rest.IsEmpty && next < packed.Length)
             {
-                if (_left == 0 && _next < packed.Length)
-                    _left = packed[_next++];
-                var length = Math.Abs((long)_left);
-                var count = (int)Math.Min(length, rest.Length);
-                if (count == 0 || length > _unread || _next + (_left > 0 ? 1 : count) > packed.Length)
-                    throw new InvalidDataException("the pixels end too early or don't fit the page");
+                if (_left == 0)
+                {
+                    _left = packed[next++];
+                    if (_left == 0 || Math.Abs((long)_left) > _unread)
+                        throw new InvalidDataException("the pixels don't fit the page");
+                    continue;
+                }
+
+                var count = (int)Math.Min(Math.Abs((long)_left), rest.Length);
                 if (_left > 0)
                 {
-                    rest[..count].Fill(packed[_next]);
+                    rest[..count].Fill(packed[next]);
                     _left -= count;
                     if (_left == 0)
-                        _next++;
+                        next++;
                 }
                 else
                 {
-                    packed.Slice(_next, count).CopyTo(rest);
+                    count = Math.Min(count, packed.Length - next);
+                    packed.Slice(next, count).CopyTo(rest);
                     _left += count;
-                    _next += count;
+                    next += count;
                 }
                 _unread -= count;
                 rest = rest[count..];
             }
+
+            return (next, pixels.Length - rest.Length);
         }
     }
 }

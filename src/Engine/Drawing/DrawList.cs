@@ -19,7 +19,7 @@ public sealed class DrawList
     private Item[] _items = new Item[1024];
     private ulong[] _order = new ulong[1024];
     private Batch[] _batches = new Batch[16];
-    private TexturePage[] _expected = new TexturePage[8];
+    private (TexturePage Page, float Scale)[] _expected = new (TexturePage, float)[8];
     private int[] _newest = [];
     private int _addedQuads;
     private int _itemCount;
@@ -44,8 +44,10 @@ public sealed class DrawList
 
     public ReadOnlySpan<Batch> Batches => _batches.AsSpan(0, _batchCount);
 
-    /// <summary>Pages that later frames will draw from, the first wanted first.</summary>
-    public ReadOnlySpan<TexturePage> Expected => _expected.AsSpan(0, _expectedCount);
+    /// <summary>
+    /// Pages that later frames will draw from, the first wanted first, with pixels of the window for one of the page.
+    /// </summary>
+    public ReadOnlySpan<(TexturePage Page, float Scale)> Expected => _expected.AsSpan(0, _expectedCount);
 
     /// <summary>Starts a new frame of so many pixels.</summary>
     public void Begin(int width, int height)
@@ -92,11 +94,11 @@ public sealed class DrawList
     }
 
     /// <inheritdoc cref="Painter.Expect"/>
-    public void Expect(TexturePage page)
+    public void Expect(TexturePage page, float scale = 1)
     {
         if (_expectedCount == _expected.Length)
             Array.Resize(ref _expected, _expectedCount * 2);
-        _expected[_expectedCount++] = page;
+        _expected[_expectedCount++] = (page, scale);
     }
 
     /// <summary>Room for the four corners of the next quad.</summary>

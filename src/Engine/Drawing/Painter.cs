@@ -139,7 +139,9 @@ public sealed class Painter
     /// <summary>
     /// Says that this page will be drawn from soon: it is made ready beside the pictures, so that none waits for it.
     /// </summary>
-    public void Expect(TexturePage page) => _list.Expect(page);
+    /// <param name="page">The page.</param>
+    /// <param name="scale">Pixels of the window for one of the page: a small picture needs less of it.</param>
+    public void Expect(TexturePage page, float scale = 1) => _list.Expect(page, scale);
 
     /// <summary>Starts an object's picture.</summary>
     internal void Begin(in Matrix3x2 matrix, float alpha, DrawKey key)

@@ -4,6 +4,7 @@ using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map.Decorations;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Map.SidePanel;
@@ -27,7 +28,7 @@ public sealed partial class EpisodeScreen
     protected override void Build(UiRect root)
     {
         var scroll = PutMap();
-        _ = new SceneryAhead(root);
+        _ = new SceneryAhead(root, static () => LevelPlan.Newest);
         if (!IsPortrait)
             AddClouds(root, scroll);
         // the map ends at the picture's edge; while that may not turn, the menu's garden lies around it

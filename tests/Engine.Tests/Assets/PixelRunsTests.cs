@@ -18,10 +18,18 @@ public sealed class PixelRunsTests
         var opened = new uint[pixels.Length];
         PixelRuns.Unpack(packed, MemoryMarshal.AsBytes(opened.AsSpan()));
         Assert.Equal(pixels, opened);
+
+        // the same word by word, two pixels at a time
         Array.Clear(opened);
         var place = new PixelRuns.Place(pixels.Length);
-        for (var i = 0; i < pixels.Length; i++)
-            place.Unpack(packed, MemoryMarshal.AsBytes(opened.AsSpan(i, 1)));
+        for (var (next, filled) = (0, 0); filled < pixels.Length;)
+        {
+            var word = MemoryMarshal.Cast<byte, int>(packed.AsSpan(next * 4, 4));
+            var room = MemoryMarshal.Cast<uint, int>(opened.AsSpan(filled, Math.Min(2, pixels.Length - filled)));
+            var (read, written) = place.Unpack(word, room);
+            (next, filled) = (next + read, filled + written);
+        }
+
         Assert.Equal(pixels, opened);
 
         for (var length = 0; length < packed.Length; length++)

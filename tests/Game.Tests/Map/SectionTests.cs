@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.Levels;
@@ -45,6 +46,17 @@ public sealed class SectionTests
         var pixels = MemoryMarshal.Cast<byte, uint>(plan.Ground[4].Middle!.Page.LoadPixels()).ToArray();
         var most = pixels.CountBy(static pixel => pixel).MaxBy(static count => count.Value).Key;
         Assert.InRange(Vector3.Distance(Lab.Of(plan.Lawn.Premultiply()), Lab.Of(most)), 0, 0.02f);
+    }
+
+    [Fact]
+    public void The_map_expects_what_comes_into_view_next_and_the_garden_behind_the_players_level()
+    {
+        var game = new MapGame(lastUnlocked: 325);
+        game.Arrive();
+        var expected = game.Host.Draw().Expected.ToArray().Select(one => ((AtlasPage)one.Page).Name).ToList();
+        Assert.Contains("props-summer", expected);
+        Assert.Contains("scenes/windmill", expected);
+        Assert.Contains("scenes/windmill-front", expected);
     }
 
     [Theory]

@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Desktop;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.SectionList;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Start;
@@ -73,6 +74,28 @@ internal static class Mapping
         var drawn = Scroll(host, -1, screen).ToLookup(
             static frame => frame.HasNewPage, static frame => frame.Time);
         yield return new Figure("  new ground adds to a picture", drawn[true].Min() - drawn[false].Min(), 8, "ms");
+        yield return new Figure("  the next season waits for textures of", Cross(host, screen), 1, "MB");
+    }
+
+    // from the last levels of spring to the first ones of summer, as fast as the map scrolls by itself
+    private static double Cross(GameHost host, OffScreen screen)
+    {
+        const int LastOfSpring = 330;
+        var map = StackManager.Instance.Find<EpisodeScreen>()!;
+        See(LastOfSpring - 10, 0.5);
+        var before = screen.TexturesMade;
+        See(LastOfSpring + 10, 1.5);
+        return (screen.TexturesMade - before) / 1048576.0;
+
+        void See(int level, double seconds)
+        {
+            map.ScrollTo(level, seconds);
+            for (var end = host.Clock.Game + seconds + 0.1; host.Clock.Game < end;)
+            {
+                host.Step();
+                screen.Draw(host.Draw());
+            }
+        }
     }
 
     private static (long Bytes, double Time, bool HasNewPage)[] Scroll(

@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Screens.Purchase;
 
@@ -21,6 +22,7 @@ public partial class BoostScreen
 
     protected override void Build(UiRect root)
     {
+        _ = new SceneryAhead(root, static () => Level);
         var sheet = Sheet.OfLevel(root, Title);
         AddProgress(sheet.About);
         sheet.About.Heading(Texts.Get("txt_levelObj"));
