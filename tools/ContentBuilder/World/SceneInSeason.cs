@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Marrowbloom.Engine.Drawing;
+using static System.FormattableString;
 
 namespace Marrowbloom.ContentBuilder.World;
 
@@ -14,6 +15,9 @@ internal sealed partial class SceneInSeason(Season season, Stock stock)
     // what the gardens' near hills make together
     private static readonly Vector3 CommonHill = Lab.Of(0xFFCCC4FF);
 
+    // as thick as on the map, and things are larger here
+    private const float SnowDepth = 10;
+
     private readonly Dictionary<string, int> _turns = [];
     private readonly List<(Vector3 From, Vector3 To)> _moves = [];
 
@@ -22,11 +26,13 @@ internal sealed partial class SceneInSeason(Season season, Stock stock)
         foreach (Match gradient in Gradient().Matches(drawing))
             Note(gradient.Groups[1].Value, gradient.Value);
         drawing = ColourValue().Replace(drawing, value => Stock.Write(Moved(Stock.Read(value.Value))));
-        return Dress(drawing);
+        var front = drawing.IndexOf("-front\"", StringComparison.Ordinal);
+        return Dress(drawing[..front]) + Thing().Replace(drawing[front..], thing => Dress(thing, snow: 0));
     }
 
     /// <summary>Changes nothing but the things.</summary>
-    public string Dress(string drawing) => Thing().Replace(drawing, Dress);
+    public string Dress(string drawing) =>
+        Thing().Replace(drawing, thing => Dress(thing, season.Snow * SnowDepth));
 
     // the scene's own colours are those of its gradients, and a few mixed from these
     private void Note(string part, string gradient)
@@ -62,7 +68,7 @@ internal sealed partial class SceneInSeason(Season season, Stock stock)
         return Lab.ToColour(lab - from + to);
     }
 
-    private string Dress(Match thing)
+    private string Dress(Match thing, float snow)
     {
         var (prop, hue, rest) = (thing.Groups[1].Value, thing.Groups[2].Value, thing.Groups[3].Value);
         var turn = _turns[prop] = _turns.GetValueOrDefault(prop) + 1;
@@ -70,7 +76,13 @@ internal sealed partial class SceneInSeason(Season season, Stock stock)
             return "";
         if (other != prop)
             (prop, hue) = other.Split('/') is [var name, var dye] ? (name, dye) : (other, "");
-        return $"<use href=\"#{stock.Dressed(stock.Dyed(prop, hue), season)}\"{rest}/>";
+        var dressed = stock.Dressed(stock.Dyed(prop, hue), season);
+        if (snow > 0 && !Season.IsBare(prop))
+            dressed = stock.Snowed(dressed, snow);
+        var use = $"<use href=\"#{dressed}\"{rest}/>";
+        return season.LampOf(prop) is var (height, size)
+            ? use + Invariant($"<use href=\"#air-lamp\"{rest.TrimEnd()[..^1]} translate(0 {-height}) scale({size})\"/>")
+            : use;
     }
 
     [GeneratedRegex("<linearGradient id=\"\\w+-(\\w+)\".*?</linearGradient>")]

@@ -14,6 +14,7 @@ internal sealed class Season
     private static readonly string[] Bare =
     [
         "sky-", "air-", "plants-tuft", "plants-sprinkle", "things-bee", "things-butterfly", "things-balloons",
+        "things-ladder", "things-snowman",
         "houses-sails", "things-vanes",
     ];
 
@@ -23,6 +24,7 @@ internal sealed class Season
     private readonly Dictionary<string, string[]> _settings = [];
     private readonly List<(string From, string To, string[] Things)> _paints = [];
     private readonly List<(string Thing, string[] Others)> _exchanges = [];
+    private readonly List<(string Thing, float Height, float Size)> _lamps = [];
 
     private Season(string name) => Name = name;
 
@@ -86,7 +88,7 @@ internal sealed class Season
         _paints.Find(row => row.From == paint && row.Things.Any(start => Fits(thing, start))).To ?? paint;
 
     /// <summary>
-    /// What stands in the place of a thing, in turn; null: nothing. A hue may stand behind it: <c>things-lolly/gold</c>.
+    /// What stands in the place of a thing, in turn; null: nothing. A hue may follow: <c>things-lolly/gold</c>.
     /// </summary>
     public string? InsteadOf(string thing, int turn)
     {
@@ -95,6 +97,11 @@ internal sealed class Season
         var other = others[turn % others.Length];
         return other == "-" ? null : other;
     }
+
+    /// <summary>The light in a thing: how high above its foot and how large; null: none.</summary>
+    public (float Height, float Size)? LampOf(string thing) =>
+        _lamps.Find(lamp => Fits(thing, lamp.Thing)) is { Thing: not null } lamp
+            ? (lamp.Height, lamp.Size) : null;
 
     public static bool IsBare(string thing) => Bare.Any(start => Fits(thing, start));
 
@@ -144,7 +151,7 @@ internal sealed class Season
     {
         var needed = words[0] switch
         {
-            "water" or "sky" => 3,
+            "water" or "sky" or "lamp" => 3,
             "icing" or "path" or "hills" or "front" or "paint" or "instead" => 2,
             "lawn" or "keep" or "light" or "floor" or "snow" => 1,
             _ => 0,
@@ -167,6 +174,13 @@ internal sealed class Season
                 .Select(thing => $"there is no prop '{thing}'").FirstOrDefault();
         }
 
+        if (words[0] == "lamp")
+        {
+            var (height, size) = (ToNumber(words[2]), ToNumber(words[3]));
+            _lamps.Add((words[1], height, size));
+            return float.IsNaN(height + size) ? "expected: lamp thing height size" : null;
+        }
+
         _settings[words[0]] = words[1..];
         return words[1..].Where(word => word[0] == '#' ? !Colour.TryHex(word, out _)
             : !float.TryParse(word, CultureInfo.InvariantCulture, out _))
@@ -176,6 +190,9 @@ internal sealed class Season
     // "trees-" stands for all trees, "trees-round" for that tree in any hue
     private static bool Fits(string thing, string start) => thing.StartsWith(start, StringComparison.Ordinal)
         && (start[^1] == '-' || thing.Length == start.Length || thing[start.Length] is '-' or '/');
+
+    private static float ToNumber(string word) =>
+        float.TryParse(word, CultureInfo.InvariantCulture, out var value) ? value : float.NaN;
 
     private uint[] Colours(string setting) => Array.ConvertAll(_settings[setting], Stock.Read);
 

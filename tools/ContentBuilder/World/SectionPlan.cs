@@ -56,6 +56,8 @@ internal sealed class SectionPlan
             var box = _stock.Box(prop);
             var scale = height / Math.Max(box.Height, box.Width / 1.1f);
             drawing.Append(_stock.Use(_stock.Dressed(prop, _season), foot.X, foot.Y, scale));
+            if (_season?.LampOf(prop) is var (up, light))
+                drawing.Append(_stock.Use("air-lamp", foot.X, foot.Y - up * scale, light * scale));
         }
 
         var (svg, size) = (_stock.Compose(drawing.ToString(), CardView), CardView.Size);

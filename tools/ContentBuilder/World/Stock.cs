@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Marrowbloom.ContentBuilder.Art;
@@ -109,12 +110,40 @@ internal sealed partial class Stock
         return dressed;
     }
 
+    /// <summary>The same with snow on it, as a picture: for what is then drawn too softly to be snowed on.</summary>
+    public string Snowed(string prop, float thick)
+    {
+        const float Scale = 1.5f;
+        var id = "snow_" + prop;
+        if (_parts.ContainsKey(id))
+            return id;
+        var box = SKRect.Inflate(Box(prop), 8, 8);
+        var picture = new Picture(id, Compose(Use(prop, 0, 0), box, soft: true), new(box.Width, box.Height), Scale)
+        {
+            Snow = thick,
+        };
+        var raster = Raster.Draw(picture)!;
+        var kept = raster.Kept;
+        using var image = SKImage.FromPixelCopy(
+            new(kept.Width, kept.Height, SKColorType.Rgba8888), MemoryMarshal.AsBytes(raster.Pixels.AsSpan()));
+        using var file = image.Encode(SKEncodedImageFormat.Png, 100);
+        _parts[id] = new("g", new XAttribute("id", id), new XElement(
+            "image",
+            new XAttribute("href", "data:image/png;base64," + Convert.ToBase64String(file.Span)),
+            new XAttribute("x", box.Left + kept.X / raster.Scale.X),
+            new XAttribute("y", box.Top + kept.Y / raster.Scale.Y),
+            new XAttribute("width", kept.Width / raster.Scale.X),
+            new XAttribute("height", kept.Height / raster.Scale.Y)));
+        return id;
+    }
+
     /// <summary>The colours of a prop and what a season makes of them.</summary>
     public IEnumerable<(uint From, uint To)> Changes(string prop, Season season)
     {
         const float Kin = .08f;
         var exchanged = _parts.Keys.Where(id => id.StartsWith(Paint, StringComparison.Ordinal))
-            .Select(id => (From: id, To: Paint + season.PaintOf(prop, id[Paint.Length..]))).Where(pair => pair.From != pair.To);
+            .Select(id => (From: id, To: Paint + season.PaintOf(prop, id[Paint.Length..])))
+            .Where(pair => pair.From != pair.To);
         var worn = exchanged.SelectMany(pair => Tones(pair.From).Select(Read).Zip(Tones(pair.To).Select(Read)))
             .Where(pair => pair.First != White).ToArray();
         foreach (var colour in ColoursOf(prop))
