@@ -19,8 +19,13 @@ public abstract class CounterBar : UiImage
         Icon = new UiImage(this, picture) { Size = new(54) }.Place(At.Left, 14, 2);
         Number = new UiText(this, "", Ink.Heading) { LeastSize = 24, Size = new(width - 90, Height - 2) };
         Number.Place(At.Middle, onPlus is null ? 18 : 2, 1);
-        if (onPlus is not null)
-            new RoundButton(this, "ui/round-plus", 42, onPlus).Place(At.Right, -14, 2);
+        if (onPlus is null)
+            return;
+
+        // the whole bar takes the tap, and its plus goes down
+        var button = new GatedButton(this, "ui/round-plus", Size, onPlus);
+        (button.Face.Size, button.Face.Pivot) = (new(42, 45), At.Middle);
+        button.Face.Place(At.Right, -14, 2);
     }
 
     /// <summary>Where its picture is in the world, for what flies there.</summary>

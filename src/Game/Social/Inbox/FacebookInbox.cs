@@ -8,6 +8,7 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.SidePanel;
+using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Social.Connect;
 using Marrowbloom.Game.Social.Parts;
@@ -21,7 +22,7 @@ namespace Marrowbloom.Game.Social.Inbox;
 /// </summary>
 public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
 {
-    private const float ButtonsHeight = 250;
+    private const float ButtonsHeight = 334;
     private const float PictureSize = 190;
     private const double FlightTime = 0.9;
     private const double FlightGap = 0.12;
@@ -64,8 +65,16 @@ public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
             _ = new UiImage(column, "icons/inbox") { Size = new(PictureSize) };
         _rows = TickList.Add(column, rows, _selection, LookOf);
         TickList.AddSelectAll(column, _selection);
+        var lost = new Label(column, Texts.Get("txt_gift_lost"), Ink.Plain, new(Panel.ContentWidth, 70), isLong: true);
+        LifeController.Instance.OnLifeCountUpdatedEvent.Connect(lost, _ => WarnIfLost(lost));
+        WarnIfLost(lost);
         _ = new TextButton(column, ButtonLook.Green, Texts.Get("txtAccept"), AcceptButton, TextButton.Main);
     }
+
+    /// <summary>Who has all lives gets nothing from a friend's.</summary>
+    private void WarnIfLost(Label text) => text.IsOn =
+        LifeController.Instance is { IsInfiniteTimer: true } or { LivesCount: LifeController.MaxLivesCount }
+        && _selection.Entries.Any(request => request.Kind == RequestKind.SendLife);
 
     private void AddEmpty(UiRect column)
     {
