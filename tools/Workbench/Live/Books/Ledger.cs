@@ -102,9 +102,10 @@ internal sealed class Ledger
 
     private Page? Account(Page page, List<Due> owed, Purse purse, Hearts hearts)
     {
-        // of those that give the same, what must come before what may, and what lasts before what is soon over
-        var open = _open.Except(owed).Reverse()
-            .OrderByDescending(due => due.IsOwed()).ThenByDescending(due => due.Lasts).ToList();
+        // of those that give the same, what no device has had yet comes first, then what must come before what may, and
+        // what lasts before what is soon over
+        var open = _open.Except(owed).Reverse().OrderBy(due => Shared?.IsGiven(due) == true)
+            .ThenByDescending(due => due.IsOwed()).ThenByDescending(due => due.Lasts).ToList();
         if (Shared is null || !_hasNews)
         {
             return Explain(page, owed, open, purse, hearts)

@@ -38,6 +38,9 @@ internal sealed class Winnings
     private bool _isConnected;
     private string _gift = "";
 
+    // the first of several taps may have done nothing
+    private double _tappedInbox;
+
     public Winnings(Computer computer, Hand hand, Ledger ledger)
     {
         (_computer, _ledger) = (computer, ledger);
@@ -132,11 +135,11 @@ internal sealed class Winnings
     // it comes as it leaves the inbox, if the cloud says that no other device has had it
     private void ExpectLife(string requestId)
     {
-        var (me, tappedAt) = (FacebookManager.Me, Clock.Game);
+        var me = FacebookManager.Me;
         _ledger.Enter(new("life from a friend", Goods.Life(1))
         {
             Once = requestId,
-            IsOver = () => IsGone() || (Clock.Game > tappedAt + 0.2 && !IsAsked()),
+            IsOver = () => IsGone() || (Clock.Game > _tappedInbox + 0.2 && !IsAsked()),
             IsOwed = () => IsGone() && FacebookManager.Me == me && _ledger.Shared is null,
         });
 
@@ -156,6 +159,7 @@ internal sealed class Winnings
     {
         if (button is TextButton && Window.Of(button) is FacebookInbox)
         {
+            _tappedInbox = Clock.Game;
             foreach (var life in FacebookManager.Requests.Received.Where(life => life.Kind == RequestKind.SendLife))
                 ExpectLife(life.RequestId);
         }
