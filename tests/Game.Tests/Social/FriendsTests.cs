@@ -100,8 +100,12 @@ public sealed class FriendsTests : IDisposable
         Assert.Empty(Frames);
         map.MoveEpisodeToLevel1(20);
         Assert.Equal(both, Frames.Order());
+        _game.Faults.Rule = _ => Fault.Delay(1);
+        FacebookManager.Friends.GetPlayingFriendsList(anew: true);
         FacebookManager.Logout();
         Assert.Empty(Frames);
+        Host.Run(2); // the list comes too late
+        Assert.Empty(FacebookManager.Friends.Playing);
     }
 
     [Fact]

@@ -312,9 +312,11 @@ public sealed class PrizeTournamentTests
         using var game = Entered();
         game.Device.Faults.Rule = _ => Fault.Delay(1);
         Earn(game, 30);
+        Client.IncreamentTournamentScore(5);
         DataBaseManager.OnUserChanged.Emit();
         game.Run(10);
         Assert.Equal((GameOnPhase.None, 0, false), (Client.Phase, Client.Score, Client.Service.HasSession));
+        Assert.Equal(0, Client.UserRank);
     }
 
     [Theory]

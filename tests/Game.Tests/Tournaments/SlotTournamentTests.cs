@@ -71,8 +71,13 @@ public sealed class SlotTournamentTests
     {
         using var game = new RankingGame(RankingGame.StarsBegin);
         Star.IncreamentTournamentScore(600);
+        game.Run(1);
+        game.Device.Faults.Rule = _ => Fault.Delay(1);
+        Star.GetUsersList();
         DataBaseManager.EndRunningEvents();
         Assert.Equal((false, 0), (Star.IsRunning, Star.Score));
+        game.Run(2); // a list that comes too late has no winner
+        Assert.False(Star.DoShowRewardScreen);
     }
 
     [Fact]

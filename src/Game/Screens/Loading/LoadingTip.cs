@@ -30,7 +30,7 @@ internal readonly record struct LoadingTip(int Number, string Icon)
         int[] tips =
         [
             .. Quiet,
-            .. !FriendsPreferences.IsFacebookLoginSucessfully.Value ? Friends : [],
+            .. FriendsPreferences.IsFacebookLoginSucessfully.Value ? [] : Friends,
             .. hasSharedAll ? [] : Sharing,
         ];
         var tip = chance.Pick(tips);
