@@ -42,12 +42,12 @@ internal sealed partial class BackgroundStep : IContentStep
                 pictures.AddRange(Layers(file, scene, season, stock, report));
         }
 
-        if (Drawing.Read(Path.Combine(world, "menu.svg"), report) is { } menu)
-            pictures.Add(new("scenes/menu", menu.Svg, menu.Size, MenuScale));
-        if (Drawing.Read(Path.Combine(world, "menu-wide.svg"), report, stock.Ids) is { } wide)
+        foreach (var (name, scale) in ((string, float)[])[("menu", MenuScale), ("menu-wide", WideMenuScale)])
         {
-            var drawing = stock.Compose(Unframed(wide, stock), new(0, 0, wide.Size.X, wide.Size.Y), soft: true);
-            pictures.Add(new("scenes/menu-wide", drawing, wide.Size, WideMenuScale));
+            if (Drawing.Read(Path.Combine(world, name + ".svg"), report, stock.Ids) is not { } menu)
+                continue;
+            var drawing = stock.Compose(Unframed(menu, stock), new(0, 0, menu.Size.X, menu.Size.Y), soft: true);
+            pictures.Add(new("scenes/" + name, drawing, menu.Size, scale));
         }
 
         if (report.ErrorCount > 0)
