@@ -25,13 +25,12 @@ internal sealed class HelpBox : UiRect
     public HelpBox(UiRect screen, DisplayShape shape, TutorialStep step, Action? onContinue = null)
         : base(screen)
     {
-        var (isUpright, scale) = shape;
-        if (isUpright && step.Button is not null)
+        if (shape.IsUpright && step.Button is not null)
             SpeakAbovePanel(shape, step);
         else
-            Speak(isUpright, scale, step, onContinue);
+            Speak(shape, step, onContinue);
         Scale = new(0.01f);
-        this.ScaleTo(scale, 0.3).SetEase(Ease.OutBack);
+        this.ScaleTo(shape.Scale, 0.3).SetEase(Ease.OutBack);
     }
 
     private void SpeakAbovePanel(DisplayShape shape, TutorialStep step)
@@ -44,10 +43,12 @@ internal sealed class HelpBox : UiRect
         _ = new SpeechBubble(this, Texts.Get(step.Text), Size);
     }
 
-    private void Speak(bool isUpright, float scale, TutorialStep step, Action? onContinue)
+    private void Speak(DisplayShape shape, TutorialStep step, Action? onContinue)
     {
+        var isUpright = shape.IsUpright;
+        var wide = step.Wide - new Vector2(shape.RightVerge - DisplayShape.Verge, 0);
         Anchor = isUpright ? At.Bottom : At.Right;
-        Position = (isUpright ? step.Upright : step.Wide) * scale;
+        Position = (isUpright ? step.Upright : wide) * shape.Scale;
         Size = isUpright ? new(420, 184) : new(286, 290);
         _ = new Marlo(this, "greeting", 210) { Position = isUpright ? new(-320, -78) : new(0, -372) };
         var rise = isUpright && onContinue is not null ? ButtonRoom : 0;

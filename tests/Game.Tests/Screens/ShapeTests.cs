@@ -47,15 +47,26 @@ public sealed class ShapeTests
     [InlineData(540, 960, 9, 9, 0.9f)]
     [InlineData(768, 1024, 9, 9, 0.6f)]
     [InlineData(1900, 1040, 7, 6, 0.9f)]
-    public void The_panels_leave_the_board_most_of_the_shorter_side_and_are_no_narrower(
+    [InlineData(2560, 1080, 9, 9, 0.9f)]
+    [InlineData(3840, 1080, 7, 8, 0.9f)]
+    public void The_panels_leave_the_board_most_of_the_shorter_side_and_stand_near_it(
         int width, int height, int columns, int rows, float least)
     {
         var host = new GameHost(new HostOptions { Device = new DeviceFacts { Width = width, Height = height } });
         var (screen, board) = (new UiCanvas(host.Root).Size, new Vector2(columns, rows));
         var shape = DisplayShape.For(screen);
-        var room = shape.Fit(screen, board).Cell * board;
+        var (middle, cell) = shape.Fit(screen, board);
+        var room = cell * board;
         Assert.InRange(Math.Max(room.X / screen.X, room.Y / screen.Y), least, 1);
-        Assert.True(!shape.IsUpright || shape.Bar.X * shape.Scale >= room.X);
+        if (shape.IsUpright)
+        {
+            Assert.True(shape.Bar.X * shape.Scale >= room.X);
+            return;
+        }
+
+        var (left, right) = (screen.X / 2 + middle.X - room.X / 2, screen.X / 2 - middle.X - room.X / 2);
+        Assert.InRange(left / shape.Scale - shape.LeftVerge - shape.Bar.X, 0, shape.Bar.X);
+        Assert.InRange(right / shape.Scale - shape.RightVerge - shape.Powers.X, 0, shape.Bar.X);
     }
 
     [Fact]

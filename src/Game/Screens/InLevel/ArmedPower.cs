@@ -43,11 +43,11 @@ internal sealed class ArmedPower : UiRect
         }
         else
         {
-            _card.From(At.BottomLeft).Place(At.BottomLeft, DisplayShape.Verge, 48);
+            _card.From(At.BottomLeft).Place(At.BottomLeft, shape.LeftVerge, 48);
             _ = new UiImage(_card, picture) { Size = new(160) }.Place(At.Top, 0, -160);
             _ = new Label(_card, title, Ink.Rimmed(46, 5, Ink.Plum), new(220, 110)).Place(At.Top, 0, -310);
             _ = new Label(_card, text, Ink.Plain, new(216, 240), isLong: true).Place(At.Top, 0, -480);
-            _away = new(-340, 0);
+            _away = new(-308 - shape.LeftVerge, 0);
         }
 
         _card.SlideFrom(_away, SlideTime);

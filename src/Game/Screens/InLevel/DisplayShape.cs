@@ -28,6 +28,14 @@ internal readonly record struct DisplayShape(bool IsUpright, float Scale)
     private const float OneRowFrom = 780;
     private const float WidestBar = 880;
 
+    // between a board as wide as high and the panels at its sides; narrower boards stand further away
+    private const float WidestGap = 150;
+
+    // above and below a board between two panels
+    private const float BoardVerge = 26;
+
+    private const float GoalsWidth = 264;
+
     // beyond these the pieces are no longer sharp
     private const float LargestUprightCell = 92;
     private const float LargestWideCell = 124;
@@ -37,6 +45,12 @@ internal readonly record struct DisplayShape(bool IsUpright, float Scale)
 
     /// <summary>The panel of powers.</summary>
     public Vector2 Powers { get; private init; }
+
+    /// <summary>From a wide screen's left edge to the goals: in very wide windows they stay near the board.</summary>
+    public float LeftVerge { get; private init; } = Verge;
+
+    /// <summary>The same at the right, for the powers.</summary>
+    public float RightVerge { get; private init; } = Verge;
 
     /// <summary>Where Marlo's feet are, from the middle of the screen's foot or of its right side's foot.</summary>
     public Vector2 MarlosFeet { get; private init; }
@@ -62,11 +76,15 @@ internal readonly record struct DisplayShape(bool IsUpright, float Scale)
             var size = Math.Min(1, (ratio - 1) / (FullFromRatio - 1));
             var scale = Math.Min(float.Lerp(ScaleWhenSquare, 1, size), screen.Y / SideHeight);
             var height = screen.Y / scale - 100;
+            var beside = (screen.X - screen.Y + 2 * BoardVerge) / scale / 2 - WidestGap;
+            var right = Math.Max(Verge, beside - SideWidth);
             return new(false, scale)
             {
-                Bar = new(264, height),
+                LeftVerge = Math.Max(Verge, beside - GoalsWidth),
+                RightVerge = right,
+                Bar = new(GoalsWidth, height),
                 Powers = new(SideWidth, height - 224),
-                MarlosFeet = new(-Verge - SideWidth / 2, 48),
+                MarlosFeet = new(-right - SideWidth / 2, 48),
                 MarlosSide = 150,
             };
         }
@@ -92,7 +110,7 @@ internal readonly record struct DisplayShape(bool IsUpright, float Scale)
         var (above, below) = IsOneRow ? (202, 184) : (244, 232);
         var (left, right, top, bottom) = IsUpright
             ? (21, 21, above * Scale, (isTaught ? 284 : below) * Scale)
-            : (322 * Scale, (isTaught ? 320 : 222) * Scale, 26f, 26f);
+            : (322 * Scale, (isTaught ? 320 : 222) * Scale, BoardVerge, BoardVerge);
         top += BoardsHeight * Scale;
         var room = new Vector2(screen.X - left - right, screen.Y - top - bottom) / board;
         var largest = IsUpright && !IsOneRow ? LargestUprightCell / Scale : LargestWideCell;

@@ -11,8 +11,6 @@ namespace Marrowbloom.Game.Screens.InLevel;
 
 public sealed partial class GamePlayUI
 {
-    private const float Verge = DisplayShape.Verge;
-
     private DisplayShape _shape;
     private UiRect? _scene;
     private UiRect _display = null!;
@@ -62,7 +60,7 @@ public sealed partial class GamePlayUI
         PlaceBoard();
         var bar = _shape.IsUpright ? BuildUpright(root) : BuildWide(root);
         if (!_hasBegun)
-            bar.SlideFrom(_shape.IsUpright ? new(0, 280) : new(-340, 0), seconds: 0.5);
+            bar.SlideFrom(_shape.IsUpright ? new(0, 280) : new(-308 - _shape.LeftVerge, 0), seconds: 0.5);
         if (isPanelAway)
             _panel.Hide();
 
@@ -79,7 +77,7 @@ public sealed partial class GamePlayUI
     private UiImage BuildUpright(UiRect root)
     {
         var size = _shape.Bar;
-        var bar = new UiImage(root, "ui/bar") { Size = size }.From(At.Top).Place(At.Top, 0, -Verge);
+        var bar = new UiImage(root, "ui/bar") { Size = size }.From(At.Top).Place(At.Top, 0, -DisplayShape.Verge);
         AddFlag(bar).Place(At.Top, 0, 1);
         _pause = AddPause(bar);
         if (_shape.IsOneRow)
@@ -108,7 +106,7 @@ public sealed partial class GamePlayUI
     private UiImage BuildWide(UiRect root)
     {
         var size = _shape.Bar;
-        var bar = new UiImage(root, "ui/bar") { Size = size }.From(At.BottomLeft).Place(At.BottomLeft, Verge, 48);
+        var bar = new UiImage(root, "ui/bar") { Size = size }.From(At.BottomLeft).Place(At.BottomLeft, _shape.LeftVerge, 48);
         AddFlag(bar).Place(At.Top, 0, 1).Scale = new(1.2f);
         _moves = new MovesDisc(bar, MovesShown) { Scale = new(1.22f) }.Place(At.Top, 0, -130);
         _goals = new GoalRow(bar, Level!, _sparks, new(212, size.Y - 350), isUpright: true)
@@ -116,7 +114,7 @@ public sealed partial class GamePlayUI
         _stars = new StarBar(bar, Level!, _sparks, 196).Place(At.Bottom, -4, 96);
         _score = new Label(bar, "", Ink.Plain, new(180, 40)).Place(At.Bottom, 0, 52);
         _panel = new PowerPanel(root, Level!, _sparks, _shape);
-        _pause = AddPause(root, 82).Place(At.TopRight, -Verge - DisplayShape.SideWidth / 2, -58);
+        _pause = AddPause(root, 82).Place(At.TopRight, -_shape.RightVerge - DisplayShape.SideWidth / 2, -58);
         return bar;
     }
 

@@ -14,8 +14,7 @@ internal sealed class GoalRow : UiRect
 {
     private const float Gap = 6;
 
-    // one or two goals grow into the room, but their plates don't get lost in it
-    private const float Rim = 22;
+    // one or two goals grow into a column, but their plates don't get lost in it
     private const float Tallest = 236;
 
     private readonly List<GoalCard> _cards = [];
@@ -33,20 +32,17 @@ internal sealed class GoalRow : UiRect
             room.Y = Math.Min(room.Y, Tallest * goals.Count);
         var free = room - (isUpright ? new Vector2(Gap, Gap * goals.Count) : new(Gap * goals.Count, Gap));
         var shape = GoalShape.For(free, figures, isUpright);
-        var longest = figures.Max();
-        var widths = figures.ConvertAll(count => shape.WidthWith(shape.Hang > 0 ? longest : count));
-        var rim = Math.Min(2 * Rim, (free.X - widths.Sum()) / goals.Count);
-        var end = isUpright ? room.Y / 2 : (widths.Sum() + (rim + Gap) * goals.Count) / -2;
+        var row = shape.Row(figures, room.X);
+        var height = room.Y / goals.Count;
         for (var i = 0; i < goals.Count; i++)
         {
-            var cell = isUpright ? new Vector2(room.X, room.Y / goals.Count) : new(widths[i] + rim + Gap, room.Y);
+            var cell = isUpright ? new Vector2(room.X, height) : new(row[i].Width, room.Y);
             _cards.Add(new GoalCard(
                 this, level.Goals, goals[i], sparks, cell - new Vector2(Gap), shape,
-                isUpright && goals.Count > 1 ? longest : 0)
+                isUpright && goals.Count > 1 ? figures.Max() : 0)
             {
-                Position = isUpright ? new(0, end - cell.Y / 2) : new(end + cell.X / 2, 0),
+                Position = isUpright ? new(0, (room.Y - height) / 2 - i * height) : new(row[i].Middle, 0),
             });
-            end += isUpright ? -cell.Y : cell.X;
         }
 
         // PERF: numbers reach over the next card; drawn card by card, each would cost two batches
@@ -80,9 +76,13 @@ internal sealed class GoalRow : UiRect
 
     public void Receive(GoalKind kind) => Find(kind)?.Receive();
 
-    // a window that changes its size in mid-level builds the row anew, from what is left
-    private static int FiguresOf(Goals goals, (GoalSlot Slot, OrderManager? Order) goal) =>
-        (goal.Order?.Left ?? goals.CounterOf(goal.Slot.Kind)?.Left ?? 0).ToString(CultureInfo.InvariantCulture).Length;
+    // by what was asked for: a window that changes its size in mid-level builds the row anew, and it stays as it was.
+    // Of some kinds more can come
+    private static int FiguresOf(Goals goals, (GoalSlot Slot, OrderManager? Order) goal)
+    {
+        var left = goal.Order?.Left ?? goals.CounterOf(goal.Slot.Kind)?.Left ?? 0;
+        return Math.Max(goal.Slot.Count, left).ToString(CultureInfo.InvariantCulture).Length;
+    }
 
     // of several orders for one kind the first that is open is filled
     private GoalCard? Find(GoalKind kind)

@@ -26,6 +26,9 @@ internal readonly record struct GoalShape(float Picture, float Number, float Ste
     private const float NumberBeside = 0.64f;
     private const float NumberBelow = 0.56f;
 
+    // goals in a row grow into the room, but their plates don't get lost in it
+    private const float Between = 50;
+
     // beyond this a picture is no longer sharp
     private const float LargestPicture = 150;
 
@@ -60,6 +63,28 @@ internal readonly record struct GoalShape(float Picture, float Number, float Ste
         var number = below * NumberBelow;
         var hang = card.Y - 4 * Margin - below * Drawn;
         return new(below, number, 0, Math.Clamp(hang, number * LeastHang, number * MostHang));
+    }
+
+    /// <summary>Goals side by side, in the middle of their room: where each has its own, and how wide it is.</summary>
+    /// <param name="figures">How many each goal's number has.</param>
+    /// <param name="room">The width for all of them.</param>
+    public (float Middle, float Width)[] Row(IReadOnlyList<int> figures, float room)
+    {
+        var cells = new (float Middle, float Width)[figures.Count];
+        var longest = figures.Max();
+        for (var i = 0; i < cells.Length; i++)
+            cells[i].Width = WidthWith(Hang > 0 ? longest : figures[i]);
+        var all = cells.Sum(static cell => cell.Width);
+        var between = Math.Min(Between, (room - all) / cells.Length);
+        var end = (all + between * cells.Length) / -2;
+        for (var i = 0; i < cells.Length; i++)
+        {
+            var width = cells[i].Width + between;
+            cells[i] = (end + width / 2, width);
+            end += width;
+        }
+
+        return cells;
     }
 
     /// <summary>What a picture and its number take up together.</summary>

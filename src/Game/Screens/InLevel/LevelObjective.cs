@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Numerics;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
@@ -10,6 +12,9 @@ namespace Marrowbloom.Game.Screens.InLevel;
 public sealed class LevelObjective : Window, INamedWindow
 {
     private const double ShownFor = 2.5;
+    private const float Gap = 20;
+
+    private static readonly Vector2 Room = new(Panel.ContentWidth, 150);
 
     private bool _isOver;
 
@@ -29,16 +34,32 @@ public sealed class LevelObjective : Window, INamedWindow
         var panel = new Panel(root, new(Panel.Width, 330), Texts.Get("txt_levelObj"), canClose: false);
         if (Display?.Level is not { } level)
             return;
-        var slots = GoalSlot.Of(level.Document);
-        var step = Math.Min(190, Panel.ContentWidth / Math.Max(1, slots.Count));
+        AddGoals(panel, GoalSlot.Of(level.Document));
+        _ = new SkipHint(root);
+    }
+
+    // as the display above the board will show them
+    private void AddGoals(Panel panel, IReadOnlyList<GoalSlot> slots)
+    {
+        if (slots.Count == 0)
+            return;
+        var counts = slots.Select(static slot =>
+            slot.Foe is null ? slot.Count.ToString(CultureInfo.InvariantCulture) : "").ToList();
+        var figures = counts.ConvertAll(static count => count.Length);
+        var shape = GoalShape.For(Room - new Vector2(Gap * slots.Count, 0), figures, isColumn: false);
+        var row = shape.Row(figures, Room.X);
         for (var i = 0; i < slots.Count; i++)
         {
-            var count = slots[i].Foe is null ? Numbers.Wide(slots[i].Count) : "";
-            var goal = new CountedPicture(panel, slots[i].Icon, step * 0.74f, count);
-            Motion.AddPop(goal.Place(At.Middle, (i - (slots.Count - 1) / 2f) * step, -14));
+            var (picture, number) = shape.Middles(figures[i], figures[i]);
+            var goal = new UiRect(panel, "Goal") { Size = new(row[i].Width, Room.Y), Position = new(row[i].Middle, -14) };
+            _ = new UiImage(goal, slots[i].Icon) { Size = new(shape.Picture), Position = picture };
+            _ = new UiText(goal, counts[i], Ink.Rimmed(shape.Number, shape.Number / 10, Ink.Plum))
+            {
+                Hugs = true,
+                Position = number,
+            };
+            Motion.AddPop(goal);
         }
-
-        _ = new SkipHint(root);
     }
 
     protected override void OnShown()

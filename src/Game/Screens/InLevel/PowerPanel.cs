@@ -66,7 +66,7 @@ internal sealed class PowerPanel : UiImage
     // beside Marlo upright, above him at the side
     private Vector2 Shown => _shape.IsUpright
         ? new((_shape.Bar.X - Size.X) / 2, _shape.PowersFoot)
-        : new(-DisplayShape.Verge, 48 + _shape.MarlosSide + 6);
+        : new(-_shape.RightVerge, 48 + _shape.MarlosSide + 6);
 
     private Vector2 Away => _shape.IsUpright ? Shown with { Y = -220 } : Shown with { X = 220 };
 
