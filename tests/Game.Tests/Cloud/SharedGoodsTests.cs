@@ -282,6 +282,22 @@ public sealed class SharedGoodsTests : IDisposable
     }
 
     [Theory]
+    [InlineData("DailyBox 2026-06-01\u0001")]
+    [InlineData("Prize \uFFFE\uD83D\u0000")]
+    public void Signs_that_no_document_takes_stop_no_saving(string mark)
+    {
+        On('a').Put("Goods_aaaaaaaaaaaa", $"0_0_0_0_0_0_0_0_0_0_0_0|{mark}");
+        _a.Sync();
+        Assert.True(Grants.Once("Prize", mark, () => UserProfile.AddCoins(20, false, CoinType.Free), isShared: true));
+        _a.Sync();
+        _a.Host.Files.Flush();
+        Assert.False(_a.Host.Files.IsRefusing);
+        _a.Start();
+        Assert.False(Grants.Once("Prize", mark, () => Assert.Fail("given twice")));
+        Assert.Equal((120, 120), (UserProfile.CoinBalance, _a.ProfileRow!.Int("Coin")));
+    }
+
+    [Theory]
     [InlineData("gone")]
     [InlineData("damaged")]
     [InlineData("of another kind")]

@@ -77,6 +77,16 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
+    public void A_save_that_can_never_be_written_is_told_like_a_full_disk()
+    {
+        var host = _game.Start();
+        UserProfile.File.Powers.First().SetAttributeValue("Desc", "\u0001");
+        UserProfile.AddCoins(70, false, CoinType.Free);
+        host.Files.Flush();
+        Assert.True(host.Files.IsRefusing);
+    }
+
+    [Fact]
     public void An_absurd_reward_takes_nothing_away()
     {
         _game.Start();

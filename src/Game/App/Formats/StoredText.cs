@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Xml;
 
 namespace Marrowbloom.Game.App.Formats;
 
@@ -29,6 +30,13 @@ public static class StoredText
         var time = string.Create(CultureInfo.InvariantCulture, $"{span.Hours:D2}:{span.Minutes:D2}:{span.Seconds:D2}");
         return span.Days < 1 ? time : string.Create(CultureInfo.InvariantCulture, $"{span.Days:D2}:{time}");
     }
+
+    /// <summary>
+    /// A text from outside without the signs that no document can hold: most control signs and halves of a pair.
+    /// </summary>
+    public static string Clean(string text) => text.AsSpan().IndexOfAnyExceptInRange(' ', '~') < 0
+        ? text
+        : string.Concat(text.EnumerateRunes().Where(sign => !sign.IsBmp || XmlConvert.IsXmlChar((char)sign.Value)));
 
     public static int WholeOr(string? text, int otherwise) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : otherwise;

@@ -25,7 +25,7 @@ internal sealed class GameDataManager
             new XAttribute("FbId", fbId),
             new XAttribute("Data", data),
             new XAttribute("TimeStamp", timeStamp)));
-        Save();
+        _file.Save(Root);
     }
 
     public void Remove_FBAppRequestNode(string meId, string fbId, string data)
@@ -33,15 +33,9 @@ internal sealed class GameDataManager
         if (Find(meId, fbId, data) is not { } record)
             return;
         record.Remove();
-        Save();
+        _file.Save(Root);
     }
 
     private XElement? Find(string meId, string fbId, string data) => Root.Descendants(Element).FirstOrDefault(
         record => record.Text("MeId") == meId && record.Text("FbId") == fbId && record.Text("Data") == data);
-
-    private void Save()
-    {
-        var text = Root.ToString();
-        _file.Save(file => file.Write(text));
-    }
 }

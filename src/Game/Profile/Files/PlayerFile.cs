@@ -59,6 +59,14 @@ internal sealed class PlayerFile(string name, string template)
         return parse(text);
     }
 
+    /// <summary>Saves a document as it is now.</summary>
+    public void Save(XElement root)
+    {
+        // written on the other thread, where one that can't be is told like a full disk
+        var copy = new XElement(root);
+        Save(file => file.Write(copy.ToString()));
+    }
+
     /// <summary>Saves the file at the end of this step. The snapshot is written on another thread.</summary>
     public void Save(Action<TextWriter> snapshot)
     {

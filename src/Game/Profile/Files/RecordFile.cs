@@ -1,4 +1,5 @@
 using System.Xml;
+using Marrowbloom.Game.App.Formats;
 
 namespace Marrowbloom.Game.Profile.Files;
 
@@ -60,14 +61,14 @@ internal sealed class RecordFile<T>(PlayerFile file, string element, IReadOnlyLi
 
     private void Write(TextWriter text, T[] records)
     {
-        var settings = new XmlWriterSettings { Indent = true, OmitXmlDeclaration = true, CheckCharacters = false };
+        var settings = new XmlWriterSettings { Indent = true, OmitXmlDeclaration = true };
         using var xml = XmlWriter.Create(text, settings);
         xml.WriteStartElement(PlayerFile.Root);
         foreach (var record in records)
         {
             xml.WriteStartElement(element);
             foreach (var field in fields)
-                xml.WriteAttributeString(field.Name, field.Write(record));
+                xml.WriteAttributeString(field.Name, StoredText.Clean(field.Write(record)));
             xml.WriteEndElement();
         }
     }

@@ -64,11 +64,11 @@ internal sealed class UserFile
         {
             if (_root.Element(name) is not { } element)
                 _root.Add(element = new XElement(name));
-            element.SetAttributeValue("value", value);
+            element.SetAttributeValue("value", StoredText.Clean(value));
         }
     }
 
-    public static string MarkOf(string? kind, string? id) => $"{kind} {id}";
+    public static string MarkOf(string? kind, string? id) => StoredText.Clean($"{kind} {id}");
 
     public int Number(string name) => StoredText.Whole(this[name]);
 
@@ -78,11 +78,15 @@ internal sealed class UserFile
         _root.Add(new XElement(
             "Power", new XAttribute("id", id), new XAttribute("Desc", description), new XAttribute("value", count)));
 
-    public bool IsGranted(string kind, string id) => Marks(kind).Any(mark => (string?)mark.Attribute("id") == id);
+    public bool IsGranted(string kind, string id)
+    {
+        var known = StoredText.Clean(id);
+        return Marks(kind).Any(mark => (string?)mark.Attribute("id") == known);
+    }
 
     public void MarkGranted(string kind, string id, bool isShared)
     {
-        var mark = new XElement(Granted, new XAttribute("kind", kind), new XAttribute("id", id));
+        var mark = new XElement(Granted, new XAttribute("kind", kind), new XAttribute("id", StoredText.Clean(id)));
         if (isShared)
             mark.SetAttributeValue(Shared, 1);
         _root.Add(mark);
@@ -90,11 +94,7 @@ internal sealed class UserFile
         Save();
     }
 
-    public void Save()
-    {
-        var text = _root.ToString();
-        _file.Save(file => file.Write(text));
-    }
+    public void Save() => _file.Save(_root);
 
     /// <summary>
     /// Starts anew from the template, for another player. What this device has granted stays granted, on this device.
