@@ -86,6 +86,30 @@ public sealed class SavesTests : IDisposable
         Assert.True(host.Files.IsRefusing);
     }
 
+    // the second was written before a file said whose it is
+    [Theory]
+    [InlineData("LevelData.xml", "UserData.xml", true)]
+    [InlineData("LevelData.xml", "SessionDetails.xml", false)]
+    [InlineData("LevelData.xml", "SpecialEvent_LevelData.xml", true)]
+    [InlineData("UserData.xml", "LevelData.xml", true)]
+    public void A_file_with_another_files_content_is_damage(string file, string other, bool saysWhose)
+    {
+        var host = _game.Start();
+        for (var level = 2; level <= 45; level++)
+            UserProfile.CreatenodeWithDefaultValue(level);
+        UserProfile.AddCoins(70, false, CoinType.Free);
+        _game.Quit(host);
+        _game.Quit(_game.Start());
+        File.Copy(Path.Combine(_game.Folder, file), Path.Combine(_game.Folder, file + ".old"), overwrite: true);
+        if (saysWhose)
+            File.Copy(Path.Combine(_game.Folder, other), Path.Combine(_game.Folder, file), overwrite: true);
+        else
+            _game.Write(file, "<Resources><Session SessionId='1' /></Resources>");
+
+        _game.Start();
+        Assert.Equal((45, 70), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance));
+    }
+
     [Fact]
     public void An_absurd_reward_takes_nothing_away()
     {

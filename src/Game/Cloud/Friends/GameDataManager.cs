@@ -11,7 +11,7 @@ internal sealed class GameDataManager
 
     private readonly PlayerFile _file = new("FacebookData.xml", "FacebookData");
 
-    private XElement Root => field ??= _file.Open(PlayerFile.Parse);
+    private XElement Root => field ??= _file.Open();
 
     /// <summary>When it was sent, to the second; null when there is no such record.</summary>
     public DateTime? Get_RequestTimeStamp(string meId, string fbId, string data) =>

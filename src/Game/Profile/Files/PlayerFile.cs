@@ -1,3 +1,4 @@
+using System.Xml;
 using System.Xml.Linq;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Configuration;
@@ -11,9 +12,11 @@ namespace Marrowbloom.Game.Profile.Files;
 /// <param name="template">The name of the packaged file that a new one starts from.</param>
 internal sealed class PlayerFile(string name, string template)
 {
-    public const string Root = "Resources";
-
+    private const string Root = "Resources";
     private const string Empty = $"<{Root} />";
+
+    // several files hold the same kind of records, so each says which it is
+    private const string Owner = "file";
 
     /// <summary>It holds progress or goods, which what a creator tries out must not change.</summary>
     public bool IsKeptFromCreator { get; init; }
@@ -26,19 +29,31 @@ internal sealed class PlayerFile(string name, string template)
 
     public bool IsRefused => GameHost.Current.Files.IsRefused(name);
 
-    /// <summary>Reads a file whole. A document of another kind is damage, however well it is formed.</summary>
-    public static XElement Parse(string text)
+    /// <summary>Reads a document whole.</summary>
+    public XElement Parse(string text)
     {
         var root = XElement.Parse(text);
-        CheckRoot(root.Name.LocalName);
+        CheckRoot(root.Name.LocalName, (string?)root.Attribute(Owner));
+        root.SetAttributeValue(Owner, name);
         return root;
     }
 
-    public static void CheckRoot(string name)
+    /// <summary>Reads the root of a document; false where an older version has not said yet whose it is.</summary>
+    public bool ReadRoot(XmlReader xml)
     {
-        if (name != Root)
-            throw new FormatException($"it begins with <{name}>");
+        xml.MoveToContent();
+        var owner = xml.GetAttribute(Owner);
+        CheckRoot(xml.Name, owner);
+        return owner is not null;
     }
+
+    public void WriteRoot(XmlWriter xml)
+    {
+        xml.WriteStartElement(Root);
+        xml.WriteAttributeString(Owner, name);
+    }
+
+    public XElement Open() => Open(Parse);
 
     /// <summary>Reads the newest good copy; without any, the template, which is saved at once.</summary>
     public T Open<T>(Func<string, T> parse)
@@ -72,5 +87,12 @@ internal sealed class PlayerFile(string name, string template)
     {
         if (!(IsKeptFromCreator && Constants.WithCreator))
             GameHost.Current.Files.Save(name, snapshot);
+    }
+
+    // a document of another kind, or another file's, is damage, however well it is formed
+    private void CheckRoot(string root, string? owner)
+    {
+        if (root != Root || (owner ?? name) != name)
+            throw new FormatException($"it begins with <{root}> of {owner ?? "no file"}");
     }
 }

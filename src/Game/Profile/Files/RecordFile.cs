@@ -63,7 +63,7 @@ internal sealed class RecordFile<T>(PlayerFile file, string element, IReadOnlyLi
     {
         var settings = new XmlWriterSettings { Indent = true, OmitXmlDeclaration = true };
         using var xml = XmlWriter.Create(text, settings);
-        xml.WriteStartElement(PlayerFile.Root);
+        file.WriteRoot(xml);
         foreach (var record in records)
         {
             xml.WriteStartElement(element);
@@ -75,15 +75,15 @@ internal sealed class RecordFile<T>(PlayerFile file, string element, IReadOnlyLi
 
     private List<T> Parse(string text, out bool isComplete)
     {
-        isComplete = true;
         var records = new List<T>();
         using var xml = XmlReader.Create(new StringReader(text), new XmlReaderSettings { CheckCharacters = false });
-        xml.MoveToContent();
-        PlayerFile.CheckRoot(xml.Name);
+        isComplete = file.ReadRoot(xml);
         while (xml.Read())
         {
-            if (xml.NodeType != XmlNodeType.Element || xml.Name != element)
+            if (xml.NodeType != XmlNodeType.Element)
                 continue;
+            if (xml.Name != element)
+                throw new FormatException($"it holds a <{xml.Name}>, and no <{element}>");
             var record = new T();
             var found = 0;
             while (xml.MoveToNextAttribute())

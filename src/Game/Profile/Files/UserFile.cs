@@ -108,9 +108,9 @@ internal sealed class UserFile
         Name();
     }
 
-    private static XElement Parse(string text)
+    private XElement Parse(string text)
     {
-        var root = PlayerFile.Parse(text);
+        var root = _file.Parse(text);
         return root.IsEmpty || root.Element("Power") is not null || root.Element("Coin") is not null
             ? root
             : throw new FormatException("it holds neither coins nor boosters");

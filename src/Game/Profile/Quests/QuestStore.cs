@@ -16,7 +16,7 @@ internal sealed class QuestStore
     /// <summary>True once a reading has set the quests by the player's level.</summary>
     private static readonly Preference<bool> HasCaughtUp = new("QuestLaunchCount", false);
 
-    private readonly XElement _root = new PlayerFile("QuestDetails.xml", "QuestDetails").Open(PlayerFile.Parse);
+    private readonly XElement _root = new PlayerFile("QuestDetails.xml", "QuestDetails").Open();
 
     public List<QuestData> Quests { get; private set; } = [];
 
