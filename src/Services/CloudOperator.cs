@@ -42,8 +42,8 @@ public sealed class CloudOperator(ICloud cloud)
 
     /// <summary>
     /// Sets attributes of one row, which is made if it is missing, and returns the whole row. What reads as a number is
-    /// one, unless it is a key of texts, the row holds a text there, or its name ends in ":S". A player's id may be the
-    /// short one that their settings show, and must be somebody's.
+    /// one, unless it is a key of texts, the row holds a text there, or its name ends in ":S"; a text in the place of a
+    /// number is refused. A player's id may be the short one that their settings show, and must be somebody's.
     /// </summary>
     public Row Put(Table table, IEnumerable<string> assignments)
     {
@@ -132,7 +132,7 @@ public sealed class CloudOperator(ICloud cloud)
     {
         if (name.EndsWith(TextMark, StringComparison.Ordinal))
             return new(name[..^TextMark.Length], text);
-        var (plain, value) = RowText.Attribute(name, text, table);
+        var (plain, value) = RowText.Attribute(name, text, table, stored);
         var isText = table.Keys.Any(key => key.Name == plain) || stored?[plain] is { IsNumber: false };
         return new(plain, !isText && value.Number is { } number ? number : value);
     }

@@ -62,6 +62,8 @@ public sealed class EventScheduleTests : IDisposable
     [InlineData("mw_trophy_tournament\t1\t2\tRewards=Bomb_1;Bomb_1", "it has 2")]
     [InlineData("mw_level_tournament\t1\t2\tEventType=Level_7 Rewards=Bomb_1", "EventType")]
     [InlineData("mw_star_tournament\t1\t2\tSloatLimit=15", "UserLimit")]
+    [InlineData("mw_gift_tournament_details\t1\t2\tLevel_CapLimit_1=1-1 Rewards=Bomb_1;Bomb_1;Bomb_1", "Limit_1")]
+    [InlineData("mw_gift_tournament_details\t1\t2\tLevel_CapLimit_3=9_5 Rewards=Bomb_1;Bomb_1;Bomb_1", "Limit_3")]
     [InlineData("", "holds no event")]
     public void A_calendar_with_a_fault_writes_nothing(string lines, string fault)
     {

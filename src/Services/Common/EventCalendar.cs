@@ -101,6 +101,13 @@ public sealed class EventCalendar(string text)
             yield return "its EventType is neither Level_5 nor Level_10";
         if (Kinds[table].RewardLists == 0 && (row.Int("SloatLimit") < 1 || row.Int("UserLimit") < 1))
             yield return "it needs a SloatLimit and a UserLimit";
+        foreach (var (name, value) in row.Where(one => one.Key.StartsWith("Level_CapLimit_", StringComparison.Ordinal)))
+        {
+            var levels = value.Text.Split('_').Select(text => StoredText.WholeOr(text, -1)).ToList();
+            if (levels is not [>= 0 and var from, var to] || to <= from)
+                yield return $"{name} is '{value}', not two rising numbers such as 2_4";
+        }
+
         var lists = row.Text("Rewards").Split(';', StringSplitOptions.RemoveEmptyEntries);
         if (lists.Length < Kinds[table].RewardLists)
             yield return $"of its {Kinds[table].RewardLists} lists of Rewards it has {lists.Length}";

@@ -20,14 +20,17 @@ public static class RowText
             .Select(cell => Attribute(cell.First, cell.Second, table))))];
     }
 
-    /// <summary>One attribute, by its name as written, with or without ":N".</summary>
-    public static KeyValuePair<string, Value> Attribute(string name, string text, Table? table)
+    /// <summary>
+    /// One attribute, by its name as written, with or without ":N". Where the stored row holds a number it must be one.
+    /// </summary>
+    public static KeyValuePair<string, Value> Attribute(string name, string text, Table? table, Row? stored = null)
     {
         var isMarked = name.EndsWith(NumberMark, StringComparison.Ordinal);
         if (isMarked)
             name = name[..^NumberMark.Length];
         Value value = text;
-        if (isMarked || table?.Keys.Any(key => key.Name == name && key.IsNumber) == true)
+        if (isMarked || stored?[name] is { IsNumber: true }
+            || table?.Keys.Any(key => key.Name == name && key.IsNumber) == true)
             value = value.Number ?? throw new PortException($"{name} must be a number, and '{text}' is none");
         return KeyValuePair.Create(name, value);
     }

@@ -130,6 +130,24 @@ public sealed class SharedGoodsTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("Coin", "1,200")]
+    [InlineData("Coin", "12.5")]
+    [InlineData("HammerPower", "3")]
+    public void A_sum_that_can_t_be_read_takes_nothing_away(string attribute, string spoilt)
+    {
+        _a.Put(attribute, spoilt);
+        _a.Put("CoinsToAdd", 500);
+        foreach (var name in "abab")
+        {
+            var device = On(name);
+            device.Sync();
+            Assert.Equal((600, 1), (UserProfile.CoinBalance, UserProfile.GetPowerCount(1)));
+        }
+
+        Assert.Equal((600, "1_0"), (_a.ProfileRow!.Int("Coin"), _a.ProfileRow!.Text("HammerPower")));
+    }
+
     [Fact]
     public void An_operators_coins_survive_a_write_that_was_under_way()
     {

@@ -68,5 +68,5 @@ internal static class LevelDataFields
 
     private static Field<LevelData> Power(
         string name, Func<LevelData, PowerUse> get, Action<LevelData, PowerUse> set) =>
-        new(name, record => get(record).ToString(), (record, text) => set(record, PowerUse.Read(text)));
+        new(name, record => get(record).ToString(), (record, text) => set(record, PowerUse.Read(text) ?? default));
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Marrowbloom.Game.App.Formats;
 
 namespace Marrowbloom.Game.Profile.Progress;
 
@@ -14,6 +13,8 @@ public readonly record struct PowerUse(int Held, int Uses)
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Held}_{Uses}");
 
-    internal static PowerUse Read(string text) =>
-        text.Split('_') is [var held, var uses] ? new(StoredText.Whole(held), StoredText.Whole(uses)) : default;
+    /// <summary>None for a text that is no such pair.</summary>
+    internal static PowerUse? Read(string text) =>
+        text.Split('_') is [var first, var second] && int.TryParse(first, CultureInfo.InvariantCulture, out var held)
+        && int.TryParse(second, CultureInfo.InvariantCulture, out var uses) ? new(held, uses) : null;
 }

@@ -37,11 +37,13 @@ public sealed class Row : IEnumerable<KeyValuePair<string, Value>>
 
     public float Float(string name, float otherwise = 0) => (float?)this[name]?.Number ?? otherwise;
 
-    /// <summary>A fraction, or a number beyond the range, counts as malformed.</summary>
-    public int Int(string name, int otherwise = 0) =>
+    public int Int(string name, int otherwise = 0) => Whole(name) ?? otherwise;
+
+    /// <summary>None where it is missing or malformed, as a fraction is, or a number beyond the range.</summary>
+    public int? Whole(string name) =>
         this[name]?.Number is { } number and >= int.MinValue and <= int.MaxValue && decimal.IsInteger(number)
             ? (int)number
-            : otherwise;
+            : null;
 
     /// <summary>Whether both rows hold the same attributes with the same values.</summary>
     public bool IsSameAs(Row other) => Count == other.Count && _values.All(pair => other[pair.Key] == pair.Value);

@@ -82,10 +82,14 @@ internal static class SharedGoods
         // a row that was made anew no longer tells this device's part from the others'
         var known = part.Length == 0 && File.SharedPart.Length > 0 ? Read(Unknown) : Others;
         var others = new long[Goods.Length];
+        var (extra, extraBefore) = (row.Int("CoinsToAdd"), CloudPreferences.ExtraCoinsAdded.Value);
         GameHost.Current.Files.SaveTogether();
         foreach (var (i, good) in Goods.Index())
         {
-            var (held, sum) = (good.Held(), good.In(row) + Extra(good.Name, row.Int("CoinsToAdd")));
+            var (held, onTop) = (good.Held(), Extra(good.Name, extra));
+            // one that can't be read is what it was, with what an operator has put on top since
+            var sum = (row.Has(good.Name) ? good.In(row) : 0) + onTop
+                ?? (known[i] + counted[i] ?? held) + (extra == 0 ? 0 : onTop - Extra(good.Name, extraBefore));
             others[i] = sum - counted[i];
             // where the two can't be told apart, the greater one loses nothing
             var now = 0.Plus(known[i] is { } before ? others[i] + held - before : Math.Max(held, sum));
@@ -95,7 +99,7 @@ internal static class SharedGoods
 
         TakeMarks(row);
         Keep(others, part);
-        CloudPreferences.ExtraCoinsAdded.Value = row.Int("CoinsToAdd");
+        CloudPreferences.ExtraCoinsAdded.Value = extra;
     }
 
     /// <summary>Hears what the player's other devices have given.</summary>
@@ -171,14 +175,14 @@ internal static class SharedGoods
     private static long[] CountedIn(string part) => [.. Read(part).Select(amount => amount ?? 0)];
 
     private static Good Number(string name, Func<int> held, Action<int> hold) =>
-        new(name, held, hold, row => row.Int(name));
+        new(name, held, hold, row => row.Whole(name));
 
     // the row's text also tells how often it was used
     private static Good Power(string name, int id) => new(
         name,
         () => UserProfile.GetPowerCount(id),
         count => UserProfile.SetPowerCount(id, count, isPowerUsed: false),
-        row => PowerUse.Read(row.Text(name)).Held);
+        row => PowerUse.Read(row.Text(name))?.Held);
 
-    private sealed record Good(string Name, Func<int> Held, Action<int> Hold, Func<Row, int> In);
+    private sealed record Good(string Name, Func<int> Held, Action<int> Hold, Func<Row, int?> In);
 }

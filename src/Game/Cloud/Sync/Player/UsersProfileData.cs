@@ -111,7 +111,7 @@ internal static class UsersProfileData
         var uses = ProfilePreferences.TotalPowerUsed(id);
         return Always(name, () => PowerUse.Total(id).ToString()) with
         {
-            Adopt = row => uses.Value = row.Has(name) ? PowerUse.Read(row.Text(name)).Uses : uses.Value,
+            Adopt = row => uses.Value = PowerUse.Read(row.Text(name))?.Uses ?? uses.Value,
         };
     }
 
