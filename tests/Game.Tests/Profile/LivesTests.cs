@@ -74,6 +74,11 @@ public sealed class LivesTests : IDisposable
         host.Run(5400);
         Assert.Equal((5, false), (LifeController.Instance.LivesCount, LifeController.Instance.IsInfiniteTimer));
         Assert.Equal("", Text());
+
+        // a clock that is set back brings them back no more
+        _game.Quit(host);
+        _game.Start(-5000);
+        Assert.False(LifeController.Instance.IsInfiniteTimer);
     }
 
     [Fact]

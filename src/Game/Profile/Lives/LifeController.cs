@@ -174,6 +174,7 @@ public sealed class LifeController : Singleton<LifeController>
         if (IsInfiniteTimer)
         {
             IsInfiniteTimer = false;
+            ProfilePreferences.InfiniteTimer.Delete(); // else a clock that is set back would bring them back
             RefreshTimerData();
             return;
         }

@@ -86,7 +86,7 @@ internal sealed class Ledger
     {
         var (purse, hearts) = (Purse.Held(), Hearts.Held(Now));
         (_hasNews, _heard) = (UserProfile.File.SharedByOthers != _heard, UserProfile.File.SharedByOthers);
-        var page = _pages[^1] = _pages[^1] with { Hearts = _pages[^1].Hearts.At(Now) };
+        var page = Age(_pages[^1]);
         var isSame = purse == page.Purse && page.Hearts.Agrees(hearts, Now) && page.Hearts.Grown(Now).Least == 0;
         if (isSame && !_hasNews && _open.Count == 0)
             return;
@@ -98,6 +98,16 @@ internal sealed class Ledger
         _open.RemoveAll(IsOver);
 
         static bool IsOver(Due due) => !due.Lasts && due.IsOver();
+    }
+
+    // endless lives that have run out are on the disk until the next save, and a clock that is set back makes them count
+    private Page Age(Page page)
+    {
+        var now = page with { Hearts = page.Hearts.At(Now) };
+        if (now.Hearts.EndlessUntil == page.Hearts.EndlessUntil)
+            return _pages[^1] = now;
+        _pages.Add(now with { Paid = [] });
+        return _pages[^1];
     }
 
     private Page? Account(Page page, List<Due> owed, Purse purse, Hearts hearts)
