@@ -14,6 +14,7 @@ using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Store.Purchases;
 using Marrowbloom.Game.Tournaments.Parts;
 using Marrowbloom.Game.Tournaments.Points;
+using Marrowbloom.Game.Tournaments.Prize;
 using Marrowbloom.Game.Tournaments.Slot;
 
 namespace Marrowbloom.Game.Tournaments;
@@ -31,7 +32,9 @@ internal sealed class TournamentsArea : Area
     {
         LevelPlaces.Instance.Created.Connect(managers, LevelPoints.Instance.Begin);
         ShowPoints(() => LevelPoints.StarContest);
-        ShowPoints(() => LevelPoints.BlastContest);
+        // the two that count blasts have boards of their own, so that the one takes over when the other ends
+        ShowPoints(() => LevelPoints.BlastContest as GameOnController);
+        ShowPoints(() => LevelPoints.BlastContest as TournamentController);
 
         UserProfile.OnTournamentEnding.Connect(managers, LevelPoints.UpdateBlastAndStarEventScoreofLevelFiveEvent);
         LevelTournamentManager.Instance.Time.Ended.Connect(

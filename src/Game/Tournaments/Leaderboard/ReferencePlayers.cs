@@ -41,11 +41,13 @@ internal sealed class ReferencePlayers
     /// <param name="fetched">Not called if a query fails.</param>
     public IEnumerator<Wait> Fetch(IReadOnlyList<string> known, Action<IReadOnlyList<LeaderBoard>> fetched)
     {
+        // who is known may be nearer than strangers
+        var leastKnown = Math.Min(_last, LeaderBoardPreferences.LastLevelFetched.Value.Plus(_levelSlot));
         foreach (var id in known.TakeWhile(_ => _finalUserList.Count < _usersLimit))
         {
             var row = Gateway.Tables.Load(Tables.Profile, new(id));
             yield return row.Arrived;
-            if (row.Reply is { IsOk: true, Value: { } profile } && profile.Int("LastUnlockedLevel") >= LeastLevel)
+            if (row.Reply is { IsOk: true, Value: { } profile } && profile.Int("LastUnlockedLevel") >= leastKnown)
                 Take(profile);
         }
 

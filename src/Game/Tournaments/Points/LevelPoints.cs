@@ -82,7 +82,7 @@ public sealed class LevelPoints : Singleton<LevelPoints>
     public static int RankOf(IContest contest, int shown) => IsKeeping ? 0 : contest.RankOf(shown);
 
     /// <summary>Whether this star of the level is one that the player did not have.</summary>
-    public bool IsNewStar(int number) => number > _previousLevelStars;
+    public bool IsNewStar(int number) => number > _previousLevelStars && IsRecord;
 
     /// <summary>The level's points so far. Moves that are left count once it is won.</summary>
     public int Earned(IContest contest)
@@ -93,7 +93,7 @@ public sealed class LevelPoints : Singleton<LevelPoints>
             return (int)MathF.Ceiling(level.BlastCounter.Count);
         return level.Outcome == LevelOutcome.Won
             ? EarnedByWin(contest, level)
-            : StarPoints(level.Score.StarsInLevel - _previousLevelStars, 0);
+            : IsRecord ? StarPoints(level.Score.StarsInLevel - _previousLevelStars, 0) : 0;
     }
 
     /// <summary>What the last level has added to the player's total.</summary>
@@ -127,6 +127,9 @@ public sealed class LevelPoints : Singleton<LevelPoints>
             _level = null;
         });
     }
+
+    /// <summary>An easier form can give more stars for fewer points, and these bring nothing.</summary>
+    private bool IsRecord => _level?.Score.LevelScore > _bestScore;
 
     private int EarnedByWin(IContest contest, GamePlay level) => contest == SlotTournaments.Star
         ? StarPoints(Math.Max(1, level.Score.StarsInLevel) - _previousLevelStars, level.Bonus.MoveCounterTemp)
