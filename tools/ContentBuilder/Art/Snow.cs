@@ -1,11 +1,13 @@
 namespace Marrowbloom.ContentBuilder.Art;
 
 /// <summary>
-/// Lets snow lie on the upper edges of a picture: thick where they are flat, none where they are steep.
+/// Lets snow lie on the upper edges of a picture: thick where they are flat, none where they are steep, and never more
+/// than a part of what bears it.
 /// </summary>
 internal static class Snow
 {
     private const uint Solid = 100;
+    private const float MostOfBody = .42f;
 
     // its outline, its light and its shaded foot
     private const uint Line = 0xFFD0A583;
@@ -31,13 +33,26 @@ internal static class Snow
                 if (alpha == 0)
                     continue;
                 if (depth[x]++ == 0)
-                    (top[x], cap[x]) = (y, thick * Flatness(x, y) * Waves(x / thick));
+                {
+                    var lies = thick * Flatness(x, y) * Waves(x / thick);
+                    (top[x], cap[x]) = (y, Math.Min(lies, MostOfBody * Body(pixels[(y * width + x)..])));
+                }
+
                 if (depth[x] > cap[x] || cap[x] < line * 1.5f)
                     continue;
                 var left = cap[x] - depth[x];
                 var colour = depth[x] <= line ? Line : left < thick * .15f ? Foot : left < thick * .38f ? Shade : Light;
                 row[x] = Faded(colour, alpha);
             }
+        }
+
+        // pixels from here down to where the picture is clear again
+        int Body(ReadOnlySpan<uint> below)
+        {
+            var height = 0;
+            while (height * width < below.Length && below[height * width] >> 24 > 0)
+                height++;
+            return height;
         }
 
         // how little the edge rises towards either side

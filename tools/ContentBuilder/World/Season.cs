@@ -170,7 +170,7 @@ internal sealed class Season
         if (words[0] == "instead")
         {
             _exchanges.Add((words[1], words[2..]));
-            return words[1..].Where(thing => thing != "-" && !stock.HasProp(thing.Split('/')[0]))
+            return words[1..].Where(thing => thing != "-" && !stock.Has(thing))
                 .Select(thing => $"there is no prop '{thing}'").FirstOrDefault();
         }
 

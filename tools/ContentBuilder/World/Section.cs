@@ -180,10 +180,7 @@ internal sealed class Section
 
         return Way[0] is { X: Width / 2, Y: 0 } ? null : WayEnds;
 
-        string? Unknown(string plant) =>
-            plant.Split('/') is [var prop, .. var hue] && StockHas(prop, hue.FirstOrDefault(""))
-                ? null : $"there is no prop '{plant}'";
-        bool StockHas(string prop, string hue) => _stock.HasProp(prop) && (hue == "" || _stock.HasHue(hue));
+        string? Unknown(string plant) => _stock.Has(plant) ? null : $"there is no prop '{plant}'";
     }
 
     // prop x y [scale, below zero for mirrored] [hue]

@@ -50,6 +50,10 @@ internal sealed partial class Stock
 
     public bool HasHue(string hue) => _parts.ContainsKey("paints-" + hue);
 
+    /// <summary>Whether there is a prop as a list names it, in a hue if it wants one: <c>trees-round/mint</c>.</summary>
+    public bool Has(string thing) =>
+        thing.Split('/') is [var prop, .. var hue] && HasProp(prop) && hue.All(HasHue);
+
     /// <summary>A prop as part of a drawing; a scale below zero mirrors it.</summary>
     public string Use(string prop, float x, float y, float scale = 1, string hue = "") =>
         string.Create(
