@@ -33,7 +33,8 @@ public sealed class Fonts
 
     /// <summary>Whether this machine has a font for all Chinese, Japanese and Korean letters of a text.</summary>
     public bool CanShow(string text) => _isAnythingShown || text.EnumerateRunes().All(letter =>
-        !(TextWidths.IsWide(letter.Value) || TextWidths.IsKorean(letter.Value)) || _system.Find(letter.Value) is not null);
+        !(TextWidths.IsWide(letter.Value) || TextWidths.IsKorean(letter.Value))
+        || _system.Find(letter.Value) is not null);
 
     internal GlyphPage Page => _page ??= MakePage(_host.Device);
 

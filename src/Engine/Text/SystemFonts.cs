@@ -22,7 +22,8 @@ internal sealed class SystemFonts(IReadOnlyList<string>? folders, Action<string>
         }
 
         _files ??= new Queue<string>(
-            (folders ?? Folders()).SelectMany(Files).OrderBy(Strangeness).ThenBy(Path.GetFileName, StringComparer.Ordinal));
+            (folders ?? Folders()).SelectMany(Files)
+                .OrderBy(Strangeness).ThenBy(Path.GetFileName, StringComparer.Ordinal));
         while (_files.TryDequeue(out var file))
         {
             if (Read(file) is not { } font)

@@ -57,7 +57,8 @@ internal sealed class ScreensArea : Area
         new WindowSample<GameUpdateScreen>(GameUpdateScreen.ScreenName, update => update.Coins = 50) { Look = "gift" },
         new(SelectLanguage.ScreenName, SampleStage.Menu),
         new WindowSample<CommonPopup>(
-            CommonPopup.ScreenName, popup => popup.SetTexts("txtLanguage", "txtNoFont"), SampleStage.Menu) { Look = "font" },
+            CommonPopup.ScreenName, popup => popup.SetTexts("txtLanguage", "txtNoFont"), SampleStage.Menu)
+        { Look = "font" },
         new WindowSample<LanguageSuggestion>(LanguageSuggestion.ScreenName, SuggestFrench, SampleStage.Menu),
         new(UnlockBoostPower.ScreenName)
         {

@@ -73,7 +73,7 @@ public sealed class ClosedInBonusTests
         }
     }
 
-    /// <summary>Between any two writes of the winning step, the win is there with all that it gives or not at all.</summary>
+    /// <summary>Between any two writes of the winning step the win is there with all that it gives, or not at all.</summary>
     [Fact]
     public void A_kill_between_two_writes_splits_no_win()
     {

@@ -54,7 +54,8 @@ public sealed class LoadingHintTests
         foreach (var locale in Locale.All)
         {
             LocaleManager.Instance.ChangeLocale(locale);
-            foreach (var level in (int[])[1, 2, 3, 4, 5, 6, 7, 8, 9, 12, 17, 24, 59, 99, 229, 299, 329, 449, 539, 774, 1104, 1144, 1184])
+            foreach (var level in (int[])
+                [1, 2, 3, 4, 5, 6, 7, 8, 9, 12, 17, 24, 59, 99, 229, 299, 329, 449, 539, 774, 1104, 1144, 1184])
             {
                 UserProfile.CurrentLevel = level;
                 GameUIController.Instance.ShowLoading(0.7, withHint: true);

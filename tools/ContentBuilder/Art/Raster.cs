@@ -27,7 +27,8 @@ internal sealed class Raster
     public static Raster? Draw(Picture picture, StepCache cache)
     {
         var recipe = FormattableString.Invariant(
-            $"{picture.Size.X} {picture.Size.Y} {picture.Scale} {picture.Slice != null} {picture.Snow} ") + picture.Sky + picture.Svg;
+            $"{picture.Size.X} {picture.Size.Y} {picture.Scale} {picture.Slice != null} {picture.Snow} ")
+            + picture.Sky + picture.Svg;
         using var kept = cache.Get(recipe, file => Draw(picture)?.Write(file));
         if (kept.BaseStream.Length == 0)
             return null;

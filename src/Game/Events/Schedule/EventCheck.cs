@@ -29,7 +29,8 @@ public sealed class EventCheck : Singleton<EventCheck>
     {
         if (_last is not var (time, level) || !UserProfile.IsMainMap)
             return;
-        var hasPassed = Kinds.Values.Any(kind => level <= kind.MinLevel() && UserProfile.LastUnlokedLevel > kind.MinLevel());
+        var hasPassed = Kinds.Values.Any(
+            kind => level <= kind.MinLevel() && UserProfile.LastUnlokedLevel > kind.MinLevel());
         if (hasPassed || (Host.Clock.Utc - time).Duration() >= FreshFor)
             CheckForTournaments();
     }

@@ -12,7 +12,7 @@ public sealed class EventStakes : Singleton<EventStakes>
     private readonly List<Func<GamePlay, (string Picture, string? Count)?>> _lost = [];
     private readonly List<Func<GamePlay, (string Picture, string? Count)?>> _waiting = [];
 
-    /// <summary>Asks an event from now on for the picture and points of what is lost with the level, or for nothing.</summary>
+    /// <summary>Asks an event from now on for picture and points of what is lost with the level, or for nothing.</summary>
     public void Add(Func<GamePlay, (string Picture, string? Count)?> stake) => _lost.Add(stake);
 
     /// <summary>Asks an event from now on for what stays in the level until it is won.</summary>

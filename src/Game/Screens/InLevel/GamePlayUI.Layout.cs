@@ -106,7 +106,8 @@ public sealed partial class GamePlayUI
     private UiImage BuildWide(UiRect root)
     {
         var size = _shape.Bar;
-        var bar = new UiImage(root, "ui/bar") { Size = size }.From(At.BottomLeft).Place(At.BottomLeft, _shape.LeftVerge, 48);
+        var bar = new UiImage(root, "ui/bar") { Size = size }
+            .From(At.BottomLeft).Place(At.BottomLeft, _shape.LeftVerge, 48);
         AddFlag(bar).Place(At.Top, 0, 1).Scale = new(1.2f);
         _moves = new MovesDisc(bar, MovesShown) { Scale = new(1.22f) }.Place(At.Top, 0, -130);
         _goals = new GoalRow(bar, Level!, _sparks, new(212, size.Y - 350), isUpright: true)

@@ -51,7 +51,8 @@ public sealed class LevelObjective : Window, INamedWindow
         for (var i = 0; i < slots.Count; i++)
         {
             var (picture, number) = shape.Middles(figures[i], figures[i]);
-            var goal = new UiRect(panel, "Goal") { Size = new(row[i].Width, Room.Y), Position = new(row[i].Middle, -14) };
+            var goal = new UiRect(panel, "Goal")
+            { Size = new(row[i].Width, Room.Y), Position = new(row[i].Middle, -14) };
             _ = new UiImage(goal, slots[i].Icon) { Size = new(shape.Picture), Position = picture };
             _ = new UiText(goal, counts[i], Ink.Rimmed(shape.Number, shape.Number / 10, Ink.Plum))
             {

@@ -109,7 +109,11 @@ public sealed class LoadingHint : LoadingOverlay
     {
         var level = UserProfile.CurrentLevel;
         if (level > BeginnersLevel)
-            return (UserProfile.IsMainMap ? NewThings.GetValueOrDefault(level) : null) ?? Host.Effects.Pick([.. Hints.Where(hint => hint.From <= level)]);
+        {
+            return (UserProfile.IsMainMap ? NewThings.GetValueOrDefault(level) : null)
+                ?? Host.Effects.Pick([.. Hints.Where(hint => hint.From <= level)]);
+        }
+
         _beginnersText = Math.Max(_beginnersText + 1, level - 1);
         return new(BeginnersTexts[_beginnersText % BeginnersTexts.Length], BeginnersPictures);
     }

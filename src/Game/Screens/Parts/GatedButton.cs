@@ -60,7 +60,7 @@ public class GatedButton : UiRect
     public string TapSound { get; init; } = "ButtonTapSound";
 
     /// <summary>
-    /// Whether it leaves alone a tap of a row that began before it was there, and was meant for what stood in its place.
+    /// Whether it leaves alone a tap of a row that began before it was there: it was meant for what stood there.
     /// </summary>
     public bool NeedsFreshTap { get; set; }
 

@@ -36,7 +36,8 @@ public sealed partial class RescueScreenNew
         if (!_stakes.IsEmpty)
         {
             sheet.About.Text(Texts.Get(_stakes.TextId), Ink.Heading, mostHeight: 110);
-            _stakePictures.AddRange(new RewardRow(sheet.About, Panel.ContentWidth, _stakes.Pictures).Children.OfType<UiRect>());
+            var row = new RewardRow(sheet.About, Panel.ContentWidth, _stakes.Pictures);
+            _stakePictures.AddRange(row.Children.OfType<UiRect>());
         }
 
         // an event's own row, such as a trophy's powers, would be lost as well: it stands among the stakes

@@ -78,7 +78,7 @@ public sealed class LevelPoints : Singleton<LevelPoints>
     /// <summary>What a level's board counts on from.</summary>
     public static int BaseOf(IContest contest) => IsKeeping ? Kept(contest).Total(points => points) : contest.Score;
 
-    /// <summary>The rank that belongs to the points on a level's board; 0: they are kept, and count for none yet.</summary>
+    /// <summary>The rank that the points on a level's board bring; 0: they are kept, and bring none yet.</summary>
     public static int RankOf(IContest contest, int shown) => IsKeeping ? 0 : contest.RankOf(shown);
 
     /// <summary>Whether this star of the level is one that the player did not have.</summary>
