@@ -7,6 +7,8 @@ internal struct CellSet
 
     public readonly bool IsEmpty => _bits == 0;
 
+    public readonly int Count => (int)UInt128.PopCount(_bits);
+
     public readonly bool Contains(BlockManager cell) => (_bits & Bit(cell)) != 0;
 
     /// <summary>False when the cell was in the set already.</summary>

@@ -78,13 +78,10 @@ public static class BoardEffects
         ["firework-5"] = Firework(4),
         ["firework-6"] = Firework(5),
         ["confetti"] = new(4.5, [.. Party.Select(Paper)]),
-    }.Concat(Catalogue.Kinds.SelectMany(kind => kind.Effects)
-        .Concat(InColours("harvest-?", hue => new(
-            1.1, Flash(5, hue), Ring(6, hue), Ring(4, Colour.White) with { Delay = 0.05f }, Drops(16, hue, 8))))
-        .Concat(InColours("harvest_great-?", hue => new(
-            1.3, Flash(8, hue), Ring(9, hue), Ring(6, Colour.White) with { Delay = 0.06f },
-            Drops(34, hue, 13) with { Size = (0.2f, 0.5f), Area = new(1, 1) }, Sparks(14, Honey, 10))))
-        .Select(own => KeyValuePair.Create(own.Name, own.Effect))).ToDictionary();
+    }.Concat(
+        InColours("harvest-?", Harvest).Concat(InColours("harvest_great-?", GreatHarvest))
+            .Concat(Catalogue.Kinds.SelectMany(kind => kind.Effects))
+            .Select(own => KeyValuePair.Create(own.Name, own.Effect))).ToDictionary();
 
     // a rocket of the panel, with jets to both sides
     private static EffectKind Launch(float angle) => new(
@@ -126,6 +123,13 @@ public static class BoardEffects
         1.2, Flash(5, Party[hue]), Ring(5, Party[hue]), Ring(3.4f, Colour.White) with { Delay = 0.06f },
         Sparks(18, Party[hue], 7),
         Petals(10, Party[hue]));
+
+    private static EffectKind Harvest(Colour hue) => new(
+        1.1, Flash(5, hue), Ring(6, hue), Ring(4, Colour.White) with { Delay = 0.05f }, Drops(16, hue, 8));
+
+    private static EffectKind GreatHarvest(Colour hue) => new(
+        1.3, Flash(8, hue), Ring(9, hue), Ring(6, Colour.White) with { Delay = 0.06f },
+        Drops(34, hue, 13) with { Size = (0.2f, 0.5f), Area = new(1, 1) }, Sparks(14, Honey, 10));
 
     private static Spray Petals(int count, Colour hue) =>
         Crumbs(count, hue, 5) with { Pictures = ["effects/petal"], Size = (0.25f, 0.4f) };

@@ -150,6 +150,14 @@ public sealed partial class BoardView : IFigureStage
         const int few = 3;
         foreach (var name in EffectsOfAnyMove)
             _effects.Prepare(name, few);
+        for (var colour = PieceColour.Blue; colour <= PieceColour.Pink; colour++)
+        {
+            if (!_level.Document.Colours.Fall(colour))
+                continue;
+            _effects.Prepare(Name("harvest-?", (int)colour), 1);
+            _effects.Prepare(Name("harvest_great-?", (int)colour), 1);
+        }
+
         foreach (var kind in _level.Elements.Kinds)
         {
             foreach (var (name, _) in kind.Effects)

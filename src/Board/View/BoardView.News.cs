@@ -157,6 +157,5 @@ public sealed partial class BoardView
     }
 
     // 12 pieces are worth a larger number, 45 one of more than twice the size
-    private float SumSize() =>
-        1 + Math.Clamp((_harvest - Harvest + 6) / 30f, 0, 1.3f);
+    private float SumSize() => 1 + Math.Clamp((_level.Move.SelectedBlocks.Count - Harvest + 6) / 30f, 0, 1.3f);
 }

@@ -13,15 +13,13 @@ public sealed partial class BoardView
     private const double PopGap = 0.035;
     private const int MostWiresHeard = 3;
 
-    private readonly double[] _reached;
-    private readonly (float Foot, float Head)[][] _gaps;
-
     // from so many pieces on a tap is celebrated, from so many greatly
     private const int Harvest = 12;
     private const int GreatHarvest = 25;
 
+    private readonly double[] _reached;
+    private readonly (float Foot, float Head)[][] _gaps;
     private int _popped;
-    private int _harvest;
 
     void IBoardView.PieceEntered(BoardPiece piece, BlockManager cell, BlockManager entry, int place, double seconds)
     {
@@ -69,7 +67,6 @@ public sealed partial class BoardView
     void IBoardView.GroupGathered(IReadOnlyList<BlockManager> group, BlockManager onto, PowerKind power, double seconds)
     {
         Hear(power == PowerKind.Rainbow ? "RainbowPowerGenerate" : "RocketBombPowerGenerate");
-        _harvest = group.Count;
         foreach (var cell in group)
         {
             if (!Targets.IsPlain(cell) || !_pieces.TryGetValue(cell.Piece!, out var thing))
@@ -79,16 +76,11 @@ public sealed partial class BoardView
             thing.Go(Grid.PlaceOf(onto), seconds, Ease.InCubic);
             thing.Make(cell == onto ? Gesture.Tremble : Gesture.Gather, (float)seconds);
             Start(thing);
-            if (_harvest < Harvest || cell == onto)
-                continue;
-
-            // the ring that the new power sends out leaves juice where they stood
-            var away = Vector2.Distance(Grid.PlaceOf(cell), Grid.PlaceOf(onto));
-            _splashes.Add(Grid.PlaceOf(cell), PieceLooks.Hues[(int)cell.Piece!.Colour],
-                Host.Clock.Game + seconds + away * PopGap, isLight: true);
         }
 
         Play("Candy_Shine", onto);
+        if (group.Count >= Harvest)
+            Celebrate(group, onto, seconds);
     }
 
     void IBoardView.PieceMerged(BoardPiece piece, BlockManager cell)
@@ -108,7 +100,6 @@ public sealed partial class BoardView
         thing.Make(Gesture.Appear);
         Start(thing);
         Play("power_generate", cell);
-        Celebrate(piece, cell);
         if (_level.Bonus.CanSkip || _combination is not null)
             Hear("remainingMoves_2");
     }
@@ -217,16 +208,25 @@ public sealed partial class BoardView
         return [.. gaps];
     }
 
-    private void Celebrate(BoardPiece piece, BlockManager cell)
+    // the new power sends out a ring, which leaves juice where the pieces stood
+    private void Celebrate(IReadOnlyList<BlockManager> group, BlockManager onto, double seconds)
     {
-        if (_harvest >= Harvest)
+        var colour = (int)onto.Piece!.Colour;
+        foreach (var cell in group)
         {
-            var isGreat = _harvest >= GreatHarvest;
-            Play($"{(isGreat ? "harvest_great" : "harvest")}-{Math.Clamp((int)piece.Colour, 1, 7)}", cell);
-            Shake(isGreat ? 0.12f : 0.05f, 0.35);
+            var away = Vector2.Distance(Grid.PlaceOf(cell), Grid.PlaceOf(onto));
+            if (cell != onto && Targets.IsPlain(cell))
+                _splashes.Add(Grid.PlaceOf(cell), PieceLooks.Hues[colour],
+                    Host.Clock.Game + seconds + away * PopGap, isLight: true);
         }
 
-        _harvest = 0;
+        var isGreat = group.Count >= GreatHarvest;
+        After(seconds, () =>
+        {
+            Hear(isGreat ? "harvest_great" : "harvest");
+            Play(Name(isGreat ? "harvest_great-?" : "harvest-?", colour), onto);
+            Shake(isGreat ? 0.12f : 0.05f, 0.35);
+        });
     }
 
     private static void Stir(BlockManager cell)
@@ -265,7 +265,7 @@ public sealed partial class BoardView
     private void PlayMatchSound()
     {
         if (Host.Clock.Game < _burst)
-            return;
+            return; // cleared, and seen until then
         if (_popped > 0 && IsAmongFirst(Match))
             Host.Sound.Play(_match, volume: 1, take: Math.Clamp(_popped, 2, 9) - 2);
         _popped = 0;

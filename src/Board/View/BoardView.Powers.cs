@@ -110,13 +110,14 @@ public sealed partial class BoardView
                 _burst = Host.Clock.Game + BurstAfter;
                 After(WaveAfter, () =>
                 {
-                    Hear("rainbow_2_blast");
+                    Hear("rainbow_2_spark");
                     _effects.Play(this, "rainbow_blast", Object.WorldPosition);
                     Shake(0.05f, 1.2);
                 });
                 After(BurstAfter - 0.85, () => _effects.Play(this, "rainbow+rainbow", Object.WorldPosition));
                 After(BurstAfter, () =>
                 {
+                    Hear("rainbow_2_blast");
                     _effects.Play(this, "rainbow_burst", Object.WorldPosition);
                     Shake(0.2f, 0.6);
                 });

@@ -29,7 +29,7 @@ public sealed partial class BoardView : Component, IBoardView
     private readonly ILevelDisplay _display;
     private readonly PieceLooks _looks;
     private readonly Dictionary<BoardPiece, PieceObject> _pieces = new(128);
-    private readonly List<PieceObject> _moving = [];
+    private readonly List<PieceObject> _moving = new(128);
     private readonly PowerKind[] _badges;
     private readonly SoundClip? _match;
 
@@ -88,7 +88,7 @@ public sealed partial class BoardView : Component, IBoardView
         _dim = new DimLayer(Object, Grid);
         _bright = new GameObject(Object, "Bright");
         _shine = new ShineLayer(Object);
-        _splashes = new SplashLayer(Object);
+        _splashes = new SplashLayer(Object, Grid.Cells.Length);
         _effects = new EffectPlayer(new GameObject(Object, "Effects"), BoardEffects.Kinds);
         _rise = new RiseLayer(Object, Grid);
         _combos = new ComboLayer(Object);

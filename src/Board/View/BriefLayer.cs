@@ -9,9 +9,10 @@ namespace Marrowbloom.Board.View;
 /// </summary>
 /// <param name="parent">What it is part of.</param>
 /// <param name="seconds">How long each is seen.</param>
-internal abstract class BriefLayer<T>(GameObject parent, double seconds) : GameObject(parent)
+/// <param name="usual">So many at a time cost no memory.</param>
+internal abstract class BriefLayer<T>(GameObject parent, double seconds, int usual = 16) : GameObject(parent)
 {
-    private readonly List<(T Thing, double Start)> _things = new(16);
+    private readonly List<(T Thing, double Start)> _things = new(usual);
 
     protected void Add(in T thing, double delay = 0) => _things.Add((thing, Host.Clock.Game + delay));
 

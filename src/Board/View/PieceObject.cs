@@ -216,7 +216,7 @@ internal sealed class PieceObject(GameObject parent) : GameObject(parent)
         var (age, time) = ((float)(Host.Clock.Game - _litAt), (float)_litTime);
         var share = Math.Min(1, age / time);
         var end = Math.Clamp((time + fade - age) / fade, 0, 1);
-        return Math.Max(0.6f - 2.4f * age, (0.06f + 0.84f * share * share * share) * end);
+        return Math.Max(0.6f - 2.4f * age, (0.12f + 0.78f * share * share) * end);
     }
 
     // a rainbow lights up now and then

@@ -6,8 +6,8 @@ using Marrowbloom.Engine.Scene;
 namespace Marrowbloom.Board.View;
 
 /// <summary>The splashes of sugar, in the piece's hue, when pieces pop.</summary>
-internal sealed class SplashLayer(GameObject parent)
-    : BriefLayer<(Vector2 Place, Colour Hue, bool IsLight, float Seed)>(parent, 0.75)
+internal sealed class SplashLayer(GameObject parent, int cells)
+    : BriefLayer<(Vector2 Place, Colour Hue, bool IsLight, float Seed)>(parent, 0.75, cells)
 {
     private const float SwellTime = 0.06f;
     private const int Drops = 9;

@@ -3,6 +3,7 @@ using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
+using Marrowbloom.Board.Sketches.Books;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
@@ -27,24 +28,30 @@ internal static class LevelOnScreen
     // two hints come and go, and all that moves or sounds by itself has its turn
     private const double IdleTime = 15;
 
-    public static IEnumerable<Figure> Measure() => MeasureOn(null);
+    // the first tap takes 12 pieces, which is celebrated
+    private const string Harvest = """
+        moves 30
+        colours blue yellow green red
+        goals 900 red
+
+        111154545
+        111145454
+        111154545
+        545454545
+        454545454
+        """;
+
+    public static IEnumerable<Figure> Measure() => [.. MeasureOn(null), MeasureHarvest()];
 
     /// <summary>The same on any board; it needs moves and goals that last for seven taps.</summary>
     public static IEnumerable<Figure> MeasureOn(LevelDocument? trial)
     {
-        var device = new DeviceFacts { Width = 1080, Height = 1920 };
-        var host = new GameHost(new HostOptions { IsHeadless = false, Device = device });
-        GameStart.Prepare(host);
-        UserProfile.CurrentLevel = Number;
-        StackManager.Instance.SpawnUIScreen("MainMenu");
+        var host = Start();
         var (idle, moves, rainbows) = (new List<Cost>(), new List<Cost>(), new List<Cost>());
         for (var game = 0; game < Games; game++)
         {
-            var window =
-                StackManager.Instance.SpawnUIScreen<GamePlayUI>(screen => screen.Trial = trial)!;
+            var window = Open(host, trial);
             var level = window.Level!;
-            host.Step();
-            Watch(host, LongestMove, () => level.Input.IsOpen);
             for (var move = 0; move < Moves; move++)
                 moves.Add(Play(host, level, cell => IsSmallGroup(level, cell)));
 
@@ -65,6 +72,39 @@ internal static class LevelOnScreen
             new("the longest frame of two rainbows", Usual(rainbows, cost => cost.Seconds) * 1000, 8, "ms"),
             new("  in batches", rainbows.Max(cost => cost.Batches), 8, ""),
         ];
+    }
+
+    private static Figure MeasureHarvest()
+    {
+        var (host, board) = (Start(), new DrawnLevel(1, Harvest).Read());
+        var taps = new List<Cost>();
+        for (var game = 0; game < Games; game++)
+        {
+            var window = Open(host, board);
+            taps.Add(Play(host, window.Level!, MatchIndicator.IsMove));
+            StackManager.Instance.Take(window);
+            host.Run(1);
+        }
+
+        return new("a frame of a tap on 12 pieces allocates", Usual(taps, cost => cost.Bytes), 2048, "bytes");
+    }
+
+    private static GameHost Start()
+    {
+        var device = new DeviceFacts { Width = 1080, Height = 1920 };
+        var host = new GameHost(new HostOptions { IsHeadless = false, Device = device });
+        GameStart.Prepare(host);
+        UserProfile.CurrentLevel = Number;
+        StackManager.Instance.SpawnUIScreen("MainMenu");
+        return host;
+    }
+
+    private static GamePlayUI Open(GameHost host, LevelDocument? trial)
+    {
+        var window = StackManager.Instance.SpawnUIScreen<GamePlayUI>(screen => screen.Trial = trial)!;
+        host.Step();
+        Watch(host, LongestMove, () => window.Level!.Input.IsOpen);
+        return window;
     }
 
     private static double Usual(List<Cost> costs, Func<Cost, double> what) => Figure.Median(costs.Select(what));
