@@ -34,6 +34,10 @@ public sealed partial class EpisodeScreen : Window, IMapScreen, INamedWindow
     /// <summary>Where a life that flies to its counter lands, in the world.</summary>
     internal Vector2 LivesPlace => _buttons.Children.OfType<LivesCounter>().First().IconPlace;
 
+    /// <summary>Lets coins that are paid already fly out of the screen's middle, where the player looks.</summary>
+    internal void ReceiveCoins(int coins) =>
+        _buttons.Children.OfType<CoinCounter>().First().ReceiveCoins(_buttons, coins, delay: 0.35);
+
     /// <summary>
     /// The back key folds the gear's buttons in. Else it leads from an event to the main map, and from there to the
     /// main menu.

@@ -53,7 +53,7 @@ internal static class RankingSamples
     {
         var client = GameOnController.Instance;
         client.Time.Start(TimeSpan.FromHours(52.4));
-        foreach (var rank in Enumerable.Range(1, 3))
+        foreach (var rank in Enumerable.Range(1, Ranks.LastWithMedal + 1))
             client.PrizeDetails[rank] = new("", Prizes.TextOf(rank), PrizeDetails.InGame, "");
     }
 

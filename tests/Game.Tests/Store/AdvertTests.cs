@@ -181,6 +181,21 @@ public sealed class AdvertTests : IDisposable
     }
 
     [Fact]
+    public void Coins_of_a_video_fly_to_the_counter_of_the_map_and_are_counted_there()
+    {
+        Start();
+        _device.OpenMap();
+        var (host, coins) = (_device.Host, UserProfile.CoinBalance);
+        var atRest = host.Count("ui/coin");
+        Ads.ShowRewardedVideAdGeneric(RewardKey.Coins);
+        _first.End(AdEnd.Completed);
+        host.Run(0.6);
+        Assert.Equal((atRest + 5, true), (host.Count("ui/coin"), host.Says($"{coins}")));
+        host.Run(1.5);
+        Assert.Equal((atRest, true), (host.Count("ui/coin"), host.Says($"{coins + 5}")));
+    }
+
+    [Fact]
     public void Two_hours_of_play_bring_three_of_the_house_s_interstitials()
     {
         var host = _device.Start().Host;

@@ -40,7 +40,7 @@ public sealed class PrizeTournamentTests
             if (isOverHttp)
                 server.Join(device);
         });
-        Assert.Equal((GameOnPhase.Upcoming, 3), (Client.Phase, Client.PrizeDetails.Count));
+        Assert.Equal((GameOnPhase.Upcoming, 4), (Client.Phase, Client.PrizeDetails.Count));
         game.Restart(RankingGame.Day);
         game.OpenMap();
         game.Await(GameOnBlastTournament.ScreenName);
@@ -248,7 +248,7 @@ public sealed class PrizeTournamentTests
         var hammers = UserProfile.GetPowerCount(1);
         Restart(RankingGame.Day);
         Insist(() => Client.Phase == GameOnPhase.Upcoming, Client.CheckForGameOnTournaments);
-        Insist(() => Client.PrizeDetails.Count == 3, () => OpenAndClose(GameOnBlastTournament.ScreenName));
+        Insist(() => Client.PrizeDetails.Count == 4, () => OpenAndClose(GameOnBlastTournament.ScreenName));
 
         Restart(RankingGame.Day);
         Insist(() => Client.Phase == GameOnPhase.Available, Client.CheckForGameOnTournaments);

@@ -28,7 +28,7 @@ internal sealed class Celebration : UiRect
     private const float SkyUnit = 76;
 
     // of a glass, from its foot
-    private static readonly Vector2 Rim = new(0, 125);
+    private static readonly Vector2 Rim = new(0, 151);
 
     private readonly Dusk _dusk;
     private readonly GameObject _sky;
@@ -179,15 +179,15 @@ internal sealed class Celebration : UiRect
     {
         var glass = new UiImage(banner, $"icons/juice-{juice + 1}")
         {
-            Size = new(190),
+            Size = new(230),
             Pivot = new(0.5f, 0.1f),
-            Position = new(side * 150, 38),
+            Position = new(side * 132, 38),
             Turn = side * -16,
         };
         glass.SetSiblingIndex(0);
-        glass.MoveTo(new(side * 62, 42), 0.22).SetEase(Ease.InCubic).SetDelay(GlassesMeetAfter - 0.22);
+        glass.MoveTo(new(side * 75, 42), 0.22).SetEase(Ease.InCubic).SetDelay(GlassesMeetAfter - 0.22);
         glass.TurnTo(side * 15, 0.22).SetEase(Ease.InCubic).SetDelay(GlassesMeetAfter - 0.22);
-        glass.MoveTo(new(side * 92, 42), 0.5).SetEase(Ease.OutBack).SetDelay(GlassesMeetAfter);
+        glass.MoveTo(new(side * 108, 42), 0.5).SetEase(Ease.OutBack).SetDelay(GlassesMeetAfter);
         glass.TurnTo(0, 0.5).SetEase(Ease.OutBack).SetDelay(GlassesMeetAfter);
         After(GlassesMeetAfter, () => _fireworks.Play(this, $"glass_hit_{juice + 1}", glass.ToWorld(Rim)), Show);
     }

@@ -9,6 +9,9 @@ namespace Marrowbloom.Game.Screens.Parts;
 /// <summary>The player's coins. A new number is counted up to.</summary>
 public sealed class CoinCounter : CounterBar
 {
+    private const int MostSeen = 10;
+    private const double FlightTime = 0.5;
+
     private Tween? _counting;
     private int _shown;
 
@@ -31,6 +34,14 @@ public sealed class CoinCounter : CounterBar
     {
         Show(Math.Max(0, UserProfile.CoinBalance - coins));
         Update(new(UserProfile.CoinBalance, delay));
+    }
+
+    /// <summary>Lets coins that are paid already fly here from a thing, and counts them in.</summary>
+    public void ReceiveCoins(UiRect from, int coins, double delay)
+    {
+        Await(coins, delay + FlightTime);
+        for (var i = 0; i < Math.Min(coins, MostSeen); i++)
+            After(delay + 0.05 * i, () => Receive(from, "ui/coin", FlightTime, "CoinCollectSound"));
     }
 
     private void Update(CoinUpdate update)

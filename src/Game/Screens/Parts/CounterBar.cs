@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
 
 namespace Marrowbloom.Game.Screens.Parts;
 
@@ -11,6 +12,9 @@ public abstract class CounterBar : UiImage
     public const float Strip = 84;
 
     private const float Height = 52;
+    private const double SparkGap = 0.18;
+
+    private double _nextSpark;
 
     private protected CounterBar(GameObject parent, string picture, float width, Action? onPlus)
         : base(parent, "ui/counter")
@@ -34,4 +38,29 @@ public abstract class CounterBar : UiImage
     protected UiImage Icon { get; }
 
     protected UiText Number { get; }
+
+    /// <summary>Lets a picture fly here from where a thing stands on the same screen.</summary>
+    public void Receive(UiRect from, string picture, double seconds, string sound)
+    {
+        var flier = new UiImage(Parent!, picture) { Size = new(80), WorldPosition = from.WorldPosition };
+        flier.ScaleTo(0.6f, seconds);
+        var swerve = Host.Effects.Next(-0.25f, 0.25f);
+        flier.RiseTo(IconPlace, seconds, swerve).SetEase(Ease.InOutSine).OnEnd(() =>
+        {
+            Host.Sound.Play(sound);
+            this.Punch(new(0.08f), 0.2, swings: 1);
+            Spark();
+            flier.Destroy();
+        });
+    }
+
+    // a burst for every coin of a stream would bury the picture
+    private void Spark()
+    {
+        var now = Host.Clock.Game;
+        if (now < _nextSpark)
+            return;
+        _nextSpark = now + SparkGap;
+        Petals.SparkAt((UiRect)Parent!, IconPlace, scale: 0.9f);
+    }
 }

@@ -5,6 +5,7 @@ using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Adverts;
 using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Wallet;
 using Marrowbloom.Game.Screens.Parts;
@@ -62,12 +63,15 @@ public sealed class Admanager : Singleton<Admanager>
 
     private static bool Flag(string setting, bool usual) => KeyManager.Instance.GetFieldValue(setting, usual);
 
-    private static void RewardOfRewardedVideo(RewardKey key)
+    internal static void RewardOfRewardedVideo(RewardKey key)
     {
         if (key == RewardKey.Coins)
         {
             UserProfile.AddCoins(CoinsForVideo, shouldUpdateAWS: true, CoinType.Purchased);
-            GameHost.Current.Sound.Play("coincollectSound");
+            if (EpisodeScreen.Seen is { } map)
+                map.ReceiveCoins(CoinsForVideo);
+            else
+                GameHost.Current.Sound.Play("coincollectSound");
         }
         else
         {

@@ -30,6 +30,7 @@ internal sealed class AdvertsArea : Area
         new WindowSample<BoostScreen_WatchVideo>(BoostScreen_WatchVideo.ScreenName, _ => { }),
         new WindowSample<BoostScreen_WatchVideo>(
             BoostScreen_WatchVideo.ScreenName, popup => popup.IsWatchVideoScreen = false) { Look = "thanks" },
+        new(EpisodeScreen.ScreenName, SampleStage.Empty) { Look = "coins", Before = PayCoins, Seconds = 4.2 },
     ];
 
     public override void AddManagers(GameObject managers)
@@ -69,6 +70,9 @@ internal sealed class AdvertsArea : Area
         row.Read.Connect(managers, stored =>
             AdMobController.Instance.IsAdvertEnabledFromServer = stored.Int("IsAdEnabledFromServer", 1) == 1);
     }
+
+    private static void PayCoins() =>
+        Admanager.Instance.After(3.4, () => Admanager.RewardOfRewardedVideo(RewardKey.Coins));
 
     private static void OpenBoosters() => StackManager.Instance.SpawnUIScreen<BoostScreen>()!.Host.Run(0.7);
 

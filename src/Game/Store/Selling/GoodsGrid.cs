@@ -11,14 +11,19 @@ namespace Marrowbloom.Game.Store.Selling;
 public sealed class GoodsGrid : UiRect
 {
     private const float LargestCell = 128;
+
+    // of a cell; where a card has room beside it for the number, a picture fills it
+    private const float PictureShare = 0.84f;
+    private const float LargeShare = 1.04f;
     private const int MostInShop = 4;
 
     public GoodsGrid(GameObject parent, IReadOnlyList<PurchaseRewards> goods, Vector2 size)
-        : this(parent, goods, size, LargestCell)
+        : this(parent, goods, size, LargestCell, PictureShare)
     {
     }
 
-    private GoodsGrid(GameObject parent, IReadOnlyList<PurchaseRewards> goods, Vector2 size, float largest)
+    private GoodsGrid(
+        GameObject parent, IReadOnlyList<PurchaseRewards> goods, Vector2 size, float largest, float share)
         : base(parent)
     {
         Size = size;
@@ -34,7 +39,7 @@ public sealed class GoodsGrid : UiRect
                 var (picture, count) = line.PowerId is { } id
                     ? (PowerPictures.Of(id), Numbers.Wide(line.RewardValue))
                     : ("ui/heart-infinite", Texts.Get("txtHoursShort", line.RewardValue));
-                new CountedPicture(this, picture, side * 0.84f, count).Place(
+                new CountedPicture(this, picture, side * share, count).Place(
                     At.Middle, (column - (lines.Length - 1) / 2f) * width - side * 0.07f,
                     ((rows - 1) / 2f - row) * side + side * 0.04f);
             }
@@ -54,7 +59,7 @@ public sealed class GoodsGrid : UiRect
         var side = MathF.Min(size.X, size.Y) / 2;
         var powers = goods.Where(line => line.PowerId is not null).ToList();
         if (powers.Count <= MostInShop || powers.Any(line => line.RewardValue != powers[0].RewardValue))
-            return new(room, goods, size, side);
+            return new(room, goods, size, side, size.X > 2.5f * side ? LargeShare : PictureShare);
 
         var basket = new GoodsGrid(room, [], size);
         var (width, row) = (MathF.Min(size.X, side * 2.5f), (powers.Count + 1) / 2);

@@ -56,8 +56,8 @@ public sealed class ShopScreen() : ShopWindow(OfferPurchasedFrom.ShopScreen), IC
                 (parent, size) => new PriceButton(parent, pack, size, () => Buy(pack)),
                 pack == best ? Texts.Get("txtBestValue") : "");
             var picture = new UiImage(room, GoodsPicture.PathOf(pack));
-            picture.Size *= MathF.Min(1, (room.Size.Y - 56) / picture.Size.Y);
-            Motion.AddPop(picture.Place(At.Middle, 0, 19));
+            picture.Size *= MathF.Min(1.33f, (room.Size.Y - 44) / picture.Size.Y);
+            Motion.AddPop(picture.Place(At.Middle, 0, 22));
             new Label(room, Numbers.Wide(pack.Coins), Ink.Count with { Size = 52 }, new(room.Size.X, 60))
                 .Place(At.Bottom, 0, 28);
         }

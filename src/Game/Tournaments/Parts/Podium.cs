@@ -10,7 +10,8 @@ namespace Marrowbloom.Game.Tournaments.Parts;
 /// <summary>The three best prizes on their steps.</summary>
 public sealed class Podium : UiRect
 {
-    private const float Cell = 68;
+    private const float Cell = 80;
+    private const float Height = 274;
 
     // the middle of each step's top, from the podium's foot
     private static readonly Vector2[] Steps = [new(0, 118), new(-164, 92), new(164, 74)];
@@ -18,9 +19,9 @@ public sealed class Podium : UiRect
     private UiRect _prizes = null!;
 
     public Podium(SheetColumn column)
-        : base(column.Stage(new(Panel.ContentWidth, 256)), "Podium")
+        : base(column.Stage(new(Panel.ContentWidth, Height)), "Podium")
     {
-        Size = new(Panel.ContentWidth, 256);
+        Size = new(Panel.ContentWidth, Height);
         new Shine(this, 250).Place(At.Bottom, 0, 170);
         new UiImage(this, "icons/podium") { Size = new(504, 126) }.From(At.Bottom).Place(At.Bottom);
         Clear();
@@ -42,13 +43,13 @@ public sealed class Podium : UiRect
 
             // from right to left, so that the hours, which come last, follow no other count: "2" and "3" would read 23
             var place = Steps[rank - 1] + new Vector2(
-                ((inLine - 1) / 2f - i % 2) * (Cell + 6) - 4, (i / 2 + 0.5f) * Cell - 4);
-            var image = new UiImage(_prizes, picture) { Size = new(Cell - 6) }.Place(At.Bottom, place.X, place.Y);
+                ((inLine - 1) / 2f - i % 2) * Cell - 4, (i / 2 + 0.5f) * (Cell - 2) - 4);
+            var image = new UiImage(_prizes, picture) { Size = new(Cell + 2) }.Place(At.Bottom, place.X, place.Y);
 
             // hours are a whole word in some languages, and the neighbour stands close
-            new UiText(image, count ?? "", Ink.Rimmed(32, 3.5f, Ink.Plum))
+            new UiText(image, count ?? "", Ink.Rimmed(38, 4, Ink.Plum))
             {
-                Size = new(Cell, 36),
+                Size = new(Cell, 42),
                 LeastSize = 16,
                 Align = At.Right,
             }.Place(At.Bottom, 6, 10);

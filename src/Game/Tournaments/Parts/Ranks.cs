@@ -8,6 +8,7 @@ namespace Marrowbloom.Game.Tournaments.Parts;
 /// <summary>The one rule of all rankings.</summary>
 public static class Ranks
 {
+    public const int LastWithMedal = 3;
     public const int LastWithPrize = 10;
 
     private static readonly string[] Metals = ["gold", "silver", "bronze"];

@@ -24,6 +24,10 @@ public sealed partial class GameOnController
     /// <summary>By the first rank that gets it, as far as they have arrived.</summary>
     public Dictionary<int, PrizeDetails> PrizeDetails { get; } = [];
 
+    /// <summary>What the places without a medal win; none where it has not come or is no thing of the game.</summary>
+    public IReadOnlyList<RewardDetails> SmallPrize =>
+        PrizeDetails.GetValueOrDefault(Ranks.LastWithMedal + 1)?.Rewards ?? [];
+
     public Signal PrizeArrived { get; } = new();
 
     /// <summary>What the player has won in the tournament that has just ended.</summary>
@@ -60,7 +64,7 @@ public sealed partial class GameOnController
     public void ClaimUnclaimed(Action<RequestStatus> callback) =>
         Claim(Unclaimed, callback, () => (_earlier, UnclaimedRank) = ([], 0));
 
-    /// <summary>Asks for those of the three best prizes that have not arrived.</summary>
+    /// <summary>Asks for those of the three best prizes, and of the next one, that have not arrived.</summary>
     public void GetMissingPrizes()
     {
         foreach (var (rank, id) in _prizeIds.Where(prize => !PrizeDetails.ContainsKey(prize.Key)))
@@ -117,7 +121,7 @@ public sealed partial class GameOnController
         ForgetPrizes();
         foreach (var bundle in tournament.Field("prizeBundles").Items())
         {
-            if (GameOnService.Whole(bundle, "rankFrom") is >= 1 and <= 3 and var rank
+            if (GameOnService.Whole(bundle, "rankFrom") is >= 1 and <= Ranks.LastWithMedal + 1 and var rank
                 && GameOnService.Ids(bundle, "prizeIds").FirstOrDefault() is { } id)
                 _prizeIds[rank] = id;
         }

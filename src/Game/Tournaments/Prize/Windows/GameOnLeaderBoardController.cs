@@ -2,6 +2,7 @@ using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Tournaments.Parts;
 
@@ -15,6 +16,8 @@ public sealed class GameOnLeaderBoardController : RankingWindow, INamedWindow
     public static string ScreenName => "GameOnTournamentLeaderBoardNew";
 
     protected override string Title => Texts.Get("txtPrizeTournament");
+
+    protected override IReadOnlyList<RewardDetails> SmallPrize => Client.SmallPrize;
 
     protected override float UprightHeight => Client.Phase == GameOnPhase.Won || Client.Unclaimed.Count > 0 ? 380 : 460;
 

@@ -20,7 +20,7 @@ internal static class PrizeStage
         void Fill()
         {
             podium.Clear();
-            foreach (var (rank, prize) in client.PrizeDetails)
+            foreach (var (rank, prize) in client.PrizeDetails.Where(one => one.Key <= Ranks.LastWithMedal))
             {
                 if (prize.IsRealWorld)
                     podium.Put(rank, prize.Title, prize.Picture);
