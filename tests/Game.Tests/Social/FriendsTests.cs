@@ -4,6 +4,7 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Frame;
+using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
@@ -241,6 +242,18 @@ public sealed class FriendsTests : IDisposable
             device.Settle();
             return LifeController.Instance.LivesCount;
         }
+    }
+
+    [Fact]
+    public void Lives_that_the_cloud_keeps_back_are_not_accepted_in_silence()
+    {
+        _game.StartAt(3).Connect("Ann");
+        _game.OpenMap();
+        _game.Open(FacebookInbox.ScreenName);
+        _game.Faults.Rule = call => call.Port == "Tables" ? Fault.Fail : null;
+        Host.TapText("Accept");
+        Host.Run(1);
+        Assert.True(Host.Says(Texts.Get("msg_internet")));
     }
 
     [Fact]

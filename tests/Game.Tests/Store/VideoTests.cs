@@ -2,6 +2,8 @@ using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Events.LevelTournaments;
+using Marrowbloom.Game.Events.LevelTournaments.Windows;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
@@ -133,6 +135,23 @@ public sealed class VideoTests : IDisposable
             AdMobController.Instance.OnAdVideoCompleted.Emit(key);
             Assert.Equal(++stock, UserProfile.GetPowerCount(power));
         }
+    }
+
+    [Fact]
+    public void A_video_that_ends_after_its_tournament_pays_a_power_that_can_be_kept()
+    {
+        _game = new(40, "moves 9\ngoals 90 blue" + Board, _services);
+        var stock = UserProfile.GetPowerCount(7);
+        // one in three is a rocket
+        for (var video = 0; video < 12; video++)
+        {
+            StackManager.Instance.SpawnUIScreen(TournamentKind.Five.ScreenName(LevelTournament_Boost.Suffix));
+            Host.Run(1);
+            AdMobController.Instance.OnAdVideoCompleted.Emit(RewardKey.Booster);
+            Host.Run(1);
+        }
+
+        Assert.Equal(stock + 12, UserProfile.GetPowerCount(7));
     }
 
     [Fact]

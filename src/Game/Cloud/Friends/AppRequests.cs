@@ -78,10 +78,14 @@ public sealed class AppRequests
     /// <summary>Gives the player the lives among these requests, and sends one to each friend who asks.</summary>
     /// <param name="requests">Some of <see cref="Received"/>.</param>
     /// <param name="taking">Hears which lives come, while they are still listed.</param>
-    public void Accept(IEnumerable<AppRequestsData> requests, Action<IReadOnlyList<AppRequestsData>>? taking = null)
+    /// <param name="failed">Hears that none can come, for the cloud does not say whose they are.</param>
+    public void Accept(
+        IEnumerable<AppRequestsData> requests,
+        Action<IReadOnlyList<AppRequestsData>>? taking = null,
+        Action? failed = null)
     {
         var byKind = requests.Intersect(_received).ToLookup(request => request.Kind);
-        TakeLives([.. byKind[RequestKind.SendLife].Select(gift => gift.RequestId)], taking);
+        TakeLives([.. byKind[RequestKind.SendLife].Select(gift => gift.RequestId)], taking, failed);
         AnswerAsks(new(byKind[RequestKind.AskLife].Chunk(BatchSize)));
     }
 
@@ -140,7 +144,7 @@ public sealed class AppRequests
     }
 
     // the player's other devices list the same lives
-    private void TakeLives(string[] ids, Action<IReadOnlyList<AppRequestsData>>? taking)
+    private void TakeLives(string[] ids, Action<IReadOnlyList<AppRequestsData>>? taking, Action? failed)
     {
         if (ids.Length == 0 || FacebookManager.Me is null)
             return;
@@ -159,7 +163,11 @@ public sealed class AppRequests
 
             _received.RemoveAll(gift => Grants.WasGivenElsewhere(GrantKind, gift.RequestId));
             OnApprequestListReceived.Emit();
-        }).Report(nameof(TakeLives));
+        }).Report(nameof(TakeLives), status =>
+        {
+            if (status == RequestStatus.Exception)
+                failed?.Invoke();
+        });
     }
 
     // an answer is outside the rule of one life a day

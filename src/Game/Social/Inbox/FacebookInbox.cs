@@ -4,6 +4,7 @@ using Marrowbloom.Engine.Text;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Map;
@@ -104,7 +105,13 @@ public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
         AppRequestsData[] ticked = [.. _selection.Ticked];
         if (ticked.Length > 0)
             GameHost.Current.Sound.Play("rewardSound");
-        FacebookManager.Requests.Accept(ticked, SendHearts);
+        FacebookManager.Requests.Accept(ticked, SendHearts, TellOfFailure);
+    }
+
+    private void TellOfFailure()
+    {
+        if (IsOpen && FacebookManager.IsUserLoggedIn)
+            Connection.TellOfFailure();
     }
 
     /// <summary>Each life in view flies from its row to the map's counter, above this page.</summary>
