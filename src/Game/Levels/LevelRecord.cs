@@ -100,7 +100,6 @@ public sealed class LevelRecord : ILevelProfile
         if (Record is not { } record)
             return;
         KeepBest(record, level);
-        SaveToCloud(_level);
     }
 
     private void KeepBest(LevelData record, GamePlay level)
@@ -117,7 +116,6 @@ public sealed class LevelRecord : ILevelProfile
         if (_level >= _last || UserProfile.GetLevelData(_level + 1, _theme) is not null)
             return;
         UserProfile.CreatenodeWithDefaultValue(_level + 1, _theme);
-        SaveToCloud(_level + 1);
     }
 
     private void ReportWin()
@@ -148,13 +146,9 @@ public sealed class LevelRecord : ILevelProfile
         }
 
         UserProfile.UpdateLevelData(record, theme: _theme);
-        SaveToCloud(_level);
-    }
-
-    private void SaveToCloud(int level)
-    {
+        // a win goes up when its result shows, with the level that it has opened
         if (_theme.Length == 0)
-            UserProfile.OnLevelToSync.Emit(level);
+            UserProfile.OnLevelToSync.Emit(_level);
     }
 
     private static PowerUse OneMore(PowerUse use, int power) => new(UserProfile.GetPowerCount(power), use.Uses + 1);

@@ -53,6 +53,8 @@ internal sealed class CheckedTables(ITableStore store) : ITableStore
             Demand(query.RangeTo is not { } to || to.CompareTo(query.Range!.Value) >= 0, "the range runs backwards");
         }
 
+        if (query.Index is { HoldsKeysOnly: true } index)
+            query = query with { Attributes = [.. query.Table.KeysOf(index).Select(key => key.Name)] };
         return store.Query(query, after);
     }
 

@@ -122,7 +122,10 @@ internal sealed class DynamoTables(Lazy<IAmazonDynamoDB> client) : ITableStore
             {
                 IndexName = index.Name,
                 KeySchema = Schema(index.Hash, index.Range),
-                Projection = new() { ProjectionType = ProjectionType.ALL },
+                Projection = new()
+                {
+                    ProjectionType = index.HoldsKeysOnly ? ProjectionType.KEYS_ONLY : ProjectionType.ALL,
+                },
             }),
         ],
     };

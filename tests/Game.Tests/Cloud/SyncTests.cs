@@ -204,19 +204,25 @@ public sealed class SyncTests : IDisposable
     }
 
     [Fact]
-    public void A_played_level_reaches_the_cloud()
+    public void A_played_level_reaches_the_cloud_with_a_look_and_a_write_for_each_row()
     {
         using var services = new GameServices();
-        using var game = new PlayedGame(9, "moves 5\ngoals 2 blue\n\n112\n233", services);
+        var faults = new Faults(services);
+        using var game = new PlayedGame(9, "moves 5\ngoals 2 blue\n\n112\n233", faults);
         game.Play();
+        faults.Calls.Clear();
         game.Tap(new(0, 0));
         game.Await("LevelComplete");
         game.Host.Run(3);
         var cloud = services.Local!.Cloud.Tables;
         Assert.Equal(10, cloud.Load(Tables.Profile, new(UserProfile.UniqueId))!.Int("LastUnlockedLevel"));
         Assert.Equal(
-            [UserProfile.GetLevelData(9)!.LevelScore, 0],
+            [UserProfile.GetLevelData(9)!.LevelScore],
             cloud.QueryAll(new(Tables.Levels, UserProfile.UniqueId)).Skip(8).Select(row => row.Int("LevelScore")));
+        Assert.Equal(
+            ["Load mw_leveldata", "Save mw_leveldata", "Load mw_userprofile", "Update mw_userprofile"],
+            faults.Calls.Select(call => $"{call.Operation} {call.Target}").Where(call => call.Contains("mw_leveldata")
+                || call.Contains("mw_userprofile")));
     }
 
     [Theory]

@@ -126,8 +126,12 @@ public sealed class AccountLinkTests : IDisposable
         _game.Rewire = (ports, _) => ports with { Tables = new EmptyLastPage(ports.Tables!) };
         _game.StartAt(3).AddPlayer("Ann", 45);
         _game.AddPlayer("Ann", 30);
-        _game.Faults.Rule = call => call is { Operation: "Load", Target: "mw_userprofile" } ? Fault.Fail : null;
+        // the login looks at each player's row before the sync does
+        var seen = new HashSet<string>();
+        _game.Faults.Rule = call => call is { Operation: "Load", Target: "mw_userprofile", Rows: [var key] }
+            && !seen.Add(key.Text("Unique_Id")) ? Fault.Fail : null;
         Assert.True(_game.Connect("Ann"));
+        Assert.Equal(3, Progress.Level);
         _game.Start().Settle();
         Assert.Equal((45, 450, "local-1:Ann-45"), (Progress.Level, Progress.Coins, UserProfile.UniqueId));
     }

@@ -134,7 +134,9 @@ public abstract class Contract : IDisposable
         Assert.Equal([1, 2, 4], Scores(bySlot with { Range = "a" }).Order());
 
         _game.Await(Port.Save(Tables.Profile, new() { ["Unique_Id"] = _id, ["FB_Id"] = _id, ["Score"] = 5 }));
-        Assert.Equal([5], Scores(new(Tables.Profile, _id) { Index = Tables.BySocialId, Limit = 1 }));
+        var bySocialId = new Query(Tables.Profile, _id) { Index = Tables.BySocialId, Limit = 1 };
+        Assert.Equal(2, Assert.Single(_game.Await(Port.QueryAll(bySocialId))).Count);
+        Assert.Equal(5, Assert.Single(_game.Await(Port.LoadAll(bySocialId))).Int("Score"));
     }
 
     [Fact]

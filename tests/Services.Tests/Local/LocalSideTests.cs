@@ -119,7 +119,7 @@ public sealed class LocalSideTests : IDisposable
         var bee = game.Services.Local!.Cloud.Residents.Single(resident => resident.Name == "Bizzy Bee");
         Row Profile() =>
             Assert.Single(
-                game.Await(Gateway.Tables.QueryAll(new(Tables.Profile, bee.Id) { Index = Tables.BySocialId })));
+                game.Await(Gateway.Tables.LoadAll(new(Tables.Profile, bee.Id) { Index = Tables.BySocialId })));
         Row? Level(int number) => game.Await(Gateway.Tables.Load(Tables.Levels, new(bee.UniqueId, number)));
 
         Assert.Equal(18, Profile()["LastUnlockedLevel"]);

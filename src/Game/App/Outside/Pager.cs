@@ -12,6 +12,22 @@ public static class Pager
     public static Answer<IReadOnlyList<Row>> QueryAll(this ITables tables, Query query) =>
         All<Row, Key>(after => tables.Query(query, after).Map(page => (page.Rows, page.Next)));
 
+    /// <summary>The whole rows that an index finds which holds only their keys.</summary>
+    public static Answer<IReadOnlyList<Row>> LoadAll(this ITables tables, Query query)
+    {
+        var rows = new List<Row>();
+        return tables.QueryAll(query).Next(found => LoadNext(new(found)));
+
+        Answer<IReadOnlyList<Row>> LoadNext(Queue<Row> left) => !left.TryDequeue(out var next)
+            ? Answer.Of<IReadOnlyList<Row>>(rows)
+            : tables.Load(query.Table, query.Table.KeyOf(next)).Next(row =>
+            {
+                if (row is not null)
+                    rows.Add(row);
+                return LoadNext(left);
+            });
+    }
+
     public static Answer<IReadOnlyList<Row>> ScanAll(this ITables tables, Table table, params Test[] filter) =>
         All<Row, Key>(after => tables.Scan(table, filter, after).Map(page => (page.Rows, page.Next)));
 

@@ -35,7 +35,7 @@ public static class AccountLink
 
     /// <summary>Of the profile rows with this key the furthest, and among equals the richest.</summary>
     internal static Answer<Row?> FurthestPlayer(TableIndex index, string key) =>
-        Gateway.Tables.QueryAll(new(Tables.Profile, key) { Index = index, IsDescending = true })
+        Gateway.Tables.LoadAll(new(Tables.Profile, key) { Index = index })
             .Map(rows => rows.MaxBy(row => (row.Int("LastUnlockedLevel"), row.Int("Coin"))));
 
     /// <summary>Links the device to an account and starts a sync. When this fails, nothing has changed.</summary>

@@ -9,6 +9,10 @@ public sealed record Table(string Name, KeyAttribute Hash, KeyAttribute? Range =
     public IEnumerable<KeyAttribute> Keys => new[] { Hash, Range }
         .Concat(Indexes.SelectMany(index => new[] { index.Hash, index.Range })).OfType<KeyAttribute>().Distinct();
 
+    /// <summary>What an index holds of every row: its own key and the table's.</summary>
+    public IEnumerable<KeyAttribute> KeysOf(TableIndex index) =>
+        new[] { Hash, Range, index.Hash, index.Range }.OfType<KeyAttribute>().Distinct();
+
     public bool IsKey(string attribute) => attribute == Hash.Name || attribute == Range?.Name;
 
     /// <summary>The key of a row; what the row lacks of it is the empty text, which no table takes.</summary>

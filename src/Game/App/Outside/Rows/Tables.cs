@@ -5,8 +5,11 @@ public static class Tables
 {
     private static readonly List<Table> Listed = [];
 
-    public static readonly TableIndex BySocialId = new("FB_Id-index", Text("FB_Id"));
-    public static readonly TableIndex ByAdvertisingId = new("AdvertisingId-index", Text("AdvertisingId"));
+    public static readonly TableIndex BySocialId = new("FB_Id-index", Text("FB_Id")) { HoldsKeysOnly = true };
+
+    public static readonly TableIndex ByAdvertisingId =
+        new("AdvertisingId-index", Text("AdvertisingId")) { HoldsKeysOnly = true };
+
     public static readonly TableIndex ByPlayer = new("Unique_Id-index", Text("Unique_Id"));
     public static readonly TableIndex BySlot = new("SlotNo-StartTime-index", Number("SlotNo"), Text("StartTime"));
 
