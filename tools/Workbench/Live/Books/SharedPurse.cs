@@ -23,7 +23,7 @@ internal sealed class SharedPurse(bool hasFaults)
 
     private readonly List<Purse>[] _parts = [[default], [default]];
     private readonly Purse[] _first = new Purse[2];
-    private readonly Dictionary<string, (int Device, DateTime At, bool IsTold)> _given = [];
+    private readonly Dictionary<(string Key, int Device), (DateTime At, bool IsTold)> _given = [];
     private readonly HashSet<string> _forgiven = [];
 
     /// <summary>Whether it comes to one device alone, which has asked the cloud.</summary>
@@ -70,7 +70,8 @@ internal sealed class SharedPurse(bool hasFaults)
         [.. Enumerable.Reverse(_parts[device]).Distinct().Take(MostGuesses).Select(part => Of(held) - part)];
 
     /// <summary>Whether neither device owes it any more.</summary>
-    public bool IsGiven(Due due) => _given.ContainsKey(due.Key) || _forgiven.Contains(due.Key);
+    public bool IsGiven(Due due) => _given.ContainsKey((due.Key, 0)) || _given.ContainsKey((due.Key, 1))
+        || _forgiven.Contains(due.Key);
 
     /// <summary>It was given, and lost with a user file before the cloud had heard of it.</summary>
     public void Forgive(Due due) => _forgiven.Add(due.Key);
@@ -85,17 +86,13 @@ internal sealed class SharedPurse(bool hasFaults)
         if (!IsPrize(due) && !IsGift(due))
             return;
         // whoever plays on both at once may open a box on the one before the other hears of it
-        if (_given.TryGetValue(due.Key, out var former) && former.Device != device
+        if (_given.TryGetValue((due.Key, 1 - device), out var former)
             && (IsPrize(due) || (!hasFaults && isOpen && former.IsTold && now - former.At > HeardWithin)))
             throw new BrokenRule("books", $"{due} was paid on both devices");
-        _given[due.Key] = (device, now, isOpen);
+        _given[(due.Key, device)] = (now, isOpen);
     }
 
-    public void TakeBack(int device, Due due)
-    {
-        if (_given.TryGetValue(due.Key, out var former) && former.Device == device)
-            _given.Remove(due.Key);
-    }
+    public void TakeBack(int device, Due due) => _given.Remove((due.Key, device));
 
     private static bool IsGift(Due due) => due.What is "daily box" or "level gift" or "welcome gift";
 }
