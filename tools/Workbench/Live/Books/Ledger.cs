@@ -100,7 +100,7 @@ internal sealed class Ledger
         static bool IsOver(Due due) => !due.Lasts && due.IsOver();
     }
 
-    // endless lives that have run out are on the disk until the next save, and a clock that is set back makes them count
+    // endless lives that have run out are on the disk until the next save: a clock that is set back makes them count
     private Page Age(Page page)
     {
         var now = page with { Hearts = page.Hearts.At(Now) };
