@@ -5,7 +5,7 @@ using Marrowbloom.Engine.Scene;
 namespace Marrowbloom.Engine.Interface;
 
 /// <summary>Draws nothing, but has the pages of pictures made ready that will be drawn soon.</summary>
-public class UiExpected(GameObject parent) : UiRect(parent)
+public sealed class UiExpected(GameObject parent) : UiRect(parent)
 {
     public Sprite[] Pictures { get; set; } = [];
 

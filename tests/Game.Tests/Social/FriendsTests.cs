@@ -142,6 +142,24 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Fact]
+    public void Next_comes_when_a_question_can_be_answered_and_works_behind_it()
+    {
+        StartWith(14, ("Bo", 15));
+        Device.Reach(15);
+        UserProfile.CurrentLevel = 15;
+        var result = _game.Open(LevelComplete.ScreenName);
+        Assert.False(Host.Says("Next"));
+        Assert.True(Host.RunUntil(() => _game.Top == FacebookAheadFriend.ScreenName, 5));
+        Host.Run(1);
+        StackManager.Instance.PeekScreen()!.Close();
+        Host.Run(1);
+        Assert.Equal(LevelComplete.ScreenName, _game.Top);
+        Host.TapText("Next");
+        Host.Run(1);
+        Assert.False(result.IsOpen);
+    }
+
+    [Fact]
     public void Passing_a_friend_is_told_once_and_only_a_player_who_is_logged_out_is_asked_to_connect()
     {
         StartWith(14, ("Bo", 15));

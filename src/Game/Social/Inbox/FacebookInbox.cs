@@ -72,9 +72,9 @@ public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
         _ = new TextButton(column, ButtonLook.Green, Texts.Get("txtAccept"), AcceptButton, TextButton.Main);
     }
 
-    /// <summary>Who has all lives gets nothing from a friend's.</summary>
+    /// <summary>Who has all lives, as with endless ones, gets nothing from a friend's.</summary>
     private void WarnIfLost(Label text) => text.IsOn =
-        LifeController.Instance is { IsInfiniteTimer: true } or { LivesCount: LifeController.MaxLivesCount }
+        LifeController.Instance.LivesCount == LifeController.MaxLivesCount
         && _selection.Entries.Any(request => request.Kind == RequestKind.SendLife);
 
     private void AddEmpty(UiRect column)

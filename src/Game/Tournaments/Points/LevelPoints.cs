@@ -141,7 +141,7 @@ public sealed class LevelPoints : Singleton<LevelPoints>
         {
             Host.Files.SaveTogether();
             contest.IsFirstLevelCompleted = true;
-            if (level.Score.LevelScore <= _bestScore)
+            if (!IsRecord)
                 continue;
             var (before, handed, points) =
                 (contest.Score, _handedOver.GetValueOrDefault(contest), EarnedByWin(contest, level));
