@@ -88,15 +88,16 @@ internal class Tutorial(ITutorialStage stage, HelpDetails lesson) : Component
         stage.HidePowerPanel();
         foreach (var step in Steps)
         {
-            if (step.AfterFreeMove)
+            if (step.AfterFreeMove || step.Awaits.Length > 0)
             {
+                // the board is the player's, with tools, boosters and hints
+                _level.IsTaught = false;
                 stage.ShowPowerPanel();
-                yield return Wait.For(LetPlay());
+                yield return Wait.For(step.AfterFreeMove ? LetPlay() : LetPlayUntil(CellWords.Read(step.Awaits)));
+                _level.IsTaught = true;
                 stage.HidePowerPanel();
             }
 
-            if (step.Awaits.Length > 0)
-                yield return Wait.For(LetPlayUntil(CellWords.Read(step.Awaits)));
             if (_level.Outcome is not null)
                 break;
             _current = step;
@@ -132,19 +133,14 @@ internal class Tutorial(ITutorialStage stage, HelpDetails lesson) : Component
         yield return Wait.Until(() => _movesBegun > begun || _level.AskedOnce);
     }
 
-    // that may take the whole level, so the player has tools, boosters and hints meanwhile
     private IEnumerator<Wait> LetPlayUntil(Predicate<BlockManager> shows)
     {
-        _level.IsTaught = false;
-        stage.ShowPowerPanel();
         do
         {
             yield return Wait.For(LetPlay());
             yield return Wait.Until(() => _level.IsAtRest || _level.AskedOnce || _level.Outcome is not null);
         }
         while (_level is { AskedOnce: false, Outcome: null } && !_level.Grid.UsableCells.Any(cell => shows(cell)));
-        _level.IsTaught = true;
-        stage.HidePowerPanel();
     }
 
     // a power was armed, or a window closed

@@ -58,6 +58,20 @@ public sealed class TutorialTests
         lesson.Rest();
     }
 
+    [Fact]
+    public void Who_hesitates_in_the_free_move_gets_a_hint()
+    {
+        var lesson = Lesson.Open(764);
+        lesson.Rest();
+        lesson.Host.Run(0.5);
+        lesson.Follow();
+        lesson.Host.Run(0.2);
+        lesson.Rest();
+        Assert.True(lesson.Host.RunUntil(() => IsHinted(lesson), 4));
+        lesson.Follow();
+        Assert.True(lesson.Host.RunUntil(() => lesson.Tutorial!.Step == 2, 5));
+    }
+
     [Theory]
     [InlineData(3, 4.5)]
     [InlineData(4, 10.5)]
@@ -74,10 +88,8 @@ public sealed class TutorialTests
 
         Assert.True(lesson.Host.RunUntil(() => lesson.Tutorial is null, 2));
         lesson.Host.Run(0.3);
-        Assert.False(lesson.Host.RunUntil(IsHinted, seconds - 1));
-        Assert.True(lesson.Host.RunUntil(IsHinted, 4));
-
-        bool IsHinted() => Lesson.All<HintLight>(lesson.Level.Object).Any(light => light.Cells.Count > 0);
+        Assert.False(lesson.Host.RunUntil(() => IsHinted(lesson), seconds - 1));
+        Assert.True(lesson.Host.RunUntil(() => IsHinted(lesson), 4));
     }
 
     [Theory]
@@ -473,6 +485,9 @@ public sealed class TutorialTests
 
         Assert.True(faults.Count == 0, string.Join(", ", faults));
     }
+
+    private static bool IsHinted(Lesson lesson) =>
+        Lesson.All<HintLight>(lesson.Level.Object).Any(light => light.Cells.Count > 0);
 
     // Marlo and his words must leave free what they are about: of a button below the board, all cells that it may strike
     private static IEnumerable<string> Hidden(Lesson lesson)
