@@ -53,6 +53,29 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
+    public void The_back_key_sends_the_goals_away_and_does_nothing_before_and_after_them()
+    {
+        Start(9);
+        _game.Choose();
+        _game.Host.TapText("Play");
+        _game.Await(() => LevelFlow.Running is not null);
+        while (_game.Top != LevelObjective.ScreenName)
+        {
+            Assert.Equal((GamePlayUI.ScreenName, false), (_game.Top, _game.Host.Gate.IsOpen));
+            _game.Host.Back();
+            _game.Host.Step();
+        }
+
+        Assert.False(_game.Level.Input.IsOpen);
+        _game.Host.Back();
+        _game.Host.Run(0.1);
+        _game.Host.Back();
+        _game.Host.Run(0.8);
+        Assert.Equal((GamePlayUI.ScreenName, false), (_game.Top, _game.Level.Input.IsOpen));
+        _game.Await(() => _game.Level.Input.IsOpen);
+    }
+
+    [Fact]
     public void Boosters_are_locked_on_the_first_levels()
     {
         Start(9);

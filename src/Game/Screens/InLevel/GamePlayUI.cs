@@ -3,7 +3,6 @@ using Marrowbloom.Board.Boosters;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Drawing;
-using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Windows;
@@ -27,7 +26,6 @@ public sealed partial class GamePlayUI : Window, INamedWindow
     private GameObject? _board;
     private GameObject _front = null!;
     private BoardView _view = null!;
-    private GateHold? _hold;
     private LevelFlow? _flow;
     private bool _hasBegun;
 
@@ -58,21 +56,6 @@ public sealed partial class GamePlayUI : Window, INamedWindow
         return false;
     }
 
-    /// <summary>Starts play as soon as the goals have been shown.</summary>
-    internal void StartPlay()
-    {
-        if (Level is not { } level || !IsOpen)
-            return; // the level was left meanwhile
-        _hold?.Stop();
-        _hold = null;
-        _flow!.Run(_flow.Open(() =>
-        {
-            level.SetGamePlay();
-            if (!level.IsTaught)
-                _panel.SlideIn(PanelAfter);
-        }));
-    }
-
     internal void SetPowerCounts() => _panel.Refresh();
 
     /// <summary>Brings the powers in, unless a tutorial wants them away.</summary>
@@ -96,9 +79,15 @@ public sealed partial class GamePlayUI : Window, INamedWindow
         _hasBegun = true;
         LevelPlaces.Instance.Teach?.Invoke(this);
         PlaceBoard();
-        _hold = Host.Gate.Hold(this);
         _panel.Hide();
-        _flow!.Run(_flow.Introduce(IntroductionAfter));
+        _flow!.Run(_flow.Open(IntroductionAfter, StartPlay));
+    }
+
+    private void StartPlay()
+    {
+        Level!.SetGamePlay();
+        if (!Level.IsTaught)
+            _panel.SlideIn(PanelAfter);
     }
 
     private void OpenLevel()

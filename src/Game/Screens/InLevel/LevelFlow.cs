@@ -159,20 +159,20 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     public void OfferPower(PanelPower power) => StackManager.Instance.SpawnUIScreen<PowerPurchaseGameplay>(
         window => window.Power = power);
 
-    /// <summary>Shows the level's goals after a while, and never before the loading picture has gone.</summary>
-    internal IEnumerator<Wait> Introduce(double delay)
+    /// <summary>
+    /// Shows the level's goals after a while, and never before the loading picture has gone. Then come the steps of the
+    /// areas, and play begins. What opens on the way takes taps and the back key; the board doesn't yet.
+    /// </summary>
+    internal IEnumerator<Wait> Open(double delay, Action begin)
     {
         yield return Wait.Seconds(delay);
         yield return Wait.Until(() => !GameUIController.Instance.IsLoading && !_isPaused);
-        StackManager.Instance.SpawnUIScreen<LevelObjective>(window => window.Display = display);
-    }
-
-    /// <summary>Runs the areas' steps, whose windows need the input gate open, and then begins play.</summary>
-    internal IEnumerator<Wait> Open(Action begin)
-    {
         _isOpening = true;
         ShowPause();
         level.OpenForWindows(true);
+        yield return StackManager.Instance.SpawnUIScreen<LevelObjective>(window => window.Display = display)!.Closed;
+        if (_isOver || !display.IsOpen)
+            yield break; // the level was left meanwhile
         foreach (var wait in LevelPlaces.Instance.Opening.Waits(this))
             yield return wait;
         level.OpenForWindows(false);

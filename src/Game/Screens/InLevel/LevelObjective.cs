@@ -16,18 +16,12 @@ public sealed class LevelObjective : Window, INamedWindow
 
     private static readonly Vector2 Room = new(Panel.ContentWidth, 150);
 
-    private bool _isOver;
-
     public static string ScreenName => "Level-Objective-00";
 
-    /// <summary>The level's screen, which starts play after this.</summary>
+    /// <summary>The screen of the level whose goals it shows.</summary>
     public GamePlayUI? Display { get; set; }
 
-    public override bool OnBackButton()
-    {
-        HandOver();
-        return true;
-    }
+    public override bool BlocksInputOnBack => false;
 
     protected override void Build(UiRect root)
     {
@@ -66,21 +60,7 @@ public sealed class LevelObjective : Window, INamedWindow
     protected override void OnShown()
     {
         Host.Sound.Play("objPopUpGoDown");
-        After(ShownFor, InitExitAnimation);
-        Listen(Host.Pointer.Pressed, InitExitAnimation);
-    }
-
-    private void InitExitAnimation()
-    {
-        if (_isOver)
-            return;
-        HandOver();
-        Close();
-    }
-
-    private void HandOver()
-    {
-        _isOver = true;
-        Display?.StartPlay();
+        After(ShownFor, Close);
+        Listen(Host.Pointer.Pressed, Close);
     }
 }
