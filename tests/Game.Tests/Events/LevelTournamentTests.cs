@@ -188,6 +188,21 @@ public sealed class LevelTournamentTests : IDisposable
     }
 
     [Fact]
+    public void In_the_last_second_of_the_wait_the_button_leads_into_the_next_run()
+    {
+        Enter(5);
+        _game.Host.Back();
+        _game.Run(3);
+        var wait = EventGame.Tournament.RepeatTime;
+        EventGame.Tournament.Complete();
+        _game.Host.Away(wait.Left.TotalSeconds - 5);
+        _game.Await(() => wait.Left.TotalSeconds < 0.9);
+        _game.Host.TapPicture(SmallPicture.Of(_kind.Badge + "-off"));
+        _game.Await(() => TournamentManager.Instance.Entered is not null);
+        Assert.Equal("Level5_1_1/upper/Level-1", LevelPlan.Running!.PathOf(1));
+    }
+
+    [Fact]
     public void Three_repeats_are_the_most_and_each_is_paid()
     {
         Enter(5);

@@ -81,12 +81,9 @@ public sealed class TournamentManager : Singleton<TournamentManager>
         }
 
         if (Lifecycle.RepeatTime.IsRunning)
-        {
             Lifecycle.StartLevelTournament_Repeat();
-            return;
-        }
-
-        LevelTournamentManager.UpdateLevelTournamenrtButtonClick();
+        else
+            LevelTournamentManager.UpdateLevelTournamenrtButtonClick();
         StartTournamentLevels();
     }
 
