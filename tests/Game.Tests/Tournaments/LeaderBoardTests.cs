@@ -73,6 +73,25 @@ public sealed class LeaderBoardTests
     }
 
     [Fact]
+    public void With_a_limit_of_0_nobody_new_joins_those_whom_the_player_has_met()
+    {
+        using var game = new RankingGame(QuietDay);
+        var met = NamesOn(40);
+        game.Device.SetConstant("LCLeaderBoardUserCount", "0");
+        game.Restart();
+        UserProfile.LastUnlokedLevel = 60;
+        game.Device.Put("LastUnlockedLevel", 60);
+        Manager.GetNextSlotLevelData();
+        game.Run(10);
+        var ahead = NamesOn(66);
+        Assert.Empty(ahead.Except(met));
+        Assert.InRange(ahead.Count, 10, met.Count);
+
+        static List<string> NamesOn(int level) =>
+            [.. Manager.GetLevelDetailsOnLevelComplete(level, 1).Select(entry => entry.Name)];
+    }
+
+    [Fact]
     public void Scores_are_filed_by_their_level_and_the_first_levels_need_none()
     {
         using var device = new Device().Start();

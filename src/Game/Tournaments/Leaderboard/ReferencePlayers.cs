@@ -22,7 +22,7 @@ internal sealed class ReferencePlayers
 
     private readonly GeneratedPlayers _generated;
     private readonly int _levelSlot = TunedValues.LeaderBoardLevelSlot.Value;
-    private readonly int _usersLimit = TunedValues.LeaderBoardUserCount.Value is > 0 and var count ? count : 25;
+    private readonly int _usersLimit;
     private readonly int _last = UserProfile.TotalLevels;
     private readonly int _first;
     private readonly List<LeaderBoard> _finalUserList = [];
@@ -32,6 +32,8 @@ internal sealed class ReferencePlayers
         _generated = generated;
         var fetched = LeaderBoardPreferences.LastLevelFetched.Value;
         _first = Math.Min(_last, Math.Max(UserProfile.LastUnlokedLevel, fetched > 1 ? fetched + 1 : 1));
+        // a limit of 0 lets nobody join those who are known, but some have to be the first
+        _usersLimit = TunedValues.LeaderBoardUserCount.Value is > 0 and var count ? count : fetched > 1 ? 0 : 25;
     }
 
     // nobody is beyond the last level
@@ -43,7 +45,7 @@ internal sealed class ReferencePlayers
     {
         // who is known may be nearer than strangers
         var leastKnown = Math.Min(_last, LeaderBoardPreferences.LastLevelFetched.Value.Plus(_levelSlot));
-        foreach (var id in known.TakeWhile(_ => _finalUserList.Count < _usersLimit))
+        foreach (var id in known)
         {
             var row = Gateway.Tables.Load(Tables.Profile, new(id));
             yield return row.Arrived;
