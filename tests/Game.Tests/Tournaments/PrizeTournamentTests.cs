@@ -179,6 +179,24 @@ public sealed class PrizeTournamentTests
     }
 
     [Fact]
+    public void Who_comes_first_where_nothing_is_to_be_won_hears_of_it_once()
+    {
+        using var game = Entered();
+        Earn(game, 1200);
+        game.Restart(3 * RankingGame.Day - 60);
+        game.Device.Side.Sites.Insert(0, new FixedSite("""{"awardedPrizes":[]}""", GameOnPreferences.MatchId.Value));
+        game.Run(90);
+        game.OpenMap();
+        game.Await(GameOnLeaderBoardController.ScreenName);
+        game.Host.TapText("Next");
+        game.Await(GameOnBlastTournament_winner.ScreenName);
+        Assert.Equal((true, false), (game.Host.Says("First place!"), game.Host.Says("Claim")));
+        game.Host.TapText("Great");
+        game.Run(5);
+        Assert.Equal((GameOnPhase.None, false), (Client.Phase, Client.IsRewardpopupViewed));
+    }
+
+    [Fact]
     public void A_prize_that_the_service_refuses_is_no_success()
     {
         using var game = Entered();
@@ -410,9 +428,10 @@ public sealed class PrizeTournamentTests
         return list.Reply.Value.Own()!.Score;
     }
 
-    private sealed class FixedSite(string reply) : LocalSite(NameOf(Site.Prizes))
+    private sealed class FixedSite(string reply, string pathEnd = "") : LocalSite(NameOf(Site.Prizes))
     {
-        public override WebReply Answer(SiteRequest request) => Text(reply);
+        public override WebReply? Answer(SiteRequest request) =>
+            request.Address.AbsolutePath.EndsWith(pathEnd, StringComparison.Ordinal) ? Text(reply) : null;
     }
 
     /// <summary>Leaves a request to the service only when it comes for the third time.</summary>

@@ -7,18 +7,18 @@ using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud;
+using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Parts;
 
 /// <summary>
-/// A prize was won: the medal swings before rays and the rewards fan out. The tournament pays; this only shows.
+/// The player stands among the first: the medal swings before rays and the rewards fan out. The tournament pays; this
+/// only shows.
 /// </summary>
 public abstract class WinnerWindow : Window
 {
-    private const float MedalY = -70;
-
     private bool _hasFanned;
     private bool _isClaiming;
     private bool _isClaimed;
@@ -39,8 +39,14 @@ public abstract class WinnerWindow : Window
     /// <summary>Whether the prize can still be claimed: another device of the player may have it.</summary>
     protected abstract bool IsOffered { get; }
 
+    /// <summary>False where the place is all that was won.</summary>
+    protected virtual bool HasPrize => true;
+
     /// <summary>Stands in place of the medal.</summary>
     protected virtual string? PrizePicture => null;
+
+    // low below the rewards, and large where there are none
+    private (float Y, float Size) Medal => Rewards.Count > 0 ? (-70, 230) : (-8, 320);
 
     /// <summary>Tells once how it ended.</summary>
     protected abstract void Claim(Action<RequestStatus> callback);
@@ -57,9 +63,13 @@ public abstract class WinnerWindow : Window
 
     protected void OnClaim()
     {
-        if (_isClaimed)
+        if (_isClaimed || !HasPrize)
+        {
             Close();
-        if (_isClaimed || _isClaiming)
+            return;
+        }
+
+        if (_isClaiming)
             return;
         _isClaiming = true;
         _button?.IsEnabled = false;
@@ -81,13 +91,14 @@ public abstract class WinnerWindow : Window
     protected override void Build(UiRect root)
     {
         var air = Petals.Air(root);
-        var sheet = new Sheet(root, Texts.Get("txtYouWon"));
+        var sheet = new Sheet(
+            root, Texts.Get(HasPrize ? "txtYouWon" : CurrentRank == 1 ? "txt_first_place" : "txtWellDone"));
         var stage = sheet.About.Stage(new(Panel.ContentWidth, 390));
         Sunburst.Behind(root, sheet);
-        new Shine(stage, 330).Place(At.Middle, 0, MedalY + 20);
+        new Shine(stage, Medal.Size + 100).Place(At.Middle, 0, Medal.Y + 20);
         FanOut(stage);
         var medal = AddMedal(stage);
-        medal.From(At.Top).Place(At.Middle, 0, MedalY + 125).Turn = -6;
+        medal.From(At.Top).Place(At.Middle, 0, Medal.Y + Medal.Size / 2 + 10).Turn = -6;
         medal.TurnTo(6, 1.1).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
 
         if (sheet.IsWide)
@@ -95,8 +106,9 @@ public abstract class WinnerWindow : Window
         sheet.Choices.Heading(Texts.Get("txtRank", CurrentRank));
         RankingHeads.AddPoints(sheet.Choices, Badge, BlastCount);
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
-        ShareButton.AddTo(
-            buttons, new(Name, Texts.Get("txtRewardFbTitle"), Texts.Get(ShareTextId)) { IsRecorded = false }, Close);
+        var news = new SharedNews(Name, Texts.Get("txtRewardFbTitle"), Texts.Get(ShareTextId)) { IsRecorded = false };
+        if (HasPrize)
+            ShareButton.AddTo(buttons, news, Close);
         _button = null;
         ShowButton(buttons);
         Petals.Shower(air, new(0, 160));
@@ -104,14 +116,14 @@ public abstract class WinnerWindow : Window
 
     private UiImage AddMedal(UiRect stage)
     {
-        const float Size = 230;
+        var size = Medal.Size;
         if (PrizePicture is { } prize)
-            return new UiImage(stage, prize) { Size = new(Size) };
-        if (Ranks.MetalOf(CurrentRank) is not null || Ranks.BoxOf(CurrentRank) is not { } picture)
-            return new RankBadge(stage, CurrentRank, Size);
+            return new UiImage(stage, prize) { Size = new(size) };
+        if (!HasPrize || Ranks.MetalOf(CurrentRank) is not null || Ranks.BoxOf(CurrentRank) is not { } picture)
+            return new RankBadge(stage, CurrentRank, size);
 
         // a bare disc is no prize to look at
-        var box = new UiImage(stage, picture) { Size = new(Size) };
+        var box = new UiImage(stage, picture) { Size = new(size) };
         new RankBadge(box, CurrentRank, 96).Place(At.BottomRight, -30, 44);
         return box;
     }
@@ -119,8 +131,8 @@ public abstract class WinnerWindow : Window
     private void ShowButton(GameObject row)
     {
         _button?.Destroy();
-        _button = new TextButton(
-            row, ButtonLook.Green, Texts.Get(_isClaimed ? "txtGreat" : "txtClaim"), OnClaim, TextButton.Main)
+        var text = Texts.Get(HasPrize && !_isClaimed ? "txtClaim" : "txtGreat");
+        _button = new TextButton(row, ButtonLook.Green, text, OnClaim, TextButton.Main)
         {
             IsEnabled = !_isClaiming,
         };
@@ -133,11 +145,11 @@ public abstract class WinnerWindow : Window
         foreach (var (i, (path, count)) in pictures.Index())
         {
             var angle = (i - (pictures.Count - 1) / 2f) * gap;
-            var place = new Vector2(MathF.Sin(angle) * 226 - 6, MedalY + MathF.Cos(angle) * 206);
+            var place = new Vector2(MathF.Sin(angle) * 226 - 6, Medal.Y + MathF.Cos(angle) * 206);
             var picture = new CountedPicture(stage, path, MathF.Min(100, gap * 170), count) { Position = place };
             if (_hasFanned)
                 continue;
-            (picture.Position, picture.Scale) = (new(0, MedalY), new(0.01f));
+            (picture.Position, picture.Scale) = (new(0, Medal.Y), new(0.01f));
             picture.MoveTo(place, 0.4).SetEase(Ease.OutBack).SetDelay(0.5 + 0.06 * i);
             picture.ScaleTo(1, 0.4).SetDelay(0.5 + 0.06 * i);
         }

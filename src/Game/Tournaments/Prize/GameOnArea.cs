@@ -33,6 +33,9 @@ internal sealed class GameOnArea : Area
         new WindowSample<GameOnBlastTournament_winner>(
             GameOnBlastTournament_winner.ScreenName,
             window => (window.CurrentRank, window.BlastCount, window.Rewards) = (2, 512, Prizes.Of(2))),
+        new WindowSample<GameOnBlastTournament_winner>(
+            GameOnBlastTournament_winner.ScreenName,
+            window => (window.CurrentRank, window.BlastCount) = (1, 612)) { Look = "no-prize" },
         new WindowSample<GameOnClaimPrizesScreen>(
             GameOnClaimPrizesScreen.ScreenName,
             window => (window.Rank, window.Listed) = (2, [new("Silver", Prizes.TextOf(2), PrizeDetails.InGame, "")])),

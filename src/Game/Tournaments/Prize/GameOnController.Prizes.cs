@@ -30,7 +30,10 @@ public sealed partial class GameOnController
 
     public Signal PrizeArrived { get; } = new();
 
-    /// <summary>What the player has won in the tournament that has just ended.</summary>
+    /// <summary>
+    /// What the player has won in the tournament that has just ended. Nothing: they stand among the first, but there
+    /// was no prize.
+    /// </summary>
     public IReadOnlyList<AwardedPrizes> Awarded { get; private set; } = [];
 
     /// <summary>What waits from an earlier one. The service no longer lists a prize whose reply was lost.</summary>
@@ -197,7 +200,7 @@ public sealed partial class GameOnController
         if (prizes is null || Phase != GameOnPhase.RewardWaiting)
             return;
         (Awarded, IsRewardpopupViewed) = (prizes, true);
-        Decide(prizes.Count > 0 ? GameOnPhase.Won : GameOnPhase.Closed);
+        Decide(GameOnPhase.Won);
     }
 
     private void Decide(GameOnPhase result)

@@ -4,9 +4,13 @@ using Marrowbloom.Game.Tournaments.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Prize.Windows;
 
-/// <summary>The player's prize in the prize tournament. Until the claim has succeeded it stays to be claimed.</summary>
+/// <summary>
+/// The player's prize in the prize tournament. Until the claim has succeeded it stays to be claimed. Without a prize
+/// the tournament is over when this closes.
+/// </summary>
 public sealed class GameOnBlastTournament_winner : WinnerWindow, INamedWindow
 {
+    private readonly bool _isAwarded = Client.Awarded.Count > 0;
     private readonly bool _isRealWorld = Client.Awarded.Any(won => won.Prize.IsRealWorld);
 
     public GameOnBlastTournament_winner() =>
@@ -24,6 +28,8 @@ public sealed class GameOnBlastTournament_winner : WinnerWindow, INamedWindow
 
     protected override string? PrizePicture => _isRealWorld ? "icons/gift-gold-closed" : null;
 
+    protected override bool HasPrize => _isAwarded || Rewards.Count > 0;
+
     protected override bool IsOffered => Client.Phase == GameOnPhase.Won;
 
     private static GameOnController Client => GameOnController.Instance;
@@ -31,4 +37,10 @@ public sealed class GameOnBlastTournament_winner : WinnerWindow, INamedWindow
     protected override void Claim(Action<RequestStatus> callback) => Client.ClaimRewardedGameOnPrizes(callback);
 
     protected override void OnClaimed() => After(1, Close);
+
+    protected override void OnClosed()
+    {
+        if (IsOffered && !HasPrize)
+            Client.ResetTournamentData();
+    }
 }

@@ -17,6 +17,8 @@ public sealed class GameOnLeaderBoardController : RankingWindow, INamedWindow
 
     protected override string Title => Texts.Get("txtPrizeTournament");
 
+    protected override bool HasPrizes => Client is not { Phase: GameOnPhase.Won, Awarded: [] };
+
     protected override IReadOnlyList<RewardDetails> SmallPrize => Client.SmallPrize;
 
     protected override float UprightHeight => Client.Phase == GameOnPhase.Won || Client.Unclaimed.Count > 0 ? 380 : 460;
