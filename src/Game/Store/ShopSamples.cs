@@ -16,6 +16,9 @@ internal static class ShopSamples
     [
         new(ShopScreen.ScreenName),
         new(ShopScreen.ScreenName) { Look = "offer", Before = () => RunOffer(TimeSpan.Zero) },
+        new(ShopScreen_Coins.ScreenName),
+        new(ShopScreen_Coins.ScreenName)
+        { Look = "offer", Before = () => RunOffer(TimeSpan.Zero, PurchaseType.Bundle) },
         new(OfferScreen.ScreenName) { Before = () => RunOffer(TimeSpan.Zero, PurchaseType.Bundle) },
         new(OfferScreen.ScreenName) { Look = "coins", Before = () => RunOffer(TimeSpan.Zero, PurchaseType.Coins) },
         new(PreviousOfferScreen.ScreenName) { Before = () => RunOffer(TimeSpan.FromMinutes(15)) },

@@ -7,6 +7,7 @@ namespace Marrowbloom.Game.Screens.Parts;
 public sealed class CountedPicture : UiImage
 {
     private readonly UiText _count;
+    private readonly float _room;
 
     /// <param name="parent">What it stands on.</param>
     /// <param name="picture">The picture's path.</param>
@@ -14,14 +15,17 @@ public sealed class CountedPicture : UiImage
     /// <param name="count">
     /// The number as it is written; empty: the picture alone; null: a tick, as nothing is left to do.
     /// </param>
-    public CountedPicture(GameObject parent, string picture, float size, string? count = "")
+    /// <param name="overhang">How far the number stands out, as a share of the size.</param>
+    public CountedPicture(
+        GameObject parent, string picture, float size, string? count = "", float overhang = 0.2f)
         : base(parent, picture)
     {
         Size = new(size);
         var style = Ink.Count with { Size = size * 0.5f, RimWidth = size * 0.055f };
         _count = new UiText(this, "", style) { Hugs = true };
+        _room = size * (0.8f + overhang);
         Amount = count ?? "";
-        _count.From(At.BottomRight).Place(At.BottomRight, size * 0.2f, -size * 0.12f);
+        _count.From(At.BottomRight).Place(At.BottomRight, size * overhang, -size * 0.12f);
         if (count is null)
             new UiImage(this, "ui/check") { Size = new(size * 0.6f) }.Place(At.BottomRight, -size * 0.1f, size * 0.14f);
     }
@@ -33,7 +37,7 @@ public sealed class CountedPicture : UiImage
         {
             _count.Text = value;
             // a long one would run into its neighbour's and be read with it as one number
-            _count.Scale = new(Size.X / MathF.Max(Size.X, _count.Size.X));
+            _count.Scale = new(_room / MathF.Max(_room, _count.Size.X));
         }
     }
 }

@@ -38,7 +38,7 @@ public sealed class PowerPurchase : Window, INamedWindow
         var column = new Sheet(root, title).About;
         var room = column.Room(250);
         var count = IsPowerPurchase ? Numbers.Wide(offer.Count) : "";
-        var picture = new CountedPicture(room, PowerPictures.Of(PowerId), 190, count);
+        var picture = new CountedPicture(room, PowerPictures.Of(PowerId), IsPowerPurchase ? 250 : 190, count);
         Motion.AddPop(picture);
         if (PowerId <= (int)PanelPower.VerticalRocket)
             column.Text(Texts.Get($"txt_pwrPurchse{PowerId}"), Ink.Heading, mostHeight: 110);

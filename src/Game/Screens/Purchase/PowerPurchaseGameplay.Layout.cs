@@ -11,7 +11,7 @@ public sealed partial class PowerPurchaseGameplay
     protected override void Build(UiRect root)
     {
         var sheet = new Sheet(root, Texts.Get($"txt_pwrPurchseTitle{(int)Power}"));
-        sheet.About.Picture(PowerPictures.Of((int)Power), sheet.IsWide ? 160 : 120);
+        sheet.About.Picture(PowerPictures.Of((int)Power), 160);
         sheet.About.Text(Texts.Get($"txt_pwrPurchse{(int)Power}"), Ink.Heading, mostHeight: 150);
         foreach (var offer in PowerPrices.InLevel(Power))
             AddOffer(sheet.Choices, offer);
@@ -21,7 +21,7 @@ public sealed partial class PowerPurchaseGameplay
     private void AddOffer(SheetColumn column, PowerOffer offer)
     {
         var card = new UiImage(column, "ui/slot") { Size = new(Panel.ContentWidth, RowHeight) };
-        new CountedPicture(card, PowerPictures.Of((int)Power), 92, Numbers.Wide(offer.Count)).Place(At.Left, 72, 6);
+        new CountedPicture(card, PowerPictures.Of((int)Power), 122, Numbers.Wide(offer.Count)).Place(At.Left, 76, 5);
         var buy = new TextButton(card, ButtonLook.Orange, "", () => OnBuyButtonClick(offer), new(186, 84))
         {
             Price = offer.Coins,
@@ -32,7 +32,7 @@ public sealed partial class PowerPurchaseGameplay
         {
             var saving = Texts.Get("txt_offerSave", offer.Saving);
             new Label(card, saving, Ink.Plain with { Size = 29, Colour = Ink.Green }, new(140, 90), isLong: true)
-                .Place(At.Left, 220, 6);
+                .Place(At.Left, 232, 6);
         }
 
         Motion.AddPop(card);

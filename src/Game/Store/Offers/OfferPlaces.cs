@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Localisation;
@@ -64,7 +65,8 @@ internal static class OfferPlaces
         var order = new Order(offered, Offers.ShowingAt(OfferPurchasedFrom.LevelFailBanner));
         var room = new UiRect(parent, "Offer") { Size = new(Panel.Width, OfferCard.Height + 20) };
         var title = Offers.GetOfferTitle();
-        new OfferCard(room, offered, Panel.Width, () => Checkout.Buy(window, order), title, () => Offers.Clock.Left)
+        var size = new Vector2(Panel.Width, OfferCard.Height);
+        new OfferCard(room, offered, size, () => Checkout.Buy(window, order), title, () => Offers.Clock.Left)
             .Place(At.Middle, 0, -10);
     }
 

@@ -41,8 +41,8 @@ public sealed class SuperSale : OneOfferWindow, INamedWindow
         // a tag with its price in money: no other way to go on
         var row = new UiRow(column) { Size = new(0, 88) };
         var tag = new GatedButton(row, "ui/slot", new(380, 88), Open);
-        new UiImage(tag.Face, "ui/coin") { Size = new(50) }.Place(At.Left, 42, 4);
-        new Label(tag.Face, GoodsTexts.Coins(product), Ink.Plain, new(150, 52)).Place(At.Left, 148, 4);
+        new UiImage(tag.Face, "ui/coin") { Size = new(66) }.Place(At.Left, 46, 3);
+        new Label(tag.Face, GoodsTexts.Coins(product), Ink.Plain, new(150, 52)).Place(At.Left, 160, 4);
         new Label(tag.Face, product.Price, Ink.Rimmed(38, 4, Ink.Orange), new(130, 52)).Place(At.Right, -86, 4);
         _ = new Seal(row, product.Discount, 84);
 

@@ -42,7 +42,7 @@ public sealed class ThemeSale_Multiple : SellingWindow, INamedWindow
         foreach (var pack in _packs)
         {
             var column = pack.Type == PurchaseType.Bundle ? sheet.About : sheet.Choices;
-            _ = new OfferCard(column, pack, Panel.ContentWidth, () => Buy(pack));
+            _ = new OfferCard(column, pack, new(Panel.ContentWidth, OfferCard.Height), () => Buy(pack));
         }
 
         CoinCounter.AddTo(root);

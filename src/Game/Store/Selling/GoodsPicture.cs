@@ -11,16 +11,19 @@ namespace Marrowbloom.Game.Store.Selling;
 /// <summary>The picture of an offered product, floating before rays that turn.</summary>
 public sealed class GoodsPicture : UiRect
 {
-    public GoodsPicture(GameObject parent, SkuData product, float size)
+    /// <param name="parent">What it stands on.</param>
+    /// <param name="product">What is offered.</param>
+    /// <param name="size">The room that the picture fills. The rays reach beyond it.</param>
+    public GoodsPicture(GameObject parent, SkuData product, Vector2 size)
         : base(parent)
     {
-        Size = new(size);
-        _ = new Shine(this, size * 1.06f, Shine.OfShop);
+        Size = size;
+        _ = new Shine(this, size.Y + 74, Shine.OfShop);
         var picture = new UiImage(this, PathOf(product));
         picture.Sprite = OfferBanners.Instance.BannerOf(product) ?? picture.Sprite;
         var drawn = picture.Sprite?.Size ?? Vector2.One;
-        picture.Size = drawn * (size * 0.84f / MathF.Max(drawn.X, drawn.Y));
-        picture.MoveYTo(size * 0.025f, 1.2).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
+        picture.Size = drawn * MathF.Min(size.X / drawn.X, size.Y / drawn.Y);
+        picture.MoveYTo(size.Y * 0.025f, 1.2).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
     }
 
     /// <summary>More is shown as more.</summary>

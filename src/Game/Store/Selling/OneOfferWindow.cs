@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Store.Goods;
@@ -37,7 +38,7 @@ public abstract class OneOfferWindow : SellingWindow
 
         var card = new UiImage(sheet.About, "shop/card-offer")
         { Size = new(Panel.ContentWidth, sheet.IsWide ? 400 : 330) };
-        Motion.AddPop(new GoodsPicture(card, product, card.Size.Y - 24) { Position = new(0, Left is null ? 0 : 10) });
+        Motion.AddPop(new GoodsPicture(card, product, card.Size - new Vector2(60, 28)) { Position = new(0, 2) });
         new Seal(card, product.Discount, 140, IsDiscountInWords).Place(At.TopRight, -66, -62);
         if (Left is { } left)
             TimePlate.OnOffer(card, left).Place(At.Bottom, 0, 14);

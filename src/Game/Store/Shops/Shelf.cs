@@ -9,90 +9,103 @@ using Marrowbloom.Game.Store.Selling;
 namespace Marrowbloom.Game.Store.Shops;
 
 /// <summary>
-/// The frame of a shop: two columns of cards, or one strip on a wide screen, with the offers first. It scrolls when
-/// they need more room, and lets the buttons hop one after another.
+/// The frame of a shop, with the offers first and the packs in rows. It scrolls when they need more room: downwards, or
+/// sideways on a wide screen. Its buttons hop one after another.
 /// </summary>
 internal sealed class Shelf : Panel
 {
     private const float Gap = 14;
-    private const float Edge = 32;
-    private const float Top = 70;
-    private const float FlagRoom = 22;
+    private const float Edge = 22;
+    private const float Top = 66;
+    private const float FlagRoom = 26;
     private const float NoteHeight = 44;
-    private const float CardHeight = 274;
-    private const float UprightLength = 3 * CardHeight + 2 * Gap;
+    private const float Bottom = 40;
+
+    // of what shows at once, without the room for a flag
+    private const float MostLength = 850;
+    private const float WideLength = 1214;
+    private const float WideHeight = 548;
 
     private readonly List<(UiRect Button, UiImage Glint)> _buttons = [];
-    private readonly bool _isStrip;
+    private readonly List<UiRect> _offers = [];
+    private readonly List<UiRect> _packs = [];
     private readonly UiScroll _scroll;
     private readonly UiRect _content;
     private readonly string _note;
-    private float _length;
-    private bool _isRowHalf;
 
     /// <param name="root">The window's root.</param>
     /// <param name="title">The text on the ribbon.</param>
+    /// <param name="columns">How many packs stand side by side, and how many on a wide screen.</param>
     /// <param name="note">A line below the cards, or none.</param>
-    public Shelf(UiRect root, string title, string note = "")
+    public Shelf(UiRect root, string title, (int Upright, int Wide) columns, string note = "")
         : base(root, default, title)
     {
-        (_isStrip, _note) = (root.Size.X > root.Size.Y * 1.2f, note);
-        _scroll = new UiScroll(this, _isStrip).From(At.Top).Place(At.Top, 0, -Top);
+        IsWide = root.Size.X > root.Size.Y * 1.2f;
+        (Columns, _note) = (IsWide ? columns.Wide : columns.Upright, note);
+        _scroll = new UiScroll(this, IsWide).From(At.Top).Place(At.Top, 0, -Top);
         _content = new UiRect(_scroll, "Cards");
         foreach (var part in Children.OfType<UiRect>().Where(part => part != _scroll).ToList())
             part.SetSiblingIndex(int.MaxValue);
     }
 
+    public bool IsWide { get; }
+
+    /// <summary>How many packs stand side by side.</summary>
+    public int Columns { get; }
+
+    // the width of a row of packs
+    private float Across => IsWide ? WideLength : Width - 2 * Edge;
+
     public void AddOffer(SkuData product, Action buy)
     {
         var offers = OfferController.Instance;
-        var width = _isStrip ? 520 : Width - 2 * Edge;
-        var card = new OfferCard(_content, product, width, buy, offers.GetOfferTitle(), () => offers.Clock.Left);
-        Put(card, isHalf: false);
-        Highlight(card, card.Button, new(-width / 2 + 190, 70));
+        var size = IsWide ? new Vector2(400, WideHeight) : new(Across, OfferCard.Height);
+        var card = new OfferCard(_content, product, size, buy, offers.GetOfferTitle(), () => offers.Clock.Left);
+        _offers.Add(card);
+        Highlight(card, card.Button, new(-size.X / 2 + 190, 70));
     }
 
-    /// <summary>Adds a card and returns the room on it above its button.</summary>
-    public UiRect AddCard(Func<UiRect, Vector2, GatedButton> makeButton, string flag = "")
+    /// <summary>Adds a card and returns the room for its goods.</summary>
+    /// <param name="height">The card's height.</param>
+    /// <param name="number">How much it is; empty: the goods tell.</param>
+    /// <param name="makeButton">Makes the button that buys it.</param>
+    /// <param name="flag">Stands across its top.</param>
+    public UiRect AddPack(
+        float height, string number, Func<UiRect, Vector2, GatedButton> makeButton, string flag = "")
     {
-        var size = _isStrip ? new Vector2(186, OfferCard.Height) : new((Width - 2 * Edge - Gap) / 2, CardHeight);
-        var card = new UiImage(_content, flag.Length > 0 ? "ui/slot-on" : "ui/slot") { Size = size };
-        Put(card, isHalf: !_isStrip);
-        var room = new UiRect(card, "Goods") { Size = size - new Vector2(20, 100) }.From(At.Top).Place(At.Top, 0, -10);
-        var button = makeButton(new UiRect(card, "Hop").Place(At.Bottom, 0, 52), new(MathF.Min(200, size.X - 22), 74));
-        if (flag.Length > 0)
-            new CardFlag(card, flag, MathF.Min(size.X, 226)).Place(At.Top, 0, 0);
-        Highlight(card, button, new(44, size.Y / 2 - 56));
-        return room;
+        var width = (Across - Gap * (Columns - 1)) / Columns;
+        var card = new PackCard(_content, new(width, height), number, makeButton, flag);
+        _packs.Add(card);
+        Highlight(card, card.Button, new(44, height / 2 - 56));
+        return card.Goods;
     }
 
     protected override void Arrange()
     {
-        var length = _length - Gap;
-        var (across, along) = _isStrip
-            ? (OfferCard.Height + FlagRoom, MathF.Min(length, Wide.X + 20 - 2 * Edge))
-            : (Width - 2 * Edge, MathF.Min(length, UprightLength) + FlagRoom);
-        _content.Size = _isStrip ? new(length, across) : new(across, length + FlagRoom);
-        _scroll.Size = _isStrip ? new(along, across) : new(across, along);
-        Size = _scroll.Size + new Vector2(2 * Edge, Top + 40 + (_note.Length > 0 ? NoteHeight : 0));
+        var (x, y) = (0f, FlagRoom);
+        foreach (var offer in _offers)
+        {
+            offer.From(At.TopLeft).Place(At.TopLeft, x, -y);
+            if (IsWide)
+                x += offer.Size.X + Gap;
+            else
+                y += offer.Size.Y + Gap;
+        }
+
+        foreach (var row in _packs.Chunk(Columns))
+        {
+            foreach (var (i, pack) in row.Index())
+                pack.From(At.TopLeft).Place(At.TopLeft, x + i * (pack.Size.X + Gap), -y);
+            y += row[0].Size.Y + Gap;
+        }
+
+        _content.Size = new(x + Across, y - Gap);
+        _scroll.Size = new(Across, IsWide ? y - Gap : MathF.Min(y - Gap, FlagRoom + MostLength));
+        Size = _scroll.Size + new Vector2(2 * Edge, Top + Bottom + (_note.Length > 0 ? NoteHeight : 0));
         if (_note.Length > 0)
             new Label(this, _note, Ink.Plain, new(ContentWidth, NoteHeight)).Place(At.Bottom, 0, 36 + NoteHeight / 2);
         StartButtonAnimation();
         base.Arrange();
-    }
-
-    private void Put(UiRect card, bool isHalf)
-    {
-        card.From(At.TopLeft);
-        if (_isStrip)
-            card.Place(At.TopLeft, _length, -FlagRoom);
-        else if (_isRowHalf)
-            card.Place(At.TopLeft, card.Size.X + Gap, card.Size.Y + Gap - _length - FlagRoom);
-        else
-            card.Place(At.TopLeft, 0, -_length - FlagRoom);
-        if (!_isRowHalf)
-            _length += (_isStrip ? card.Size.X : card.Size.Y) + Gap;
-        _isRowHalf = isHalf && !_isRowHalf;
     }
 
     private void Highlight(UiRect card, GatedButton button, Vector2 glint)

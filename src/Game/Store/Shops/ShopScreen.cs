@@ -46,20 +46,21 @@ public sealed class ShopScreen() : ShopWindow(OfferPurchasedFrom.ShopScreen), IC
 
     protected override void Build(UiRect root)
     {
-        var shelf = new Shelf(root, Texts.Get("txtCoinsTitle"), Gateway.HasStore ? "" : Texts.Get("txt_no_store"));
+        var shelf = new Shelf(
+            root, Texts.Get("txtCoinsTitle"), (2, 3), Gateway.HasStore ? "" : Texts.Get("txt_no_store"));
         AddOffers(shelf, OfferController.Instance.Products);
         var packs = GoodsCatalogue.Of(SkuKind.CoinPack);
         var best = packs.MaxBy(pack => pack.Coins);
         foreach (var pack in _isReversed ? packs.Reverse() : packs)
         {
-            var room = shelf.AddCard(
+            var room = shelf.AddPack(
+                shelf.IsWide ? 267 : 274,
+                Numbers.Wide(pack.Coins),
                 (parent, size) => new PriceButton(parent, pack, size, () => Buy(pack)),
                 pack == best ? Texts.Get("txtBestValue") : "");
             var picture = new UiImage(room, GoodsPicture.PathOf(pack));
-            picture.Size *= MathF.Min(1.33f, (room.Size.Y - 44) / picture.Size.Y);
-            Motion.AddPop(picture.Place(At.Middle, 0, 22));
-            new Label(room, Numbers.Wide(pack.Coins), Ink.Count with { Size = 52 }, new(room.Size.X, 60))
-                .Place(At.Bottom, 0, 28);
+            picture.Size *= shelf.IsWide ? 1.33f : 1.13f;
+            Motion.AddPop(picture.Place(At.Middle, 0, shelf.IsWide ? -4 : 3));
         }
 
         CoinCounter.AddTo(root);

@@ -47,14 +47,21 @@ public sealed class ShopScreen_Coins() : ShopWindow(OfferPurchasedFrom.ShopScree
 
     protected override void Build(UiRect root)
     {
-        var shelf = new Shelf(root, Texts.Get("txt_gold_shop"));
+        var shelf = new Shelf(root, Texts.Get("txt_gold_shop"), (1, 2));
         AddOffers(shelf, OfferController.Instance.Products.Where(product => product.Sku == _offer?.Sku));
-        foreach (var pack in GoodsCatalogue.GoldsData)
+
+        // cards side by side are equally high, and higher where goods stand in two rows
+        var (low, high) = shelf.IsWide ? (150, 220) : (115, 205);
+        foreach (var row in GoodsCatalogue.GoldsData.Chunk(shelf.Columns))
         {
-            var room = shelf.AddCard((parent, size) =>
-                new TextButton(parent, ButtonLook.Orange, "", () => OnPurchaseButtonPressed(pack), size)
-                { Price = pack.Price });
-            Motion.AddPop(GoodsGrid.OnCard(room, pack.PurchaseRewardsData));
+            var height = row.Any(pack => pack.PurchaseRewardsData.Count > 4) ? high : low;
+            foreach (var pack in row)
+            {
+                var room = shelf.AddPack(height, "", (parent, size) =>
+                    new TextButton(parent, ButtonLook.Orange, "", () => OnPurchaseButtonPressed(pack), size)
+                    { Price = pack.Price });
+                Motion.AddPop(new GoodsGrid(room, pack.PurchaseRewardsData, room.Size, largest: 94));
+            }
         }
 
         CoinCounter.AddTo(root);
