@@ -17,6 +17,9 @@ public static class ProfilePreferences
     /// <summary>The chosen picture; 0: none yet.</summary>
     public static readonly Preference<int> AvatarId = new("AvatarID", 0);
 
+    /// <summary>True while the picture is one that chance has given and that no friend has seen yet.</summary>
+    public static readonly Preference<bool> MayExchangeAvatar = new("MayExchangeAvatar", false);
+
     /// <summary>True once the player has saved a picture or a name.</summary>
     public static readonly Preference<bool> SetAvatarByUser = new("setAvatarByUser", false);
 

@@ -128,7 +128,7 @@ internal sealed class Browser : IShell, IDisposable
 
     private WebReply GiveToken()
     {
-        Tokens.Add(_device.Network().LogIn(Name, avatarId: 1));
+        Tokens.Add(_device.Network().LogIn(Name));
         var more = TokenLife > 0 ? $", \"expires_in\": {TokenLife}, \"refresh_token\": \"after {Tokens[^1]}\"" : "";
         return new(200, Encoding.UTF8.GetBytes($$"""{"access_token":"{{Tokens[^1]}}"{{more}}}"""));
     }

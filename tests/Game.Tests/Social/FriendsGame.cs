@@ -73,7 +73,7 @@ internal static class FriendsGame
     /// <summary>Makes an account that stands at a level, as another copy of the game would.</summary>
     public static Person AddPlayer(this Device device, string name, int level = 0)
     {
-        var person = device.Network().OwnerOf(device.Network().LogIn(name, avatarId: 1))!;
+        var person = device.Network().OwnerOf(device.Network().LogIn(name))!;
         if (level > 0)
             device.PlayElsewhere($"local-1:{name}-{level}", level, coins: 10 * level, person.Id);
         return person;

@@ -54,8 +54,14 @@ internal static class ManyFriends
         var network = new FriendsNetwork(cloud);
         for (var number = network.Residents.Count; number < Friends; number++)
         {
-            var id = network.OwnerOf(network.LogIn($"Friend {number}", avatarId: 1 + number % 20))!.Id;
-            var row = new Row { ["Unique_Id"] = id, ["FB_Id"] = id, ["LastUnlockedLevel"] = 1 + number % 60 };
+            var id = network.OwnerOf(network.LogIn($"Friend {number}"))!.Id;
+            var row = new Row
+            {
+                ["Unique_Id"] = id,
+                ["FB_Id"] = id,
+                ["LastUnlockedLevel"] = 1 + number % 60,
+                ["AvatarId"] = 1 + number % 20,
+            };
             cloud.Tables.Put(Tables.Profile, [row]);
         }
     }

@@ -48,7 +48,7 @@ public static class AccountLink
         {
             DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, LongestLookup);
             return FurthestPlayer(Tables.BySocialId, me.Id);
-        }).ForThisPlayer().Do(row => Link(me, row?.Text("Unique_Id"), isSwitch));
+        }).ForThisPlayer().Do(row => Link(me, row, isSwitch));
         link.Watch(reply =>
         {
             ProfilePreferences.FBLoginScreenValue.Value = false;
@@ -59,7 +59,7 @@ public static class AccountLink
         return link;
     }
 
-    private static void Link(PlayingFriendsData me, string? found, bool isSwitch)
+    private static void Link(PlayingFriendsData me, Row? found, bool isSwitch)
     {
         var isFirst = !SocialIdentity.IsKnown;
         GameHost.Current.Files.SaveTogether();
@@ -69,29 +69,32 @@ public static class AccountLink
         if (isSwitch)
             SwitchTo(found);
         else if (isFirst && found is not null)
-            Join();
+            Join(found);
         else if (isFirst && !FriendsPreferences.IsFirstTimeLoggedIn.Value)
             UserProfile.AddCoins(CoinsForConnecting, shouldUpdateAWS: false, CoinType.Free);
         UserProfile.StoreAllLevels([], me.Id);
         FriendsPreferences.FacebookProcessCompleted.Value = FriendsPreferences.IsFirstTimeLoggedIn.Value = true;
-        DataBaseManager.GetUserProfileData(found ?? "");
+        DataBaseManager.GetUserProfileData(found?.Text("Unique_Id") ?? "");
         // by the account's id in this row other devices and friends find the player
         if (found is null && !isSwitch)
             DataBaseManager.UpdateUserProfileData();
     }
 
-    private static void Join()
+    private static void Join(Row found)
     {
+        if (ProfilePreferences.MayExchangeAvatar.Value)
+            UserProfile.TakeAvatar(found.Int("AvatarId"));
         CloudPreferences.IsDefaultLogin.Value = 1;
         DataBaseManager.EndRunningEvents();
     }
 
-    private static void SwitchTo(string? uniqueId)
+    private static void SwitchTo(Row? found)
     {
         DataBaseManager.EndRunningEvents();
-        CloudIdentity.ClearAllLists(uniqueId ?? "");
-        if (uniqueId is null)
+        CloudIdentity.ClearAllLists(found?.Text("Unique_Id") ?? "");
+        if (found is null)
             CloudIdentity.RemoveCognitoId();
+        UserProfile.TakeAvatar(found?.Int("AvatarId") ?? 0);
         DataBaseManager.OnUserChanged.Emit();
     }
 }

@@ -5,7 +5,10 @@ using Marrowbloom.Game.App.Outside;
 
 namespace Marrowbloom.Game.Cloud.Friends;
 
-/// <summary>Fetches people's pictures, one at a time. Who has none after three tries keeps the stand-in.</summary>
+/// <summary>
+/// Fetches people's pictures, one at a time. Who has none there, or none after three tries, keeps the stand-in, and the
+/// player the chosen one.
+/// </summary>
 public sealed class FriendPictures
 {
     private const int Tries = 3;
@@ -31,7 +34,14 @@ public sealed class FriendPictures
     private static Answer<string> AddressOf(FriendData person) => person.Url.Length > 0
         ? Answer.Of(person.Url)
         : GraphCall.Get($"/{person.Id}/picture?type=square&redirect=false")
-            .Map(reply => person.Url = reply.Field("data").Text("url"));
+            .Map(reply =>
+            {
+                var picture = reply.Field("data");
+                if (picture.Text("is_silhouette") != "true")
+                    return person.Url = picture.Text("url");
+                person.PictureTries = Tries;
+                return "";
+            });
 
     private static Answer<byte[]> Download(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri)
         ? Gateway.Web.Fetch(uri, EncodedPicture.MostBytes)

@@ -17,6 +17,25 @@ public sealed partial class SelectAvatar
         var sheet = new Sheet(root, Texts.Get("txtAvatarTitle"));
         var stage = sheet.About.Stage(new(sheet.IsWide ? 200 : 150));
         _preview = new UiImage(stage) { Size = stage.Size };
+        if (UserProfile.FacebookName.Length > 0)
+            sheet.About.Heading(Markup.Plain(UserProfile.FacebookName)); // the friends' network's, whatever is typed
+        else
+            AddName(sheet);
+
+        _slots.Clear();
+        var grid = new UiGrid(sheet.Choices, 5, new(98), new(4));
+        for (var i = 0; i < UserAvatar.All.Count; i++)
+        {
+            var avatar = UserAvatar.All[i];
+            _slots.Add(new SlotButton(grid, avatar.AvatarImage, 98, () => OnAvatarButtonClicked(avatar.AvatarId)));
+        }
+
+        sheet.Choices.Main("txtSave", SaveDetails);
+        ShowChoice();
+    }
+
+    private void AddName(Sheet sheet)
+    {
         var well = new UiImage(sheet.About, "ui/well") { Size = new(420, sheet.IsWide ? 104 : 76) };
         var name = new UiField(well, Ink.Heading)
         {
@@ -40,17 +59,6 @@ public sealed partial class SelectAvatar
                 LeastSize = 20,
             };
         }
-
-        _slots.Clear();
-        var grid = new UiGrid(sheet.Choices, 5, new(98), new(4));
-        for (var i = 0; i < UserAvatar.All.Count; i++)
-        {
-            var avatar = UserAvatar.All[i];
-            _slots.Add(new SlotButton(grid, avatar.AvatarImage, 98, () => OnAvatarButtonClicked(avatar.AvatarId)));
-        }
-
-        sheet.Choices.Main("txtSave", SaveDetails);
-        ShowChoice();
     }
 
     private static void ClearName(UiField name)

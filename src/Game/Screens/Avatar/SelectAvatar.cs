@@ -1,6 +1,7 @@
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Screens.Avatar;
@@ -21,8 +22,8 @@ public sealed partial class SelectAvatar : Window, INamedWindow
     private static string PublicId =>
         !UserProfile.HasName && Constants.IsAgeAbove13 ? UserProfile.GetShortUniqueId() : "";
 
-    private static string NameToEdit() =>
-        UserProfile.HasName ? UserProfile.GetUserName() : PublicId.Length > 0 ? "" : Texts.Get("txtYou");
+    private static string NameToEdit() => UserProfile.HasName ? ProfilePreferences.GameUserName.Value
+        : PublicId.Length > 0 ? "" : Texts.Get("txtYou");
 
     private void OnAvatarButtonClicked(int avatarId)
     {
@@ -34,9 +35,10 @@ public sealed partial class SelectAvatar : Window, INamedWindow
     {
         if (!IsOpen)
             return; // Enter, held down while the window fades
-        if (_avatarId != ProfilePreferences.AvatarId.Value)
+        // friends see it from the cloud, which may have missed the last choice: saved again, it is sent again
+        if (_avatarId != ProfilePreferences.AvatarId.Value || FacebookManager.IsUserLoggedIn)
         {
-            ProfilePreferences.AvatarId.Value = _avatarId;
+            UserProfile.TakeAvatar(_avatarId);
             UserProfile.IsIdentityChosen = true;
         }
 

@@ -14,4 +14,8 @@ public sealed class FriendPicture : UiImage
         FacebookManager.Pictures.OnImageDownloadCompleted.Connect(this, _ => Sprite = person.Sprite ?? Sprite);
         Sprite = person.Sprite ?? Sprite;
     }
+
+    /// <summary>The picture of somebody who may be the player.</summary>
+    public static UiImage OfAnybody(GameObject parent, FriendData person, float size) =>
+        person == FacebookManager.Me ? new PlayerPicture(parent, size) : new FriendPicture(parent, person, size);
 }

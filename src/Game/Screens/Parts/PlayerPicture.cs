@@ -6,8 +6,10 @@ using Marrowbloom.Game.Profile.Identity;
 
 namespace Marrowbloom.Game.Screens.Parts;
 
-/// <summary>The player's own picture, wherever a screen shows it: the friends' network's, or the chosen one.
-/// A new choice is seen at once.</summary>
+/// <summary>
+/// The player's own picture, wherever a screen shows it: the photo that they have in the friends' network, or the
+/// chosen one. A new choice is seen at once.
+/// </summary>
 public sealed class PlayerPicture : UiImage
 {
     public PlayerPicture(GameObject parent, float size)
@@ -19,10 +21,13 @@ public sealed class PlayerPicture : UiImage
         Show();
     }
 
+    /// <summary>Whether a choice would be seen: a photo goes before it.</summary>
+    public static bool IsChosen => FacebookManager.Me?.Sprite is null;
+
     private void Show()
     {
-        if (FacebookManager.Me?.Sprite is { } social)
-            Sprite = social;
+        if (FacebookManager.Me?.Sprite is { } photo)
+            Sprite = photo;
         else if (UserAvatar.PictureOf(ProfilePreferences.AvatarId.Value) is { } picture)
             Sprite = Host.Assets.Sprite(picture);
     }

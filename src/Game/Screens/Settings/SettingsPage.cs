@@ -6,6 +6,7 @@ using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Accounts;
+using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Accounts;
 using Marrowbloom.Game.Screens.Avatar;
@@ -30,8 +31,8 @@ public sealed class SettingsPage(Action exit, Action? leaving = null)
     /// <summary>Who the player is, and the rows that areas add to that.</summary>
     public void AddPlayer(UiRect column)
     {
-        // the friends' network gives its own picture and name
-        if (UserProfile.FacebookId.Length == 0)
+        // who is connected has a row of the friends' network
+        if (!FacebookManager.IsUserLoggedIn && PlayerPicture.IsChosen)
             AddAvatar(column);
         if (Constants.IsAgeAbove13 && UserProfile.GetShortUniqueId() is { Length: > 0 } id)
             AddPlayerId(column, id);

@@ -65,7 +65,7 @@ public sealed class FacebookAheadFriend : Window, INamedWindow
     private UiRect AddPerson(UiRect stage, FriendData person, float size)
     {
         var frame = new UiImage(stage, "ui/friend-frame") { Size = new(size) };
-        new FriendPicture(frame, person, size * 0.76f).Place(At.Middle, 0, size * 0.015f);
+        FriendPicture.OfAnybody(frame, person, size * 0.76f).Place(At.Middle, 0, size * 0.015f);
         new UiText(frame, Markup.Plain(person.FirstName), Ink.Heading) { Size = new(190, 48), LeastSize = 16 }
             .Place(At.Bottom, 0, -28);
         Motion.AddPop(frame);

@@ -109,7 +109,8 @@ internal sealed class FacebookPanel : UiRect
         if (isMe)
             _ = new UiImage(card, "ui/slot-on") { Size = card.Size - new Vector2(4, 0) };
         var name = isMe ? PlayerName.Cut(UserProfile.GetUserName()) : Shortened(friend);
-        var picture = Arrange(card, new FriendPicture(card, friend, 80), name, Numbers.Wide(entry.LevelScore));
+        var picture =
+            Arrange(card, FriendPicture.OfAnybody(card, friend, 80), name, Numbers.Wide(entry.LevelScore));
         new UiText(picture, $"{rank}.", Ink.Rimmed(36, 4, Ink.Plum)) { Hugs = true }.Place(At.BottomLeft, 0, 14);
         if (isCrowned)
             new UiImage(picture, "icons/crown") { Size = new(46), Turn = 22 }.Place(At.TopLeft, 10, -10);

@@ -41,8 +41,14 @@ internal sealed class FriendsNetwork(LocalCloud cloud)
 
     public Person? Find(string id) => AllResidents.FirstOrDefault(Is(id)) ?? Players.FirstOrDefault(Is(id));
 
-    /// <summary>Makes the account if it is new, with this picture, and returns a new token of it.</summary>
-    public string LogIn(string name, int avatarId) => cloud.Transact(() =>
+    /// <summary>The picture of the game that somebody has now; 0: an account that has no player yet.</summary>
+    public int AvatarOf(Person person) => person.AvatarId > 0 ? person.AvatarId
+        : cloud.Tables.QueryAll(new(Tables.Profile, person.Id) { Index = Tables.BySocialId })
+            .Select(found => cloud.Tables.Load(Tables.Profile, Tables.Profile.KeyOf(found)))
+            .MaxBy(player => player?.Int("LastUnlockedLevel"))?.Int("AvatarId") ?? 0;
+
+    /// <summary>Makes the account if it is new, and returns a new token of it.</summary>
+    public string LogIn(string name) => cloud.Transact(() =>
     {
         // residents' ids begin with 9
         var account = cloud.Tables.Load(Accounts, new(KeyOf(name))) ?? new Row
@@ -50,7 +56,6 @@ internal sealed class FriendsNetwork(LocalCloud cloud)
             ["Key"] = KeyOf(name),
             ["Id"] = "8" + cloud.Ids.Digits(14),
             ["Name"] = name.Trim(),
-            ["AvatarId"] = avatarId,
         };
         account["LastLogin"] = StoredText.Of(cloud.Now);
         cloud.Tables.Save(Accounts, account);
@@ -68,5 +73,5 @@ internal sealed class FriendsNetwork(LocalCloud cloud)
 
     private static Func<Person, bool> Is(string id) => person => person.Id == id;
 
-    private static Person PersonOf(Row row) => new(row.Text("Id"), row.Text("Name"), row.Int("AvatarId"));
+    private static Person PersonOf(Row row) => new(row.Text("Id"), row.Text("Name"));
 }

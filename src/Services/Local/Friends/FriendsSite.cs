@@ -28,26 +28,29 @@ internal sealed class FriendsSite(LocalCloud cloud, FriendsNetwork network, Requ
             ("GET", ["me", "friends"]) => Paged(request, network.FriendsOf(me).Select(Named)),
             ("GET", ["me", "invitable_friends"]) => Paged(request, network.Invitable.Select(Pictured)),
             ("GET", ["me", "apprequests"]) => Paged(request, post.For(me).Select(Received)),
-            ("GET", [var id, "picture"]) => network.Find(id) is { } person ? PictureOf(request, person) : null,
+            // there are no photos: friends see the game's picture, and the player's own game knows it
+            ("GET", [var id, "picture"]) => network.Find(id) is { } person
+                ? PictureOf(request, id == me.Id ? 0 : network.AvatarOf(person))
+                : null,
             ("DELETE", [var id]) => Delete(me, id),
             _ => null,
         };
         return reply is null ? null : Text(reply.ToJsonString());
 
         JsonObject Pictured(Person person) =>
-            new() { ["id"] = person.Id, ["name"] = person.Name, ["picture"] = PictureOf(request, person) };
+            new() { ["id"] = person.Id, ["name"] = person.Name, ["picture"] = PictureOf(request, person.AvatarId) };
     }
 
     private static JsonObject Named(Person person) => new() { ["id"] = person.Id, ["name"] = person.Name };
 
     private static JsonObject Granted(string name) => new() { ["permission"] = name, ["status"] = "granted" };
 
-    private static JsonObject PictureOf(SiteRequest request, Person person) => new()
+    private static JsonObject PictureOf(SiteRequest request, int avatarId) => new()
     {
         ["data"] = new JsonObject
         {
-            ["is_silhouette"] = false,
-            ["url"] = new Uri(request.Address, $"/avatars/{person.AvatarId}.png").AbsoluteUri,
+            ["is_silhouette"] = avatarId == 0,
+            ["url"] = new Uri(request.Address, $"/avatars/{avatarId}.png").AbsoluteUri,
         },
     };
 

@@ -3,7 +3,6 @@ using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Social;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
-using Marrowbloom.Game.Profile;
 using Marrowbloom.Services.Common;
 
 namespace Marrowbloom.Services.Local.Friends;
@@ -12,11 +11,8 @@ namespace Marrowbloom.Services.Local.Friends;
 internal sealed class LocalDialogs(LocalSide side, FriendsNetwork network, RequestPost post) : ISocialDialogs
 {
     public Answer<SocialToken> LogIn(IReadOnlyList<string> permissions) =>
-        side.Worker.Run(() => network.Players).Next(AskForName).Next(name =>
-        {
-            var avatar = ProfilePreferences.AvatarId.Value;
-            return side.Worker.Run(() => new SocialToken(network.LogIn(name, avatar)));
-        });
+        side.Worker.Run(() => network.Players.ConvertAll(one => one with { AvatarId = network.AvatarOf(one) }))
+            .Next(AskForName).Next(name => side.Worker.Run(() => new SocialToken(network.LogIn(name))));
 
     public Answer<IReadOnlyList<string>> Request(AppRequest request, string token) =>
         side.Worker.Run<IReadOnlyList<string>>(() => network.OwnerOf(token) is { } sender
