@@ -275,6 +275,20 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Fact]
+    public void The_inbox_warns_while_more_lives_are_ticked_than_the_player_can_take()
+    {
+        _game.StartAt(3).Connect("Ann");
+        _game.OpenMap();
+        _game.Open(FacebookInbox.ScreenName);
+        var gifts = FacebookManager.Requests.Received.Where(request => request.Kind == RequestKind.SendLife).ToList();
+        Assert.True(Host.Says(Texts.Get("txt_gift_lost")));
+        LifeController.Instance.ReduceLife(gifts.Count - 1);
+        Assert.True(Host.Says(Texts.Get("txt_gift_lost")));
+        Host.TapText(Texts.Get("txt_fbmsglifeaccept", gifts[0].Sender.Name));
+        Assert.False(Host.Says(Texts.Get("txt_gift_lost")));
+    }
+
+    [Fact]
     public void Accepted_lives_fly_to_the_hearts_on_the_map()
     {
         _game.StartAt(3).Connect("Ann");

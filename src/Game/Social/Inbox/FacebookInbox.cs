@@ -66,16 +66,18 @@ public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
             _ = new UiImage(column, "icons/inbox") { Size = new(PictureSize) };
         _rows = TickList.Add(column, rows, _selection, LookOf);
         TickList.AddSelectAll(column, _selection);
-        var lost = new Label(column, Texts.Get("txt_gift_lost"), Ink.Plain, new(Panel.ContentWidth, 70), isLong: true);
+        var place = new UiRect(column) { Size = new(Panel.ContentWidth, 70) }; // so that nothing moves when it goes
+        var lost = new Label(place, Texts.Get("txt_gift_lost"), Ink.Plain, place.Size, isLong: true);
         LifeController.Instance.OnLifeCountUpdatedEvent.Connect(lost, _ => WarnIfLost(lost));
+        _selection.Changed.Connect(lost, () => WarnIfLost(lost));
         WarnIfLost(lost);
         _ = new TextButton(column, ButtonLook.Green, Texts.Get("txtAccept"), AcceptButton, TextButton.Main);
     }
 
-    /// <summary>Who has all lives, as with endless ones, gets nothing from a friend's.</summary>
+    /// <summary>Lives above five are lost, and with endless ones all are full.</summary>
     private void WarnIfLost(Label text) => text.IsOn =
-        LifeController.Instance.LivesCount == LifeController.MaxLivesCount
-        && _selection.Entries.Any(request => request.Kind == RequestKind.SendLife);
+        LifeController.Instance.LivesCount + _selection.Ticked.Count(request => request.Kind == RequestKind.SendLife)
+            > LifeController.MaxLivesCount;
 
     private void AddEmpty(UiRect column)
     {
