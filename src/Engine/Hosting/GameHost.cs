@@ -40,7 +40,7 @@ public sealed partial class GameHost
         Gate = new InputGate(Clock);
         View = new GameView(Gate, Device);
         Pointer = new Pointer(Gate, View, Clock);
-        Input = new PlayerInput(Gate, Pointer);
+        Input = new PlayerInput(Pointer);
         Rules = new RandomStream(_options.Seed);
         Effects = new RandomStream(_options.Seed + 1);
         Root = new GameObject(this);

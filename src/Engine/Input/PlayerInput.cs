@@ -11,15 +11,10 @@ namespace Marrowbloom.Engine.Input;
 public sealed class PlayerInput
 {
     private readonly Queue<(Kind What, Vector2 Place, string Text)> _events = new();
-    private readonly InputGate _gate;
     private readonly Pointer _pointer;
     private Vector2? _move;
 
-    internal PlayerInput(InputGate gate, Pointer pointer)
-    {
-        _gate = gate;
-        _pointer = pointer;
-    }
+    internal PlayerInput(Pointer pointer) => _pointer = pointer;
 
     private enum Kind
     {
@@ -33,7 +28,7 @@ public sealed class PlayerInput
         Keypad,
     }
 
-    /// <summary>Escape, or a phone's back key, while the input gate is open.</summary>
+    /// <summary>Escape, or a phone's back key. Who listens asks the input gate.</summary>
     public Signal BackPressed { get; } = new();
 
     /// <summary>Characters as they were typed or pasted; '\b' takes one away, '\n' is Enter, '\t' Tab.</summary>
@@ -95,7 +90,7 @@ public sealed class PlayerInput
                 case Kind.Wheel:
                     _pointer.Wheel(place.Y);
                     break;
-                case Kind.Back when _gate.IsOpen:
+                case Kind.Back:
                     BackPressed.Emit();
                     break;
                 case Kind.Keypad when Focused is null:

@@ -98,18 +98,6 @@ public sealed class PointerTests
         Assert.Equal([what], _log);
     }
 
-    [Fact]
-    public void The_back_key_obeys_the_gate()
-    {
-        _host.Input.BackPressed.Subscribe(_host.Root, () => _log.Add("back"));
-        var hold = _host.Gate.Hold(_host.Root);
-        _host.Back();
-        hold.Stop();
-        Assert.Empty(_log);
-        _host.Back();
-        Assert.Equal(["back"], _log);
-    }
-
     private TapArea Area(GameObject thing)
     {
         var area = thing.Add<TapArea>();

@@ -114,8 +114,26 @@ public sealed class StackManagerTests
         Assert.Null(_stack.PeekScreen());
     }
 
-    private sealed class TestWindow(bool isScreen = false, bool isKept = false) : Window
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_back_key_obeys_the_gate_where_the_windows_own_buttons_do(bool ignoresGate)
     {
+        _stack.Register("Login", () => new TestWindow(ignoresGate: ignoresGate));
+        var login = _stack.SpawnUIScreen("Login")!;
+        _host.Run(1);
+        var hold = _host.Gate.Hold(_host.Root);
+        _host.Back();
+        Assert.Equal(ignoresGate, !login.IsOpen);
+        hold.Stop();
+        _host.Back();
+        Assert.False(login.IsOpen);
+    }
+
+    private sealed class TestWindow(bool isScreen = false, bool isKept = false, bool ignoresGate = false) : Window
+    {
+        public override bool IgnoresGate => ignoresGate;
+
         public override bool IsScreen => isScreen;
 
         public override bool IsKept => isKept;

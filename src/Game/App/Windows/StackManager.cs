@@ -132,7 +132,7 @@ public sealed class StackManager : Singleton<StackManager>
     /// <summary>The back key: the top window may refuse, else it closes.</summary>
     public void OnBackButtonPressed()
     {
-        if (!InputController.CanInput || PeekScreen() is not { } top)
+        if (PeekScreen() is not { } top || !(InputController.CanInput || top.IgnoresGate))
             return;
         if (top.BlocksInputOnBack)
             InputController.DisableInputForDelay(0.5);

@@ -47,7 +47,7 @@ public abstract class Window : Component, INavigationController
     /// <summary>Whether it has coins or lives at its top edge, to which those of the map give way.</summary>
     public virtual bool ShowsCounters => false;
 
-    /// <summary>Whether its buttons take taps while the input gate is closed, too.</summary>
+    /// <summary>Whether its buttons and the back key work while the input gate is closed, too.</summary>
     public virtual bool IgnoresGate => false;
 
     /// <summary>Seconds until a closed window is gone.</summary>
