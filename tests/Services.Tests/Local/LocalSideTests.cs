@@ -135,9 +135,11 @@ public sealed class LocalSideTests : IDisposable
         Assert.All(levels, row =>
         {
             var targets = scores.TargetsOf(row.Int("LevelNo"));
-            Assert.InRange(row.Int("LevelScore"), targets[0], targets[2]);
+            Assert.InRange(row.Int("LevelScore"), targets[0], targets[2] + (targets[2] - targets[0]) / 10);
         });
         Assert.Equal([1, 2, 3], levels.Select(row => row.Int("LevelStar")).Distinct().Order());
+        foreach (var level in (int[])[1, 2, 3, 4, 5]) // those with three stars don't share a score
+            Assert.Distinct(game.Services.Local!.Cloud.Residents.Take(20).Select(one => scores.Of(one, level).Score));
     }
 
     [Fact]

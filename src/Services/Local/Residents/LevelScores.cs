@@ -10,6 +10,9 @@ public sealed class LevelScores(AssetStore assets)
 {
     public const int LastLevel = UserProfile.PackagedLevels;
 
+    // how far the best get beyond three stars, so that they don't all stand at one score
+    private const double Beyond = 0.2;
+
     private static readonly int[] UsualTargets = [10000, 30000, 50000];
 
     private readonly Dictionary<int, IReadOnlyList<int>> _targets = [];
@@ -25,13 +28,15 @@ public sealed class LevelScores(AssetStore assets)
             : UsualTargets;
     }
 
-    /// <summary>From the first star's target to the third's, which one level in five reaches.</summary>
+    /// <summary>From the first star's target to a little above the third's, which one level in five reaches.</summary>
     public (int Score, int Stars) Of(Resident resident, int level)
     {
         var targets = TargetsOf(level);
         var chance = new RandomStream((ulong)((resident.AvatarId * 100_000) + level));
-        var score = targets[0] + (int)((targets[^1] - targets[0]) * Math.Min(1, chance.NextDouble() * 1.25));
-        score = Math.Clamp((score + 9) / 10 * 10, targets[0], Math.Max(targets[0], targets[^1]));
+        var share = chance.NextDouble() * 1.25;
+        if (share > 1)
+            share = 1 + ((share - 1) * Beyond);
+        var score = (targets[0] + (int)((targets[^1] - targets[0]) * share) + 9) / 10 * 10;
         return (score, targets.Count(target => score >= target));
     }
 }
