@@ -37,7 +37,7 @@ internal sealed class SocialArea : Area
     [
         Connecting("loading", LoginToFacebook.Stage.Slow),
         Connecting("failed", LoginToFacebook.Stage.Failed),
-        Connecting("done", LoginToFacebook.Stage.Done),
+        Connecting("done", LoginToFacebook.Stage.Done, AccountLink.CoinsForConnecting),
         new(FacebookInbox.ScreenName) { Look = "logged-out", Before = () => Constants.IsFacebookAvailable = true },
     ];
 
@@ -78,8 +78,8 @@ internal sealed class SocialArea : Area
             column => AddLivesButton(column, "txtSendLives", FacebookSendLives.ScreenName)));
     }
 
-    private static WindowSample<LoginToFacebook> Connecting(string look, LoginToFacebook.Stage state) =>
-        new(LoginToFacebook.ScreenName, window => window.State = state) { Look = look };
+    private static WindowSample<LoginToFacebook> Connecting(string look, LoginToFacebook.Stage state, int coins = 0) =>
+        new(LoginToFacebook.ScreenName, window => (window.State, window.CoinsPaid) = (state, coins)) { Look = look };
 
     private static void AddToMenus(GameObject managers)
     {

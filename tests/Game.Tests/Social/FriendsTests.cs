@@ -263,6 +263,19 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Fact]
+    public void Accept_is_grey_while_nothing_is_ticked()
+    {
+        _game.StartAt(3).Connect("Ann");
+        _game.OpenMap();
+        var accept = _game.Open(FacebookInbox.ScreenName).Object.All<TextButton>().Last();
+        Assert.True(accept.IsEnabled);
+        _game.Tap("Select all");
+        Assert.False(accept.IsEnabled);
+        _game.Tap("Select all");
+        Assert.True(accept.IsEnabled);
+    }
+
+    [Fact]
     public void Lives_that_the_cloud_keeps_back_are_not_accepted_in_silence()
     {
         _game.StartAt(3).Connect("Ann");

@@ -1,5 +1,7 @@
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Map.EpisodeEnd;
 using Marrowbloom.Game.Social.Connect;
 using Marrowbloom.Game.Social.Progress;
@@ -53,13 +55,30 @@ public sealed class LocalSocialTests() : SocialContract(new Device())
     }
 
     [Fact]
+    public void Only_a_login_that_is_paid_tells_of_coins()
+    {
+        Game.StartAt(3);
+        foreach (var coins in (int[])[15, 0])
+        {
+            var window = (LoginToFacebook)StackManager.Instance.Open<IConnectWindow>()!;
+            Game.Connect("Ann");
+            Assert.Equal(coins, window.CoinsPaid);
+            FacebookManager.Logout();
+        }
+    }
+
+    [Fact]
     public void A_cancelled_login_ends_without_a_word_and_a_cancelled_share_is_recorded_when_its_window_goes()
     {
-        var connection = (LoginToFacebook)Game.StartAt(3).Open(LoginToFacebook.ScreenName);
-        Assert.False(Game.Host.Gate.IsOpen);
-        Game.Host.TapPicture("ui/round-close");
-        Game.Host.Run(1);
-        Assert.Equal((false, true), (connection.IsOpen, Game.Host.Gate.IsOpen));
+        Game.StartAt(3);
+        foreach (var cancel in (Action[])[() => Game.Host.TapPicture("ui/round-close"), Game.Host.Back])
+        {
+            var connection = (LoginToFacebook)Game.Open(LoginToFacebook.ScreenName);
+            Assert.False(Game.Host.Gate.IsOpen);
+            cancel();
+            Game.Host.Run(1);
+            Assert.Equal((false, true), (connection.IsOpen, Game.Host.Gate.IsOpen));
+        }
 
         Game.Connect("Ann");
         var window = Game.Open(FacebookAheadFriend.ScreenName);

@@ -39,7 +39,8 @@ public static class AccountLink
             .Map(rows => rows.MaxBy(row => (row.Int("LastUnlockedLevel"), row.Int("Coin"))));
 
     /// <summary>Links the device to an account and starts a sync. When this fails, nothing has changed.</summary>
-    internal static Answer<Done> CheckIfUserProfileExist(PlayingFriendsData me)
+    /// <returns>The coins that the player has been paid for connecting.</returns>
+    internal static Answer<int> CheckIfUserProfileExist(PlayingFriendsData me)
     {
         var isSwitch = SocialIdentity.IsKnown && SocialIdentity.MeId != me.Id;
         FriendsPreferences.FacebookProcessCompleted.Value = false;
@@ -48,7 +49,7 @@ public static class AccountLink
         {
             DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, LongestLookup);
             return FurthestPlayer(Tables.BySocialId, me.Id);
-        }).ForThisPlayer().Do(row => Link(me, row, isSwitch));
+        }).ForThisPlayer().Map(row => Link(me, row, isSwitch));
         link.Watch(reply =>
         {
             ProfilePreferences.FBLoginScreenValue.Value = false;
@@ -59,9 +60,10 @@ public static class AccountLink
         return link;
     }
 
-    private static void Link(PlayingFriendsData me, Row? found, bool isSwitch)
+    private static int Link(PlayingFriendsData me, Row? found, bool isSwitch)
     {
         var isFirst = !SocialIdentity.IsKnown;
+        var coins = isFirst && found is null && !FriendsPreferences.IsFirstTimeLoggedIn.Value ? CoinsForConnecting : 0;
         GameHost.Current.Files.SaveTogether();
         (SocialIdentity.MeId, SocialIdentity.MeName) = (me.Id, me.Name);
         if (found is not null && (isFirst || isSwitch))
@@ -70,14 +72,15 @@ public static class AccountLink
             SwitchTo(found);
         else if (isFirst && found is not null)
             Join(found);
-        else if (isFirst && !FriendsPreferences.IsFirstTimeLoggedIn.Value)
-            UserProfile.AddCoins(CoinsForConnecting, shouldUpdateAWS: false, CoinType.Free);
+        if (coins > 0)
+            UserProfile.AddCoins(coins, shouldUpdateAWS: false, CoinType.Free);
         UserProfile.StoreAllLevels([], me.Id);
         FriendsPreferences.FacebookProcessCompleted.Value = FriendsPreferences.IsFirstTimeLoggedIn.Value = true;
         DataBaseManager.GetUserProfileData(found?.Text("Unique_Id") ?? "");
         // by the account's id in this row other devices and friends find the player
         if (found is null && !isSwitch)
             DataBaseManager.UpdateUserProfileData();
+        return coins;
     }
 
     private static void Join(Row found)

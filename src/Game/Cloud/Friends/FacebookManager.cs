@@ -26,6 +26,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     private readonly AppRequests _requests = new();
     private PlayingFriendsData? _me;
     private int _attempts;
+    private int _coinsPaid;
     private bool _isStarted;
     private bool _isLoggingIn;
     private bool _isLoginCancelled;
@@ -36,6 +37,9 @@ public sealed class FacebookManager : Singleton<FacebookManager>
 
     /// <summary>Whether the last login ended because the player closed it.</summary>
     public static bool IsLoginCancelled => Instance._isLoginCancelled;
+
+    /// <summary>The coins that the last login has brought.</summary>
+    public static int CoinsPaid => Instance._coinsPaid;
 
     public static Signal OnLogoutCompleted => Instance._onLogoutCompleted;
 
@@ -193,8 +197,9 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     {
         var me = new PlayingFriendsData(profile.Text("id"), GraphCall.NameOf(profile));
         var isLinked = IsLinked(me.Id);
-        return (isLinked ? Answer.Done() : AccountLink.CheckIfUserProfileExist(me)).Do(_ =>
+        return (isLinked ? Answer.Of(0) : AccountLink.CheckIfUserProfileExist(me)).Do(coins =>
         {
+            _coinsPaid = coins;
             var age = profile.Field("age_range");
             SocialIdentity.MeName = me.Name;
             SocialIdentity.MeGender = profile.Text("gender", "none");

@@ -39,6 +39,9 @@ public sealed class LoginToFacebook : Window, IConnectWindow, INamedWindow
 
     internal Stage State { get; set; }
 
+    /// <summary>What the login has brought: a newcomer's first one is paid.</summary>
+    internal int CoinsPaid { get; set; }
+
     protected override void Build(UiRect root)
     {
         var (title, text) = State switch
@@ -61,6 +64,8 @@ public sealed class LoginToFacebook : Window, IConnectWindow, INamedWindow
         else
             column.Marlo(State == Stage.Done ? "cheering" : "sad", 240);
         column.Text(Texts.Get(text));
+        if (CoinsPaid > 0)
+            _ = new RewardRow(column, Panel.ContentWidth, ("ui/coin", $"{CoinsPaid}"));
         if (isOver)
             column.Main("ok", Close);
     }
@@ -103,6 +108,7 @@ public sealed class LoginToFacebook : Window, IConnectWindow, INamedWindow
             return;
         }
 
+        CoinsPaid = isSuccess ? FacebookManager.CoinsPaid : 0;
         Show(isSuccess ? Stage.Done : Stage.Failed);
         Host.Sound.Play(isSuccess ? "rewardSound" : "ObjectShake");
     }

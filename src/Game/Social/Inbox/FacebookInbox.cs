@@ -71,7 +71,9 @@ public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
         LifeController.Instance.OnLifeCountUpdatedEvent.Connect(lost, _ => WarnIfLost(lost));
         _selection.Changed.Connect(lost, () => WarnIfLost(lost));
         WarnIfLost(lost);
-        _ = new TextButton(column, ButtonLook.Green, Texts.Get("txtAccept"), AcceptButton, TextButton.Main);
+        var accept = new TextButton(column, ButtonLook.Green, Texts.Get("txtAccept"), AcceptButton, TextButton.Main);
+        accept.IsEnabled = _selection.Ticked.Any();
+        _selection.Changed.Connect(accept, () => accept.IsEnabled = _selection.Ticked.Any());
     }
 
     /// <summary>Lives above five are lost, and with endless ones all are full.</summary>
@@ -104,10 +106,8 @@ public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
             return;
         }
 
-        AppRequestsData[] ticked = [.. _selection.Ticked];
-        if (ticked.Length > 0)
-            GameHost.Current.Sound.Play("rewardSound");
-        FacebookManager.Requests.Accept(ticked, SendHearts, TellOfFailure);
+        GameHost.Current.Sound.Play("rewardSound");
+        FacebookManager.Requests.Accept([.. _selection.Ticked], SendHearts, TellOfFailure);
     }
 
     private void TellOfFailure()
