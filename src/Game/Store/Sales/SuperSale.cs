@@ -24,7 +24,10 @@ public sealed class SuperSale : OneOfferWindow, INamedWindow
 
     protected override Func<TimeSpan>? Left => Sale.IsOfferActive() > 0 ? () => Sale.Left : null;
 
-    protected override string Footnote => Texts.Get("txt_specialoffertime", InAppoffersManager.OfferTimeout / 3600);
+    // the last hour is the clock's alone
+    protected override string Footnote => Math.Ceiling(Sale.Left.TotalHours) is > 1 and var hours
+        ? Texts.Get("txt_specialoffertime", (int)hours)
+        : "";
 
     private static InAppoffersManager Sale => InAppoffersManager.Instance;
 

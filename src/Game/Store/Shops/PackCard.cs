@@ -27,19 +27,19 @@ internal sealed class PackCard : UiImage
         var width = !isLow ? 200 : number.Length > 0 ? 160 : 144;
         Goods = new UiRect(this, "Goods")
         {
-            Size = size - (isLow ? new Vector2(width + 28, 24) : new(16, ButtonHeight + 26)),
+            Size = size - (isLow ? new Vector2(width + 28, 24) : new(16, ButtonHeight + 36)),
         };
         Goods.From(At.TopLeft).Place(At.TopLeft, 7, -4);
 
         // the middle of the button, from the card's
         var price = isLow
-            ? new Vector2((size.X - width) / 2 - 12, number.Length > 0 ? -58 : 2)
-            : new(0, 47 - size.Y / 2);
+            ? new Vector2((size.X - width) / 2 - 12, number.Length > 0 ? -39 : 2)
+            : new(0, 46 - size.Y / 2);
         Button = makeButton(new UiRect(this, "Hop") { Position = price }, new(width, ButtonHeight));
         if (number.Length > 0)
         {
-            _ = new Label(this, number, Ink.Count with { Size = 52 }, new(width, 60))
-            { Position = price + new Vector2(0, isLow ? 76 : 57) };
+            _ = new Label(this, number, Ink.Count with { Size = isLow ? 64 : 52 }, new(width - 12, isLow ? 80 : 60))
+            { Position = price + new Vector2(0, isLow ? 84 : 59) };
         }
 
         if (flag.Length > 0)

@@ -25,6 +25,7 @@ internal sealed class Shelf : Panel
     private const float MostLength = 850;
     private const float WideLength = 1214;
     private const float WideHeight = 548;
+    private const float WideOffer = 400;
 
     private readonly List<(UiRect Button, UiImage Glint)> _buttons = [];
     private readonly List<UiRect> _offers = [];
@@ -53,13 +54,18 @@ internal sealed class Shelf : Panel
     /// <summary>How many packs stand side by side.</summary>
     public int Columns { get; }
 
-    // the width of a row of packs
+    /// <summary>Whether packs on a wide screen are narrower beside an offer, so that all of them show at once.</summary>
+    public bool MakesRoomForOffer { get; init; }
+
     private float Across => IsWide ? WideLength : Width - 2 * Edge;
+
+    // the width of a row of packs
+    private float RowWidth => IsWide && MakesRoomForOffer && _offers.Count > 0 ? Across - WideOffer - Gap : Across;
 
     public void AddOffer(SkuData product, Action buy)
     {
         var offers = OfferController.Instance;
-        var size = IsWide ? new Vector2(400, WideHeight) : new(Across, OfferCard.Height);
+        var size = IsWide ? new Vector2(WideOffer, WideHeight) : new(Across, OfferCard.Height);
         var card = new OfferCard(_content, product, size, buy, offers.GetOfferTitle(), () => offers.Clock.Left);
         _offers.Add(card);
         Highlight(card, card.Button, new(-size.X / 2 + 190, 70));
@@ -73,7 +79,7 @@ internal sealed class Shelf : Panel
     public UiRect AddPack(
         float height, string number, Func<UiRect, Vector2, GatedButton> makeButton, string flag = "")
     {
-        var width = (Across - Gap * (Columns - 1)) / Columns;
+        var width = (RowWidth - Gap * (Columns - 1)) / Columns;
         var card = new PackCard(_content, new(width, height), number, makeButton, flag);
         _packs.Add(card);
         Highlight(card, card.Button, new(44, height / 2 - 56));
@@ -99,7 +105,7 @@ internal sealed class Shelf : Panel
             y += row[0].Size.Y + Gap;
         }
 
-        _content.Size = new(x + Across, y - Gap);
+        _content.Size = new(x + RowWidth, y - Gap);
         _scroll.Size = new(Across, IsWide ? y - Gap : MathF.Min(y - Gap, FlagRoom + MostLength));
         Size = _scroll.Size + new Vector2(2 * Edge, Top + Bottom + (_note.Length > 0 ? NoteHeight : 0));
         if (_note.Length > 0)

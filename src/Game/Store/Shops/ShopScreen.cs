@@ -47,7 +47,8 @@ public sealed class ShopScreen() : ShopWindow(OfferPurchasedFrom.ShopScreen), IC
     protected override void Build(UiRect root)
     {
         var shelf = new Shelf(
-            root, Texts.Get("txtCoinsTitle"), (2, 3), Gateway.HasStore ? "" : Texts.Get("txt_no_store"));
+            root, Texts.Get("txtCoinsTitle"), (2, 3), Gateway.HasStore ? "" : Texts.Get("txt_no_store"))
+        { MakesRoomForOffer = true };
         AddOffers(shelf, OfferController.Instance.Products);
         var packs = GoodsCatalogue.Of(SkuKind.CoinPack);
         var best = packs.MaxBy(pack => pack.Coins);
@@ -59,8 +60,8 @@ public sealed class ShopScreen() : ShopWindow(OfferPurchasedFrom.ShopScreen), IC
                 (parent, size) => new PriceButton(parent, pack, size, () => Buy(pack)),
                 pack == best ? Texts.Get("txtBestValue") : "");
             var picture = new UiImage(room, GoodsPicture.PathOf(pack));
-            picture.Size *= shelf.IsWide ? 1.33f : 1.13f;
-            Motion.AddPop(picture.Place(At.Middle, 0, shelf.IsWide ? -4 : 3));
+            picture.Size *= MathF.Min(1.33f, room.Size.Y / 149);
+            Motion.AddPop(picture);
         }
 
         CoinCounter.AddTo(root);
