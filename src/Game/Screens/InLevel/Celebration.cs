@@ -181,7 +181,7 @@ internal sealed class Celebration : UiRect
         {
             Size = new(230),
             Pivot = new(0.5f, 0.1f),
-            Position = new(side * 132, 38),
+            Position = new(side * 118, 38),
             Turn = side * -16,
         };
         glass.SetSiblingIndex(0);
