@@ -4,6 +4,7 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
@@ -150,6 +151,16 @@ public sealed class OfferTests
         sale.CheckOffers();
         player.Host.Clock.Utc -= TimeSpan.FromDays(1);
         Assert.Equal(0, sale.IsOfferActive());
+    }
+
+    [Fact]
+    public void The_super_sale_tells_how_many_hours_are_left()
+    {
+        using var player = new Shopper();
+        InAppoffersManager.Instance.StartOffer();
+        player.Host.Away(45.5 * 3600);
+        StackManager.Instance.SpawnUIScreen<SuperSale>();
+        Assert.True(player.Host.Says("Here for 3 hours"));
     }
 
     [Fact]
