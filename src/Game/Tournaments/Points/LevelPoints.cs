@@ -84,17 +84,10 @@ public sealed class LevelPoints : Singleton<LevelPoints>
     /// <summary>Whether this star of the level is one that the player did not have.</summary>
     public bool IsNewStar(int number) => number > _previousLevelStars && IsRecord;
 
-    /// <summary>The level's points so far. Moves that are left count once it is won.</summary>
-    public int Earned(IContest contest)
-    {
-        if (_level is not { } level)
-            return 0;
-        if (contest != SlotTournaments.Star)
-            return (int)MathF.Ceiling(level.BlastCounter.Count);
-        return level.Outcome == LevelOutcome.Won
-            ? EarnedByWin(contest, level)
-            : IsRecord ? StarPoints(level.Score.StarsInLevel - _previousLevelStars, 0) : 0;
-    }
+    /// <summary>The level's points so far. Moves that are left count only with the win.</summary>
+    public int Earned(IContest contest) => _level is not { } level ? 0
+        : contest != SlotTournaments.Star ? (int)MathF.Ceiling(level.BlastCounter.Count)
+        : IsRecord ? StarPoints(level.Score.StarsInLevel - _previousLevelStars, 0) : 0;
 
     /// <summary>What the last level has added to the player's total.</summary>
     public int GainIn(IContest contest) => _gains.GetValueOrDefault(contest);
