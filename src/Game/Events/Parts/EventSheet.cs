@@ -22,7 +22,7 @@ public static class EventSheet
         return sheet;
     }
 
-    /// <summary>Adds the row of what an event's chest holds. It has room to spell the hours of lives out.</summary>
+    /// <summary>Adds the row of what an event's chest holds.</summary>
     public static RewardRow Prizes(this SheetColumn column, IEnumerable<RewardDetails> rewards) => new(
         column, Panel.ContentWidth,
         RewardPictures.Of(rewards, hours => Texts.Get(hours == 1 ? "txt_2Hours" : "txt_HoursLife", hours)));
