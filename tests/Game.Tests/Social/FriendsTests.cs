@@ -125,7 +125,7 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Fact]
-    public void A_gift_and_a_friend_at_one_level_hide_neither_each_other_nor_a_button()
+    public void A_gift_marks_one_level_and_hides_neither_a_friend_there_nor_a_button()
     {
         const float Gift = 110;
         var map = new EpisodeMap(new GameHost().Assets, 2490);
@@ -133,10 +133,12 @@ public sealed class FriendsTests : IDisposable
             from level in Enumerable.Range(1, 330)
             let friend = map.PlaceOf(level) + map.SpotBeside(level, FriendFrame.Width, 1)
             let gift = map.PlaceOf(level)
-                + map.SpotBeside(level, Gift, 1, isRatherAbove: true, [(friend, FriendFrame.Width)])
+                + map.SpotBeside(level, Gift, 1, marksLevel: true, [(friend, FriendFrame.Width)])
+            let own = Vector2.Distance(map.PlaceOf(level), gift)
             where Vector2.Distance(friend, gift) < (FriendFrame.Width + Gift) / 2
+                || own < (Gift + 88) / 2
                 || Enumerable.Range(Math.Max(1, level - 4), 9).Any(other =>
-                    Vector2.Distance(map.PlaceOf(other), gift) < (Gift + 88) / 2)
+                    other != level && Vector2.Distance(map.PlaceOf(other), gift) < Math.Max((Gift + 88) / 2, own))
             select level;
         Assert.Empty(hidden);
     }

@@ -19,7 +19,7 @@ internal sealed class LevelGiftButton : GatedButton
     public LevelGiftButton(MapSection section, LevelGiftEventRewards gift)
         : base(section.On(gift.ShownLevel), SmallPicture.Of(gift.Picture()), new(Width), () => OpenGiftSceen(gift))
     {
-        Position = section.SpotBeside(gift.ShownLevel, Width + 18, isRatherAbove: true);
+        Position = section.SpotBeside(gift.ShownLevel, Width + 18, marksLevel: true);
         Face.MoveYTo(7, 0.8).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
         // at its head: where the box goes under the counters, a time at its foot would seem to be that of the lives
         _timer = new UiImage(this, "ui/progress-frame") { Size = new(104, 30) }.Place(At.Top, 0, 4);

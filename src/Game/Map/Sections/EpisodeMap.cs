@@ -74,24 +74,27 @@ internal sealed class EpisodeMap(AssetStore assets, int levels, IEventMap? event
 
     /// <summary>
     /// From a level's button to the nearest spot for a round thing, clear of all buttons and the player's pin, and if
-    /// possible of the verges.
+    /// possible of the verges. What <paramref name="marksLevel"/> also stands clearly nearer to it than to the next.
     /// </summary>
-    public Vector2 SpotBeside(int level, float width, int playersLevel, bool isRatherAbove = false,
+    public Vector2 SpotBeside(int level, float width, int playersLevel, bool marksLevel = false,
         IReadOnlyList<(Vector2 Place, float Width)>? others = null)
     {
         const float Button = 48;
         var (middle, side, reach) = (PlaceOf(level), FrameSideOf(level), Button + width / 2);
         var player = PlaceOf(playersLevel) + new Vector2(FrameSideOf(playersLevel) * 38, 86);
-        var taken = Enumerable.Range(level - 4, 9).Where(other => other >= 1 && other <= Sections * EpisodeTotalLevels)
+        var taken = Enumerable.Range(level - 4, 9)
+            .Where(other => other != level && other >= 1 && other <= Sections * EpisodeTotalLevels)
             .Select(PlaceOf).Append(player).ToList();
-        float[] turns = isRatherAbove ? [1.57f, 1.2f, 0.8f, 0.4f, 0, -0.5f] : [0, 0.5f, -0.5f, 1, -1, 1.5f, -1.5f];
-        var spots = from verge in (float[])[Verge, 0]
+        float[] turns = marksLevel ? [1.2f, 0.8f, 0.4f, 0, -0.4f, -0.8f, -1.2f] : [0, 0.5f, -0.5f, 1, -1, 1.5f, -1.5f];
+        var spots = from lead in marksLevel ? (float[])[1.35f, 1.2f, 1, 0] : [0]
+                    from verge in (float[])[Verge, 0]
                     from distance in (float[])[1.02f, 1.5f, 2]
                     from turn in turns
                     from way in (float[])[side, -side]
                     let spot = new Vector2(way * MathF.Cos(turn), MathF.Sin(turn)) * reach * distance
                     where MathF.Abs(middle.X + spot.X - Width / 2) <= (Width - width) / 2 - verge
-                        && taken.TrueForAll(place => Vector2.Distance(place, middle + spot) >= reach)
+                        && taken.TrueForAll(place =>
+                            Vector2.Distance(place, middle + spot) >= reach * Math.Max(1, distance * lead))
                         && others?.Any(one =>
                             Vector2.Distance(one.Place, middle + spot) < (one.Width + width) / 2) is not true
                     select spot;

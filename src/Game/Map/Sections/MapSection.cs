@@ -32,9 +32,9 @@ public sealed class MapSection : UiRect
     /// From a level's button to a spot where a round thing of this width hides no button, nor the player's pin, nor
     /// what has asked for a spot before.
     /// </summary>
-    public Vector2 SpotBeside(int level, float width, bool isRatherAbove = false)
+    public Vector2 SpotBeside(int level, float width, bool marksLevel = false)
     {
-        var spot = _map.SpotBeside(level, width, UserProfile.LastUnlokedLevel, isRatherAbove, _taken);
+        var spot = _map.SpotBeside(level, width, UserProfile.LastUnlokedLevel, marksLevel, _taken);
         _taken.Add((_map.PlaceOf(level) + spot, width));
         return spot;
     }
