@@ -105,6 +105,20 @@ public sealed class PrizeTournamentTests
     }
 
     [Fact]
+    public void The_ranking_gives_way_when_its_tournament_ends()
+    {
+        using var game = Entered();
+        Earn(game, 1200);
+        game.OpenMap();
+        var ranking = StackManager.Instance.SpawnUIScreen<GameOnLeaderBoardController>()!;
+        game.Run(2);
+        game.Host.Away(3 * RankingGame.Day);
+        game.Run(2);
+        Assert.False(ranking.IsOpen);
+        game.Await(GameOnBlastTournament_winner.ScreenName);
+    }
+
+    [Fact]
     public void A_prize_is_not_claimed_while_the_disk_could_not_keep_it()
     {
         using var game = Entered();

@@ -63,6 +63,9 @@ public sealed class GameOnLeaderBoardController : RankingWindow, INamedWindow
         });
     }
 
+    // the list is no result, and would promise a prize that others may have won since
+    protected override void OnShown() => Listen(Client.Time.Ended, Close);
+
     protected override void OnClosed()
     {
         if (Client.UserRank > 0)
