@@ -60,11 +60,12 @@ public sealed class OfferCard : UiImage
         AddGoods(about, product);
 
         // the old price stands before the new one, or above it where the picture leaves no room
-        var isNarrow = !isHigh && !hasExtras;
+        var old = new OldPrice(about, product, 27);
+        var isInLine = old.IsOn && (isHigh || hasExtras);
+        old.Place(At.Bottom, isInLine ? -85 : 0, isInLine ? 58 : 114);
         Button = new PriceButton(
-            new UiRect(about, "Hop").Place(At.Bottom, isNarrow ? 0 : about.Size.X / 2 - 85, 56),
-            product, isNarrow ? new(200, 84) : new(170, 78), buy);
-        new OldPrice(about, product, 27).Place(At.Bottom, isNarrow ? 0 : -85, isNarrow ? 114 : 58);
+            new UiRect(about, "Hop").Place(At.Bottom, isInLine ? about.Size.X / 2 - 85 : 0, 56),
+            product, isInLine ? new(170, 78) : new(200, hasExtras ? 78 : 84), buy);
     }
 
     public PriceButton Button { get; }

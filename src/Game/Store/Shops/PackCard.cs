@@ -24,7 +24,7 @@ internal sealed class PackCard : UiImage
     {
         Size = size;
         var isLow = size.X > 1.3f * size.Y;
-        var width = !isLow ? 200 : number.Length > 0 ? 160 : 144;
+        var width = !isLow ? 200 : number.Length > 0 ? 178 : 144;
         Goods = new UiRect(this, "Goods")
         {
             Size = size - (isLow ? new Vector2(width + 28, 24) : new(16, ButtonHeight + 36)),

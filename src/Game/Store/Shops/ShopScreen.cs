@@ -60,7 +60,7 @@ public sealed class ShopScreen() : ShopWindow(OfferPurchasedFrom.ShopScreen), IC
                 (parent, size) => new PriceButton(parent, pack, size, () => Buy(pack)),
                 pack == best ? Texts.Get("txtBestValue") : "");
             var picture = new UiImage(room, GoodsPicture.PathOf(pack));
-            picture.Size *= MathF.Min(1.33f, room.Size.Y / 149);
+            picture.Size *= MathF.Min(room.Size.X / 152, room.Size.Y / 149);
             Motion.AddPop(picture);
         }
 
