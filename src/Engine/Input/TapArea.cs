@@ -40,7 +40,14 @@ public sealed class TapArea : Component
     /// <summary>The mouse came over the area or left it.</summary>
     public Signal<bool> Hovered { get; } = new();
 
-    protected override void OnShow() => Host.Pointer.Add(this);
+    /// <summary>When it came into view, the last time.</summary>
+    public double ShownSince { get; private set; }
+
+    protected override void OnShow()
+    {
+        ShownSince = Host.Clock.Game;
+        Host.Pointer.Add(this);
+    }
 
     protected override void OnHide()
     {

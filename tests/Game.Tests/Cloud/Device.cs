@@ -1,3 +1,4 @@
+using Marrowbloom.Board;
 using Marrowbloom.Board.Players;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Hosting;
@@ -151,14 +152,21 @@ internal sealed class Device : IDisposable
     /// <summary>Lets the careful player play a level up to its result, and returns the type in its record.</summary>
     public string Win(int number)
     {
+        WinUpToBonus(number);
+        Assert.True(Host.RunUntil(() => Top == LevelComplete.ScreenName));
+        return UserProfile.GetLevelData(number)!.LevelType;
+    }
+
+    /// <summary>The same up to the end bonus.</summary>
+    public GamePlay WinUpToBonus(int number)
+    {
         UserProfile.CurrentLevel = number;
         StackManager.Instance.SpawnUIScreen<GamePlayUI>();
         Assert.True(Host.RunUntil(() => LevelFlow.Running is not null));
         var (level, player) = (LevelFlow.Running!.Level, new CarefulPlayer());
-        while (Host.RunUntil(() => level.Input.IsOpen || level.Outcome is not null) && level.Outcome is null)
+        while (Host.RunUntil(() => level.Input.IsOpen || level.AskedOnce) && !level.AskedOnce)
             level.Input.Tap(player.Choose(level)!.Value);
-        Assert.True(Host.RunUntil(() => Top == LevelComplete.ScreenName));
-        return UserProfile.GetLevelData(number)!.LevelType;
+        return level;
     }
 
     /// <summary>

@@ -21,6 +21,18 @@ internal static class Fingers
     public static bool TryTapPicture(this GameHost host, string path) =>
         host.TryTap(shown => shown is UiImage { Sprite: { } sprite } && sprite.Name == path);
 
+    /// <summary>Taps on and on in the place that says "Tap to skip".</summary>
+    public static void Skip(this GameHost host)
+    {
+        var hint = host.Root.All<UiText>().Single(text => text.Text == "Tap to skip");
+        var place = host.View.ToPixels(hint.WorldPosition);
+        for (var tap = 0; tap < 8; tap++)
+        {
+            host.Tap(place.X, place.Y);
+            host.Run(0.3);
+        }
+    }
+
     /// <summary>Whether the window on top says this.</summary>
     public static bool Says(this GameHost host, string text) =>
         Find(StackManager.Instance.PeekScreen()!.Object, shown => shown is UiText written && written.Text == text) is not null;

@@ -76,6 +76,21 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
+    public void Who_taps_on_after_the_goals_presses_no_power_in_their_place()
+    {
+        Start(46);
+        _game.Choose();
+        _game.Host.TapText("Play");
+        _game.Await(() => _game.Top == LevelObjective.ScreenName);
+        _game.Host.Skip();
+        Assert.Equal((GamePlayUI.ScreenName, true), (_game.Top, _game.Level.Input.IsOpen));
+        _game.Host.Run(1);
+        _game.Host.TapPicture("icons/tool-row-rocket");
+        _game.Host.Run(1);
+        Assert.True(_game.Level.PanelPowers.IsPowerInUse || _game.Top != GamePlayUI.ScreenName);
+    }
+
+    [Fact]
     public void Boosters_are_locked_on_the_first_levels()
     {
         Start(9);

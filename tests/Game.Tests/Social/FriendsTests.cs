@@ -143,6 +143,29 @@ public sealed class FriendsTests : IDisposable
         Assert.Empty(hidden);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_taps_on_after_the_end_bonus_neither_connects_nor_sends_a_life(bool isConnected)
+    {
+        _game.StartAt(16);
+        if (isConnected)
+            _game.Connect("Ann");
+        var level = _game.WinUpToBonus(16);
+        Host.RunUntil(() => level.Bonus.CanSkip);
+        Host.Run(0.5);
+        Host.Skip();
+        Assert.Equal(LevelComplete.ScreenName, _game.Top);
+        Assert.Empty(Requests);
+        Host.Run(1);
+        if (isConnected)
+            Host.TapPicture("ui/heart-full");
+        else
+            Host.TapText("Connect");
+        Host.Run(1);
+        Assert.Equal((isConnected, isConnected), (_game.Top == LevelComplete.ScreenName, Requests.Any()));
+    }
+
     [Fact]
     public void Next_comes_when_a_question_can_be_answered_and_works_behind_it()
     {

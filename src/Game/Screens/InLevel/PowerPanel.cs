@@ -51,7 +51,11 @@ internal sealed class PowerPanel : UiImage
             var (power, picture) = Powers[i];
             var place = step * (i - (Powers.Length - 1) / 2f);
             // the level blocks other taps itself, once it has taken this one
-            var button = new SlotButton(this, picture, side, () => Press(power)) { BlockTime = 0 };
+            var button = new SlotButton(this, picture, side, () => Press(power))
+            {
+                BlockTime = 0,
+                NeedsFreshTap = true, // the goals say "Tap to skip" in this place
+            };
             if (shape.IsUpright)
                 button.Size = button.Face.Size = new(MathF.Min(side * 1.5f, step.X - 10), side);
             _buttons[power] = button.Place(At.Middle, place.X, place.Y + 7);

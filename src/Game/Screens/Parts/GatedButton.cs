@@ -27,24 +27,23 @@ public class GatedButton : UiRect
 
     private readonly Action _action;
     private readonly WorkOwner _owner;
+    private readonly TapArea _tap;
     private Tween? _breath;
-    private readonly double _madeAt;
     private double _pressedAt;
 
     public GatedButton(GameObject parent, string picture, Vector2 size, Action action)
         : base(parent, picture)
     {
         _action = action;
-        _madeAt = Host.Clock.Game;
         _owner = Window.Of(parent) ?? (WorkOwner)this;
         Size = size;
         Face = new UiImage(this, picture) { Pivot = At.Bottom, Anchor = At.Bottom, Size = size };
-        var tap = Add<TapArea>();
-        tap.IgnoresGate = _owner is Window { IgnoresGate: true };
-        tap.Pressed.Connect(tap, Press);
-        tap.Released.Connect(tap, Release);
-        tap.Clicked.Connect(tap, Click);
-        tap.Hovered.Connect(tap, Hover);
+        _tap = Add<TapArea>();
+        _tap.IgnoresGate = _owner is Window { IgnoresGate: true };
+        _tap.Pressed.Connect(_tap, Press);
+        _tap.Released.Connect(_tap, Release);
+        _tap.Clicked.Connect(_tap, Click);
+        _tap.Hovered.Connect(_tap, Hover);
         Window.Of(parent)?.Motion.AddPop(this);
     }
 
@@ -60,7 +59,8 @@ public class GatedButton : UiRect
     public string TapSound { get; init; } = "ButtonTapSound";
 
     /// <summary>
-    /// Whether it leaves alone a tap of a row that began before it was there: it was meant for what stood there.
+    /// Whether it leaves alone a tap of a row that began before it was there, or has brought it: it was meant for what
+    /// stood there.
     /// </summary>
     public bool NeedsFreshTap { get; set; }
 
@@ -118,7 +118,7 @@ public class GatedButton : UiRect
 
     private void Click()
     {
-        if (_owner is Window { IsOpen: false } || (NeedsFreshTap && Host.Pointer.RowStart < _madeAt))
+        if (_owner is Window { IsOpen: false } || (NeedsFreshTap && Host.Pointer.RowStart <= _tap.ShownSince))
             return;
         if (!IsEnabled)
         {

@@ -24,7 +24,11 @@ internal static class ConnectButton
     /// <param name="before">Runs before the connect window opens.</param>
     public static TextButton Add(UiRect parent, ButtonLook look, Vector2 size, Action? before = null)
     {
-        var button = new TextButton(parent, look, Texts.Get("txt_fb_login"), Connect, size) { Icon = "icons/friends" };
+        var button = new TextButton(parent, look, Texts.Get("txt_fb_login"), Connect, size)
+        {
+            Icon = "icons/friends",
+            NeedsFreshTap = true, // after a win it comes by itself, where "Tap to skip" and Next were
+        };
         if (!IsRewarded)
             return button;
         var coin = new UiImage(button, "ui/coin") { Size = new(62) }.Place(At.TopRight, 4, -4);

@@ -15,9 +15,7 @@ public sealed class FacebookLogin : Window, INamedWindow
     {
         _ = new UiImage(column, "icons/friends") { Size = new(190) };
         _ = new Label(column, ConnectButton.Reason, Ink.Message, new(Panel.ContentWidth, 170), isLong: true);
-        var connect = ConnectButton.Add(column, ButtonLook.Green, new(400, 125), leave);
-        connect.NeedsFreshTap = true; // the question comes by itself
-        connect.Breathe();
+        ConnectButton.Add(column, ButtonLook.Green, new(400, 125), leave).Breathe();
     }
 
     protected override void Build(UiRect root) =>

@@ -137,7 +137,7 @@ internal sealed class FacebookPanel : UiRect
         UiRect picture, string icon, FriendData friend, RequestKind kind, Func<bool> may)
     {
         GatedButton? button = null;
-        button = new GatedButton(picture, icon, new(44), () => Sharing.WhenConnected(Send));
+        button = new GatedButton(picture, icon, new(44), () => Sharing.WhenConnected(Send)) { NeedsFreshTap = true };
         button.Place(At.BottomRight, 2, 14);
         Show();
 
