@@ -7,6 +7,7 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Away;
 using Marrowbloom.Game.Screens.Forms;
+using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Services;
@@ -71,6 +72,7 @@ public sealed class FormTests : IDisposable
         Assert.Equal(
             ("a@bc.de", "A purchase", "Hello\nthere"), (row.Text("Email"), row.Text("QueryType"), row.Text("Comment")));
         Assert.Null(Top);
+        Assert.Equal("Thank you!", Toast.Shown?.Text.Text);
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Forms;
 
@@ -19,16 +20,20 @@ public sealed class FormSending(Window form)
     public bool HearsLateReplies { get; init; } = true;
 
     /// <summary>
-    /// Sends something, and closes the form when it has arrived. A failure after the time limit is no news any more.
+    /// Sends something; when it has arrived, closes the form and thanks. A failure after the time limit is no news.
     /// </summary>
     public void SendAndClose(Action<Action<RequestStatus>> request, bool tellsOfSilence = true) => Send(
         request,
         status =>
         {
-            if (status == RequestStatus.Success)
-                form.Close();
-            else
+            if (status != RequestStatus.Success)
+            {
                 Connection.TellOfFailure();
+                return;
+            }
+
+            form.Close();
+            Toast.Show("txtThanksWatch");
         },
         tellsOfSilence,
         countsLate: status => status == RequestStatus.Success);
