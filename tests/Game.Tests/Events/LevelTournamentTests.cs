@@ -71,15 +71,7 @@ public sealed class LevelTournamentTests : IDisposable
         Enter(levels);
         WinUpTo(levels - 1);
         var before = UserProfile.CoinBalance;
-        _game.WinUpToBonus(Boost, () =>
-        {
-            if (isInTime)
-                return;
-            _game.Host.Away(EventGame.Tournament.Time.Left.TotalSeconds + 1);
-            _game.Run(1);
-            _game.Host.Back(); // the pause
-            _game.Run(1);
-        });
+        _game.WinUpToBonus(Boost, isInTime ? null : RunOut);
         _game.Kill();
         Assert.Equal((before + coins, false, isInTime),
             (UserProfile.CoinBalance, EventGame.Tournament.IsOpen, EventGame.Tournament.RepeatTime.IsRunning));
@@ -229,6 +221,33 @@ public sealed class LevelTournamentTests : IDisposable
         Assert.Equal((40, 5), (UserProfile.CurrentLevel, LifeController.Instance.LivesCount));
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(10)]
+    public void A_level_that_ends_when_the_time_is_up_promises_nothing_more(int levels)
+    {
+        Enter(levels);
+        WinUpTo(2);
+        if (levels == 5)
+        {
+            var level = _game.Play(Boost);
+            Assert.False(EventStakes.Instance.Of(level).IsEmpty);
+            RunOut();
+            Assert.True(EventStakes.Instance.Of(level).IsEmpty);
+            LevelFlow.Running!.OnLevelQuit();
+            _game.Answer("LevelTournament_5_LevelFailed", "OK");
+        }
+        else
+        {
+            _game.Win(Boost, RunOut);
+            _game.Await("LevelTournament_10_LevelComplete");
+            Assert.True(_game.Host.Says("Well done!"));
+            _game.Answer("LevelTournament_10_LevelComplete", "Next");
+        }
+
+        _game.Answer("LevelTournament_Closed", "OK");
+    }
+
     [Fact]
     public void An_event_that_ran_out_unseen_leaves_nothing_to_the_next()
     {
@@ -335,6 +354,15 @@ public sealed class LevelTournamentTests : IDisposable
         _game.Answer(_kind.ScreenName("Start"), "Play");
         _game.Await(Boost);
         StackManager.Instance.PeekScreen()!.Close();
+        _game.Run(1);
+    }
+
+    // in a level
+    private void RunOut()
+    {
+        _game.Host.Away(EventGame.Tournament.Time.Left.TotalSeconds + 1);
+        _game.Run(1);
+        _game.Host.Back(); // the pause
         _game.Run(1);
     }
 

@@ -37,6 +37,9 @@ public sealed class TournamentManager : Singleton<TournamentManager>
     public bool IsComplete => Entered is { } kind && !_isConcluded
         && UserProfile.GetLevelData(kind.TotalLevels, kind.Theme) is { LevelScore: > 0 };
 
+    /// <summary>Time is left, or the level that the player is in earns the chest whatever the time.</summary>
+    public bool CanWinChest => Lifecycle.Time.IsRunning || UserProfile.CurrentLevel == Entered?.TotalLevels;
+
     /// <summary>
     /// Given the cell and the number of a won level in the booster screen's strip, puts there what it has earned.
     /// </summary>

@@ -40,9 +40,9 @@ public sealed class LevelTournament10_LevelComplete : Window, INamedWindow
         new UiImage(well, kind.Badge) { Size = new(108) }.Place(At.Left, 72);
         if (_flow is not null)
             Motion.AddPop(new CountedPicture(well, _flow.Emblem, 70, count: null).Place(At.Left, 166));
-        new Label(
-            well, Texts.Get(left > 1 ? "txtEvent_LevelLeft_2" : "txtEvent_LevelLeft", left), Ink.Message, new(264, 110))
-            .Place(At.Right, -146);
+        var text = !LevelTournamentManager.Instance.Time.IsRunning ? Texts.Get("txtWellDone")
+            : Texts.Get(left > 1 ? "txtEvent_LevelLeft_2" : "txtEvent_LevelLeft", left);
+        new Label(well, text, Ink.Message, new(264, 110)).Place(At.Right, -146);
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
         new TextButton(buttons, ButtonLook.Green, Texts.Get("txtNext"), OnNextButtonPressed, TextButton.Main)
             .Breathe();

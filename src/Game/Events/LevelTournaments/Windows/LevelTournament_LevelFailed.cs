@@ -32,6 +32,9 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
 
     private bool IsFive => kind == TournamentKind.Five;
 
+    /// <summary>The time has run out in this level, and there is no next try.</summary>
+    private static bool IsOver => !LevelTournamentManager.Instance.Time.IsRunning;
+
     protected override void Build(UiRect root)
     {
         var sheet = Sheet.OfLevel(root, Texts.Get("txt_levelFailed", _level));
@@ -40,15 +43,15 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
         sheet.About.Marlo("sad", IsFive ? 170 : 230);
         if (IsFive)
         {
-            sheet.About.Text(Texts.Get("txtEvent5Lost"), mostHeight: 110);
+            sheet.About.Text(Texts.Get(IsOver ? "txtEventOver" : "txtEvent5Lost"), mostHeight: 110);
             _cross = new UiImage(new LevelStrip(sheet.About, _level).CellOf(_level), "icons/event-cross")
             { Size = new(84), IsOn = _isCrossedOut };
         }
 
         RewardRow.AddGoals(sheet.Choices, _goals);
         AddHearts(sheet.Choices.Row(80, gap: 8));
-        new TextButton(sheet.Choices, ButtonLook.Green, Texts.Get("txtTryAgain"), OnReplayButtonPressed, new(430, 125))
-            .Breathe();
+        var next = Texts.Get(IsOver ? "ok" : "txtTryAgain");
+        new TextButton(sheet.Choices, ButtonLook.Green, next, OnReplayButtonPressed, new(430, 125)).Breathe();
     }
 
     protected override void OnOpening()
