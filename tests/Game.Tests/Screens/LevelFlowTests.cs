@@ -10,6 +10,7 @@ using Marrowbloom.Game.Screens;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.LevelWon;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Screens.Rescue;
 
 namespace Marrowbloom.Game.Tests.Screens;
 
@@ -330,6 +331,30 @@ public sealed class LevelFlowTests : IDisposable
             _game.Level.MoveCount = 1;
             _game.Tap(_game.Level.Grid.Cells.First(cell => _game.Level.Groups.GroupOf(cell).Count > 1).Place);
         }
+    }
+
+    [Fact]
+    public void Who_taps_the_board_on_and_on_after_the_last_move_buys_nothing()
+    {
+        Start(12, OneMove);
+        _game.Play();
+        UserProfile.ResetCoins(100);
+        var offer = StackManager.Instance.SpawnUIScreen<RescueScreenNew>()!;
+        _game.Host.Run(0.5);
+        var place = _game.Host.View.ToPixels(
+            offer.Object.All<TextButton>().Single(button => button.Price == 12).WorldPosition);
+        StackManager.Instance.Take(offer);
+        _game.Host.Run(1);
+        _game.Level.Input.Tap(new(0, 0));
+        for (var tap = 0; tap < 20; tap++)
+        {
+            _game.Host.Tap(place.X, place.Y);
+            _game.Host.Run(0.3);
+        }
+
+        Assert.Equal(("Rescue", 100), (_game.Top, UserProfile.CoinBalance));
+        Answer("Rescue", "+5 moves");
+        Assert.Equal(88, UserProfile.CoinBalance);
     }
 
     [Fact]

@@ -56,7 +56,11 @@ public sealed partial class RescueScreenNew
     {
         new TextButton(
             choices, ButtonLook.Orange, Texts.Get("txtMovesPlus", MovesForCoins), OnPlayOnButtonPress, new(480, 132))
-        { Price = CoinsToRescue, Delay = 0 }.Breathe();
+        {
+            Price = CoinsToRescue,
+            Delay = 0,
+            NeedsFreshTap = true, // it comes by itself, over the board
+        }.Breathe();
         var size = OtherWay;
         var others = WindowPlaces.Instance.OtherWaysToGoOn;
         foreach (var other in others.Shown())
