@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Services;
@@ -64,6 +65,39 @@ public sealed class WindowTests
             WaitForInput(host);
             if (host.TryTapPicture("ui/round-close"))
                 Assert.True(host.RunUntil(() => !window.IsOpen, 3), $"{sample.Name} ignores its closing button");
+        }
+    }
+
+    [Theory]
+    [InlineData("EpisodeScreen:Level_5", "ui/level-current", "LevelTournament_5_Boost")]
+    [InlineData("TournamentRescueScreen", "Play on", "Rescue")]
+    [InlineData("OfferScreen", "$84.99", "PracticeTill")]
+    [InlineData("TournamentStartScreen", "Great", "UserAvatarSelection")]
+    [InlineData("Map-screen-content", "ui/tab-settings", "settings-screen-content")]
+    [InlineData("Facebook-Inbox", "Accept", "Facebook-Inbox")]
+    public void Taps_that_go_on_do_nothing_in_the_window_that_the_first_has_opened(
+        string sampleName, string button, string next)
+    {
+        foreach (var (width, height) in new[] { (1080, 1920), (1920, 1080) })
+        {
+            Start();
+            var sample = SampleShow.All().Single(sample => sample.Name == sampleName);
+            var host = Start(width, height);
+            SampleShow.Show(host, sample);
+            host.Run(sample.Seconds, 0.05);
+            WaitForInput(host);
+            var coins = UserProfile.CoinBalance;
+            if (!host.TryTapPicture(button))
+                host.TapText(button);
+            var place = host.View.ToPixels(host.Pointer.Place);
+            for (var tap = 0; tap < 6; tap++)
+            {
+                host.Run(0.35, 0.05);
+                host.Tap(place.X, place.Y);
+            }
+
+            host.Run(1);
+            Assert.Equal((next, coins), (StackManager.Instance.PeekScreen()!.Name, UserProfile.CoinBalance));
         }
     }
 

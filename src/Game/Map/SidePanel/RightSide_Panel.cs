@@ -90,6 +90,7 @@ internal sealed class RightSide_Panel : UiRect
             Name = tab.ScreenName,
             Delay = 0,
             BlockTime = 0.35,
+            NeedsFreshTap = isOpen, // a double click opens a page, and doesn't close it again
         };
         if (isOpen)
         {

@@ -33,7 +33,14 @@ public partial class BoostScreen
         var row = sheet.Choices.Row(164, gap: 20);
         _slots.Clear();
         foreach (var booster in _boosters)
-            _slots.Add(new SlotButton(row, PowerPictures.Of((int)booster.Power), 156, () => OnPowerClick(booster)));
+        {
+            // one may cost coins, and lie where the level's button was
+            _slots.Add(new SlotButton(row, PowerPictures.Of((int)booster.Power), 156, () => OnPowerClick(booster))
+            {
+                NeedsFreshTap = true,
+            });
+        }
+
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
         _play = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtPlay"), OnPlayButtonPressed, TextButton.Main);
         _play.Breathe();

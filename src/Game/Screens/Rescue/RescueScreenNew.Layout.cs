@@ -72,7 +72,12 @@ public sealed partial class RescueScreenNew
         _ = new TextButton(
             row, ButtonLook.Blue, Texts.Get(isFree ? "txtFreeMoves" : "txtWinMoves"),
             OnSpinButtonPress, size - new Vector2(HelpSize + row.Gap, 0))
-        { Icon = isFree ? "icons/spin" : "", Price = isFree ? 0 : RemoteConfig.Instance.SpinPurchaseCoin, Delay = 0 };
+        {
+            Icon = isFree ? "icons/spin" : "",
+            Price = isFree ? 0 : RemoteConfig.Instance.SpinPurchaseCoin,
+            Delay = 0,
+            NeedsFreshTap = true,
+        };
         var help = new RoundButton(row, "ui/round-plain", HelpSize, OnSpinHelpButtonClick);
         _ = new UiText(help.Face, "?", Ink.Count) { Hugs = true };
         if (!isFree)

@@ -87,7 +87,10 @@ public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
         _ = new Label(column, Texts.Get("txtNoMessages"), Ink.Message, new(Panel.ContentWidth, 170), isLong: true);
         var invites = FacebookManager.IsInviteFriendAvaiable;
         _ = new TextButton(
-            column, ButtonLook.Green, Texts.Get(invites ? "txtInvite" : "txtSendLives"), Open, new(430, 125));
+            column, ButtonLook.Green, Texts.Get(invites ? "txtInvite" : "txtSendLives"), Open, new(430, 125))
+        {
+            NeedsFreshTap = true, // it comes where lives were accepted
+        };
 
         void Open()
         {
