@@ -72,6 +72,10 @@ public sealed class EventScheduleTests : IDisposable
         Assert.Empty(Rows());
     }
 
+    [Fact]
+    public void The_packaged_calendar_has_no_fault() =>
+        Assert.Empty(new EventCalendar(new PackagedCloud().Text("calendar.tsv")!).Faults());
+
     private static string Trophies(int first, int last, int bombs) =>
         $"mw_trophy_tournament\t{first}\t{last}\tRewards=Bomb_{bombs};Bomb_{bombs};Bomb_{bombs}\n";
 

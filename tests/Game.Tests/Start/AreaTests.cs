@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.RegularExpressions;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
@@ -9,6 +10,8 @@ namespace Marrowbloom.Game.Tests.Start;
 
 public sealed class AreaTests
 {
+    private const BindingFlags Inherited = BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy;
+
     // calls go down this list; folders of one step may use each other, but never in a circle
     private static readonly string[][] Steps =
     [
@@ -62,6 +65,20 @@ public sealed class AreaTests
         var steps = new List<string>();
         Managers.Make(new GameHost(), null, new Noting("a", steps), new Noting("off", steps), new Noting("b", steps));
         Assert.Equal("a managers, b managers, a windows, b windows, a places, b places, a load, b load", string.Join(", ", steps));
+    }
+
+    [Fact]
+    public void Every_area_is_listed_and_every_window_that_has_a_name_is_registered()
+    {
+        GameStart.Prepare(new GameHost());
+        var areas = Areas.All(keys: null);
+        Array.ForEach(Array.FindAll(areas, area => !area.IsOn), area => area.AddWindows(StackManager.Instance));
+
+        var all = typeof(Area).Assembly.GetTypes().Where(type => !type.IsAbstract).ToList();
+        Assert.Empty(all.Where(type => type.IsAssignableTo(typeof(Area))).Except(areas.Select(area => area.GetType())));
+        Assert.Empty(all.Where(type => type.IsAssignableTo(typeof(INamedWindow)))
+            .Select(type => (string)type.GetProperty(nameof(INamedWindow.ScreenName), Inherited)!.GetValue(null)!)
+            .Except(StackManager.Instance.Names));
     }
 
     private static DirectoryInfo Sources(string project = "")
