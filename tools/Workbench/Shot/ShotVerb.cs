@@ -180,12 +180,12 @@ internal sealed class ShotVerb : IVerb
         return sample.Seconds;
     }
 
-    /// <summary>Lets a grown-up player meet what the calendar has for that day.</summary>
+    /// <summary>Lets a grown-up player meet what calendar and constants have for that day.</summary>
     private static void LookForEvents()
     {
         SamplePlayer.TellAge();
         Constants.IsAgeAbove13 = true;
-        TunedValues.AmazonGameOnEnable.Value = "true";
+        RemoteConstants.Instance.GetAllConstantsValues();
 
         // a ranking takes only a player with an id
         CloudIdentity.FetchUserCognitoId().Watch(_ => EventCheck.Instance.CheckForTournaments());

@@ -50,7 +50,8 @@ public sealed class RemoteConstants : Singleton<RemoteConstants>
     private static Constant Number(string name, int otherwise, Preference<int>? stored = null) =>
         new(name, value => (stored ?? new(name, otherwise)).Value = StoredText.WholeOr(value, otherwise));
 
-    private static Constant Text(string name) => new(name, value => new Preference<string>(name, "").Value = value);
+    private static Constant Text(string name, Preference<string>? stored = null) =>
+        new(name, value => (stored ?? new(name, "")).Value = value);
 
     // the videos for a booster, "_" and those for going on
     private static Constant VideoCounts(string name) => new(name, value =>
@@ -79,7 +80,7 @@ public sealed class RemoteConstants : Singleton<RemoteConstants>
         new("SmallBanner_Name", DownloadBanner),
         Number("Ads_Min_Last_Unlocked_Level", 0, TunedValues.AdLastUnlockedLevel),
         Number("Session_Duration", 5, ProfilePreferences.SessionDuration),
-        Number("LimitedOfferCapLimit", 21),
+        Number("LimitedOfferCapLimit", 21, TunedValues.LimitedOfferCapLimit),
         Number("Check_Level_Difficulty", 1),
         Number("Level_20_to_25_Avg_Objective", 50, AveragePreferences.Objective20To25),
         Number("Level_26_to_35_Avg_Objective", 40, AveragePreferences.Objective26To35),
@@ -100,15 +101,15 @@ public sealed class RemoteConstants : Singleton<RemoteConstants>
         new("SpotAdQueryTime", value => TemporaryTimeForQuery = StoredText.WholeOr(value, 0)),
         new("CrumblewickGoogle", value => DoShowCrumblewickSpotAd = StoredText.WholeOr(value, 0) == 1),
         new("IsEnableFaceBook", SwitchFriends),
-        Number("EnableThemeSale", 0),
+        Number("EnableThemeSale", 0, TunedValues.EnableThemeSale),
         Number("LCLeaderBoardLevelSlot", 0, TunedValues.LeaderBoardLevelSlot),
         Number("LCLeaderBoardDays", 0, TunedValues.LeaderBoardDays),
         Number("LCLeaderBoardUserCount", 0, TunedValues.LeaderBoardUserCount),
         Number("LeaderboardRequestTime", 5),
-        Text("CoinBannerNames"),
-        Text("BundleBannerNames"),
+        Text("CoinBannerNames", TunedValues.CoinBannerNames),
+        Text("BundleBannerNames", TunedValues.BundleBannerNames),
         Text("AmazonGameOnSubmitScoreCount"),
-        Text("AmazonGameOn_Enable"),
+        Text("AmazonGameOn_Enable", TunedValues.AmazonGameOnEnable),
     ];
 
     private void ApplyRow(Row row)

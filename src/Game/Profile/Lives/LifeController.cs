@@ -15,7 +15,7 @@ public sealed class LifeController : Singleton<LifeController>
 
     private const string Beat = "beat";
 
-    /// <summary>The time to earn one life.</summary>
+    /// <summary>The time to earn one life. The text "txtLifeHelp" tells it in words.</summary>
     public static readonly TimeSpan LifeRefillTime = TimeSpan.FromSeconds(600);
 
     /// <summary>Once a second while something counts down, and with each change of the lives.</summary>
