@@ -223,19 +223,32 @@ public sealed class OfferTests
     }
 
     [Fact]
-    public void A_catalogue_with_a_missing_or_doubled_product_or_coins_for_coins_is_named()
+    public void A_catalogue_with_a_missing_or_doubled_product_two_prices_or_coins_for_coins_is_named()
     {
         var folder = Directory.CreateTempSubdirectory("catalogue").FullName;
         var files = Directory.CreateDirectory(Path.Combine(folder, "config/DataFiles")).FullName;
+        const string Price = "price='$4.99' baseprice='4.99'";
         File.WriteAllText(
             Path.Combine(files, "InAppData.xml"),
-            "<r><skudetail sku='a' description='1'/><skudetail sku='a' description='2'/></r>");
+            $"""
+            <r>
+              <skudetail sku='a' description='1' {Price} discount='0' actualprice='4.99'/>
+              <skudetail sku='a' description='2' {Price} discount='50' actualprice='9.98'/>
+              <skudetail sku='c' description='3' {Price} discount='50' actualprice='4.99'/>
+              <skudetail sku='d' description='4' price='$5.99' baseprice='4.99' discount='0' actualprice='5.99'/>
+            </r>
+            """);
         File.WriteAllText(
             Path.Combine(files, "GoldsData.xml"), "<r><skudetail sku='g'><reward rewardtype='coins'/></skudetail></r>");
         GameStart.Prepare(
             new GameHost(new HostOptions { Assets = new AssetStore(ContentFolder.Find(), folder, _ => { }) }));
-        Assert.Equal(["b is missing", "a stands twice", "g is sold for coins and holds coins"], GoodsCatalogue.FindFaults(
-            ["a", "b"]));
+        const string Differ = "has a price, baseprice, discount and actualprice that don't agree";
+        Assert.Equal(
+            [
+                "b is missing", "a stands twice", $"c {Differ}", $"d {Differ}",
+                "g is sold for coins and holds coins",
+            ],
+            GoodsCatalogue.FindFaults(["a", "b"]));
         Directory.Delete(folder, recursive: true);
     }
 

@@ -50,6 +50,8 @@ public sealed class GoodsCatalogue : Singleton<GoodsCatalogue>
         .. needed.Distinct().Where(sku => GetSkuDataForKey(sku) is null).Select(sku => $"{sku} is missing"),
         .. Doubled(Products.Select(product => product.Sku)),
         .. Doubled(Products.Select(product => product.InAppDescription)),
+        .. Products.Where(product => !product.DoPricesAgree)
+            .Select(product => $"{product.Sku} has a price, baseprice, discount and actualprice that don't agree"),
         .. Doubled(GoldsData.Select(pack => pack.Sku)),
         .. GoldsData.Where(pack => pack.PurchaseRewardsData.Any(line => line.IsCoins))
             .Select(pack => $"{pack.Sku} is sold for coins and holds coins"),

@@ -25,6 +25,10 @@ public sealed partial record SkuData(int Id, string Sku, string InAppDescription
 
     public IReadOnlyList<PurchaseRewards> PurchaseRewardsData { get; init; } = [];
 
+    /// <summary>What the player sees is what counts, and the old price follows from the discount.</summary>
+    public bool DoPricesAgree => Price == FormattableString.Invariant($"${BasePrice}")
+        && ActualPrice == RemoveCurrenncySymbol(Price, Discount);
+
     /// <summary>Only the first line of coins counts.</summary>
     public int Coins => PurchaseRewardsData.FirstOrDefault(line => line.IsCoins).RewardValue;
 
