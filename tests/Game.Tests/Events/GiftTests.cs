@@ -65,7 +65,7 @@ public sealed class GiftTests
         game.Await("LevelGiftEventWinner");
         game.Host.TapText("Claim"); // finishes the show
         game.Run(0.1);
-        Assert.True(game.Host.Says("15"));
+        Assert.Equal((true, 0), (game.Host.Says("15"), game.Host.Count("ui/arrow"))); // the golden one is out of reach
         game.Answer("LevelGiftEventWinner", "Claim");
         Assert.Equal(coins + 15, UserProfile.CoinBalance);
         game.Answer("LevelGiftEventClose", "OK");

@@ -85,8 +85,8 @@ internal sealed class EpisodeMap(AssetStore assets, int levels, IEventMap? event
         var taken = Enumerable.Range(level - 4, 9)
             .Where(other => other != level && other >= 1 && other <= Sections * EpisodeTotalLevels)
             .Select(PlaceOf).Append(player).ToList();
-        float[] turns = marksLevel ? [1.2f, 0.8f, 0.4f, 0, -0.4f, -0.8f, -1.2f] : [0, 0.5f, -0.5f, 1, -1, 1.5f, -1.5f];
-        var spots = from lead in marksLevel ? (float[])[1.35f, 1.2f, 1, 0] : [0]
+        float[] turns = marksLevel ? [0.4f, 0, 0.8f, -0.4f, 1.2f, -0.8f, -1.2f] : [0, 0.5f, -0.5f, 1, -1, 1.5f, -1.5f];
+        var spots = from lead in marksLevel ? (float[])[1.5f, 1.35f, 1.2f, 1, 0] : [0]
                     from verge in (float[])[Verge, 0]
                     from distance in (float[])[1.02f, 1.5f, 2]
                     from turn in turns

@@ -11,7 +11,7 @@ namespace Marrowbloom.Game.Events.Gifts.Windows;
 /// <summary>
 /// A gift was won: its box shakes, throws its lid and sends the rewards up in arcs. They are paid as the window opens.
 /// The first tap on the button finishes the show, so that nobody misses what was in the box, and the next one closes.
-/// Afterwards it pages through the gifts that are left.
+/// Afterwards it pages through the gifts that can still be won.
 /// </summary>
 public sealed class LevelGiftEventWinner : LevelGiftEventScreen, INamedWindow
 {
@@ -21,7 +21,7 @@ public sealed class LevelGiftEventWinner : LevelGiftEventScreen, INamedWindow
 
     public new static string ScreenName => "LevelGiftEventWinner";
 
-    protected override bool CanPage => _isOver;
+    protected override bool CanPage => _isOver && LevelGiftEventController.Instance.Time.IsRunning;
 
     protected override string BoxState => _isOpened && Gift.IsWon ? "open" : "closed";
 
