@@ -75,7 +75,8 @@ public sealed class WindowTests
     [InlineData("TournamentStartScreen", "Great", "UserAvatarSelection")]
     [InlineData("Map-screen-content", "ui/tab-settings", "settings-screen-content")]
     [InlineData("Facebook-Inbox", "Accept", "Facebook-Inbox")]
-    public void Taps_that_go_on_do_nothing_in_the_window_that_the_first_has_opened(
+    [InlineData("Tournament", "ui/round-close", "EpisodeScreen")]
+    public void Taps_that_go_on_do_nothing_in_what_the_first_has_brought(
         string sampleName, string button, string next)
     {
         foreach (var (width, height) in new[] { (1080, 1920), (1920, 1080) })

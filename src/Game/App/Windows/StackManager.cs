@@ -28,6 +28,9 @@ public sealed class StackManager : Singleton<StackManager>
     /// <summary>Other windows are open than before, also after one was taken away.</summary>
     public Signal Changed { get; } = new();
 
+    /// <summary>When that was, the last time.</summary>
+    public double ChangedAt { get; private set; }
+
     /// <summary>
     /// The player has left the last of the selling windows, and no other took its place in that step.
     /// </summary>
@@ -192,6 +195,7 @@ public sealed class StackManager : Singleton<StackManager>
             isCovered |= _open[i].IsScreen;
         }
 
+        ChangedAt = Host.Clock.Game;
         Changed.Emit();
     }
 }

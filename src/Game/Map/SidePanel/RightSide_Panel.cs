@@ -90,7 +90,8 @@ internal sealed class RightSide_Panel : UiRect
             Name = tab.ScreenName,
             Delay = 0,
             BlockTime = 0.35,
-            NeedsFreshTap = isOpen, // a double click opens a page, and doesn't close it again
+            // a double click opens a page and doesn't close it again; on the map they lie where windows are closed
+            NeedsFreshTap = isOpen || _page is null,
         };
         if (isOpen)
         {

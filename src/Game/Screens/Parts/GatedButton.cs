@@ -59,13 +59,16 @@ public class GatedButton : UiRect
     public string TapSound { get; init; } = "ButtonTapSound";
 
     /// <summary>
-    /// Whether it leaves alone a tap of a row that began before it was there, or has brought it: it was meant for what
-    /// stood there.
+    /// Whether it leaves alone a tap of a row that began before it was there, or that has opened or closed a window: it
+    /// was meant for what stood there.
     /// </summary>
     public bool NeedsFreshTap { get; set; }
 
     /// <summary>A disabled button shakes its head.</summary>
     public virtual bool IsEnabled { get; set; } = true;
+
+    private bool MayTake => !NeedsFreshTap
+        || Host.Pointer.RowStart > Math.Max(_tap.ShownSince, StackManager.Instance.ChangedAt);
 
     /// <summary>Draws the eye to the button after a rest.</summary>
     public void Breathe() =>
@@ -98,7 +101,7 @@ public class GatedButton : UiRect
 
     private void Press()
     {
-        if (!IsEnabled)
+        if (!IsEnabled || !MayTake)
             return;
         _breath?.Stop();
         _pressedAt = Host.Clock.Game;
@@ -118,7 +121,7 @@ public class GatedButton : UiRect
 
     private void Click()
     {
-        if (_owner is Window { IsOpen: false } || (NeedsFreshTap && Host.Pointer.RowStart <= _tap.ShownSince))
+        if (_owner is Window { IsOpen: false } || !MayTake)
             return;
         if (!IsEnabled)
         {
