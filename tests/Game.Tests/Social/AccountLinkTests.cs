@@ -143,6 +143,7 @@ public sealed class AccountLinkTests : IDisposable
     {
         _game.Start();
         var startCoins = UserProfile.CoinBalance;
+        ProfilePreferences.GameUserName.Value = "Annie";
         _game.StartAt(12).Connect("Ann");
         _game.AddPlayer("Bob", level);
         FacebookManager.Logout();
@@ -159,6 +160,7 @@ public sealed class AccountLinkTests : IDisposable
         Assert.Equal(0, _game.Host.Root.All<EpisodeScrollManager>()[0].SideOf(Progress.Level));
 
         FacebookManager.Logout();
+        Assert.NotEqual("Annie", UserProfile.GetUserName());
         _game.Connect("Ann");
         Assert.Equal((first, firstId), (Progress, UserProfile.UniqueId));
     }

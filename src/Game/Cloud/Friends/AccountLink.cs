@@ -98,6 +98,7 @@ public static class AccountLink
         if (found is null)
             CloudIdentity.RemoveCognitoId();
         UserProfile.TakeAvatar(found?.Int("AvatarId") ?? 0);
+        ProfilePreferences.GameUserName.Value = found?.Text("UserName") ?? "";
         DataBaseManager.OnUserChanged.Emit();
     }
 }
