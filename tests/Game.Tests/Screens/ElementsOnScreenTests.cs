@@ -1,5 +1,6 @@
 using Marrowbloom.Board;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Elements.Bosses;
 using Marrowbloom.Board.Sketches;
 using Marrowbloom.Board.View;
@@ -59,7 +60,7 @@ public sealed class ElementsOnScreenTests : ISoundDevice
         var level = screen.Level!;
         var thrower = level.Grid[1, 0].Element!;
         for (var hit = 1; hit < hits; hit++)
-            thrower.TakeHit(Board.Elements.Hit.Area);
+            thrower.TakeHit(Hit.Area);
         level.Input.Tap(new(0, 0));
         Assert.True(_host.RunUntil(() => level.Throws.InAir > 0, 5));
         Watch(seconds: 0.1);
@@ -73,6 +74,27 @@ public sealed class ElementsOnScreenTests : ISoundDevice
         Assert.Equal((0, true), (level.Throws.InAir, _host.Gate.IsOpen));
         Assert.Equal(before, level.Elements.All.Count + level.Grid.UsableCells.Sum(cell => cell.Jelly));
         Assert.Empty(_heard);
+        Assert.Empty(_faults);
+    }
+
+    [Fact]
+    public void Every_element_of_one_cell_finds_its_pictures_effects_and_sounds()
+    {
+        var level = Open("goals 9 red\n\n112323\n232323\n323232").Level!;
+        foreach (var form in Catalogue.Forms.Where(form => form.Shape is null && (form.Cell ?? form.Piece) is not null))
+        {
+            var element = level.Changes.Put(level.Grid[1, 1], form);
+            var (figure, look) = (element.Figure!, element.Look);
+            foreach (var picture in look.Pictures.Append(look.FlightPicture).OfType<string>())
+                figure.Stage.Picture(picture, (int)element.Colour);
+            foreach (var sound in look.HitSounds.Append(look.FlightSound).OfType<string>())
+                _host.Sound.Play(sound);
+            figure.OnHit(Hit.Area);
+            figure.OnActed(0);
+            figure.OnLeft();
+            level.Changes.Remove(element);
+        }
+
         Assert.Empty(_faults);
     }
 

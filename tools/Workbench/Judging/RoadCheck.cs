@@ -1,5 +1,7 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
+using Marrowbloom.Game.Screens.Loading;
+using Marrowbloom.Game.Tutorials;
 
 namespace Marrowbloom.Workbench.Judging;
 
@@ -77,9 +79,12 @@ internal static class RoadCheck
                    group stop by kind;
         foreach (var use in uses)
         {
-            var name = use.Key.Forms[0];
-            if (!use.First().IsDrawn)
-                yield return $"level {use.First().Number} has a {name} before its first board";
+            var (name, first) = (use.Key.Forms[0], use.First());
+            if (!first.IsDrawn)
+                yield return $"level {first.Number} has the first {name}, and no actor of cast.txt is from there";
+            if (HelpLevelManager.Rows.All(lesson => lesson.HelpLevel != first.Number)
+                && !LoadingHint.HasNews(first.Number))
+                yield return $"neither a lesson nor a loading hint tells of the {name} in level {first.Number}";
             if (use.Count() <= LeastReturns)
                 yield return $"the {name} comes back only {use.Count() - 1} times";
         }

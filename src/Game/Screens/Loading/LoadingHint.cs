@@ -66,6 +66,9 @@ public sealed class LoadingHint : LoadingOverlay
     private int _beginnersText = -1;
     private bool _isNew;
 
+    /// <summary>It tells of what comes for the first time in this level.</summary>
+    internal static bool HasNews(int level) => NewThings.ContainsKey(level);
+
     protected override double TimeToRead => _isNew ? NewTextTime : 0;
 
     protected override void Build(UiRect root)
