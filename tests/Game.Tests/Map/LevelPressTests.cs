@@ -1,3 +1,5 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
@@ -25,6 +27,29 @@ public sealed class LevelPressTests
         Assert.Equal("EpisodeScreen", MapGame.Top);
         game.Host.Run(0.2);
         Assert.Equal(("BoostScreen", 7), (MapGame.Top, UserProfile.CurrentLevel));
+    }
+
+    [Fact]
+    public void Who_taps_on_and_on_buys_nothing_that_comes_below_the_finger()
+    {
+        var host = ArriveWithLives(0, coins: 30).Host;
+        var window = StackManager.Instance.SpawnUIScreen("Life-Refill")!;
+        host.Run(1);
+        var place = host.View.ToPixels(host.Root.All<UiText>().Single(text => text.Text == "Refill").WorldPosition);
+        window.Close();
+        host.Run(1);
+        for (var tap = 0; tap < 8; tap++)
+        {
+            host.Tap(place.X, place.Y);
+            host.Run(0.3);
+            if (tap == 1)
+                StackManager.Instance.SpawnUIScreen("Life-Refill");
+        }
+
+        Assert.Equal(("Life-Refill", 30), (MapGame.Top, UserProfile.CoinBalance));
+        host.Run(1);
+        host.Tap(place.X, place.Y);
+        Assert.Equal(18, UserProfile.CoinBalance);
     }
 
     [Fact]

@@ -33,13 +33,14 @@ public class TextButton : GatedButton
         Write();
     }
 
-    /// <summary>What it costs in coins; 0: nothing.</summary>
+    /// <summary>What it costs in coins; 0: nothing. No tap pays that began before the price was there.</summary>
     public int Price
     {
         get;
         set
         {
             field = value;
+            NeedsFreshTap |= value > 0;
             Write();
         }
     }

@@ -59,7 +59,6 @@ public sealed partial class RescueScreenNew
         {
             Price = CoinsToRescue,
             Delay = 0,
-            NeedsFreshTap = true, // it comes by itself, over the board
         }.Breathe();
         var size = OtherWay;
         var others = WindowPlaces.Instance.OtherWaysToGoOn;
@@ -76,7 +75,7 @@ public sealed partial class RescueScreenNew
             Icon = isFree ? "icons/spin" : "",
             Price = isFree ? 0 : RemoteConfig.Instance.SpinPurchaseCoin,
             Delay = 0,
-            NeedsFreshTap = true,
+            NeedsFreshTap = true, // it comes by itself, over the board
         };
         var help = new RoundButton(row, "ui/round-plain", HelpSize, OnSpinHelpButtonClick);
         _ = new UiText(help.Face, "?", Ink.Count) { Hugs = true };
