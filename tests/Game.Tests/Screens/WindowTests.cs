@@ -69,15 +69,19 @@ public sealed class WindowTests
     }
 
     [Theory]
-    [InlineData("EpisodeScreen:Level_5", "ui/level-current", "LevelTournament_5_Boost")]
+    [InlineData("EpisodeScreen:Level_5", "ui/level-current", "LevelTournament_5_Boost", 8)]
     [InlineData("TournamentRescueScreen", "Play on", "Rescue")]
     [InlineData("OfferScreen", "$84.99", "PracticeTill")]
     [InlineData("TournamentStartScreen", "Great", "UserAvatarSelection")]
     [InlineData("Map-screen-content", "ui/tab-settings", "settings-screen-content")]
     [InlineData("Facebook-Inbox", "Accept", "Facebook-Inbox")]
     [InlineData("Tournament", "ui/round-close", "EpisodeScreen")]
+    [InlineData("PowerUnlock 1", "Great", "BoostScreen")]
+    [InlineData("SuperSaleShopScreen", "$0.99", "PracticeTill", 2)]
+    [InlineData("GamePlay", "icons/tool-hammer", "PowerPurchase_Gameplay", 1)]
+    [InlineData("NewRescue-Objective", "ui/arrow", "RescueMinimize", 4)]
     public void Taps_that_go_on_do_nothing_in_what_the_first_has_brought(
-        string sampleName, string button, string next)
+        string sampleName, string button, string next, int more = 14)
     {
         foreach (var (width, height) in new[] { (1080, 1920), (1920, 1080) })
         {
@@ -91,9 +95,9 @@ public sealed class WindowTests
             if (!host.TryTapPicture(button))
                 host.TapText(button);
             var place = host.View.ToPixels(host.Pointer.Place);
-            for (var tap = 0; tap < 6; tap++)
+            for (var tap = 0; tap < more; tap++)
             {
-                host.Run(0.35, 0.05);
+                host.Run(0.15, 0.05);
                 host.Tap(place.X, place.Y);
             }
 

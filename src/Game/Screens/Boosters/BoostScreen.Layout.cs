@@ -13,7 +13,7 @@ public partial class BoostScreen
     private TextButton _play = null!;
 
     /// <summary>The middle booster and the main button, for what explains them from above.</summary>
-    internal (UiRect Boosters, UiRect Play) Places => (_slots[1], _play);
+    internal (UiRect Boosters, TextButton Play) Places => (_slots[1], _play);
 
     protected virtual string Title => Texts.Get("txt_level", Level);
 

@@ -21,6 +21,8 @@ public sealed class UnlockBoostPower : Window, INamedWindow
             ? (root.ToLocal(row.WorldPosition), root.ToLocal(button.WorldPosition))
             : (new Vector2(0, -130), new Vector2(0, -300));
 
+        screen?.Places.Play.NeedsFreshTap = true; // a double click would start the level before anything is chosen
+
         // he stands beside the boosters where there is room, else above them
         var speech = new MarloSpeaks(root, Texts.Get("txtBoosterHelp"));
         var isBeside = boosters.X > speech.Size.X / 4;

@@ -39,7 +39,8 @@ public class GatedButton : UiRect
         Size = size;
         Face = new UiImage(this, picture) { Pivot = At.Bottom, Anchor = At.Bottom, Size = size };
         _tap = Add<TapArea>();
-        _tap.IgnoresGate = _owner is Window { IgnoresGate: true };
+        // where the gate doesn't rest after the click that has opened the window, its second half would press this
+        NeedsFreshTap = _tap.IgnoresGate = _owner is Window { IgnoresGate: true };
         _tap.Pressed.Connect(_tap, Press);
         _tap.Released.Connect(_tap, Release);
         _tap.Clicked.Connect(_tap, Click);

@@ -16,6 +16,12 @@ public sealed partial class PowerPurchaseGameplay : PausingWindow, INamedWindow
 
     public PanelPower Power { get; set; } = PanelPower.Hammer;
 
+    protected override void OnOpening()
+    {
+        base.OnOpening();
+        InputController.DisableInputForDelay(0.5);
+    }
+
     private void OnBuyButtonClick(PowerOffer offer)
     {
         if (_isBuyPower)

@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.InLevel;
@@ -15,6 +16,8 @@ public sealed class RescueMinimize : Window, INamedWindow
     public RescueMinimize() => Motion.BackdropAlpha = 0;
 
     public static string ScreenName => "RescueMinimize";
+
+    protected override void OnOpening() => InputController.DisableInputForDelay(1);
 
     protected override void Build(UiRect root)
     {

@@ -37,7 +37,7 @@ internal sealed class TillWindow : StandInWindow, INamedWindow
         {
             _isBought = true;
             Close();
-        }).NeedsFreshTap = true; // it may lie where the price was
+        });
     }
 
     protected override void OnClosed() => Ended?.Invoke(_isBought);
