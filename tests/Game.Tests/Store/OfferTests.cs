@@ -57,8 +57,8 @@ public sealed class OfferTests
         using var player = new Shopper(isOnDisk: true);
         player.Cloud.Load(Tables.Offers, new(5));
         player.Cloud.Save(Tables.Offers, new Row { ["OfferId"] = 5, ["CountdownHours"] = 24 });
-        player.BuyCoins("$19.99");
-        player.BuyCoins("$4.99");
+        player.BuyCoins(Shopper.Pack(4));
+        player.BuyCoins(Shopper.Pack(2));
         player.Sync();
         Assert.Equal(("Whale", 5), (UserProfile.PayingUserType, OfferChoice.Instance.UserOfferId));
         Assert.Equal("1-2-2", Assert.Single(player.Cloud.ScanAll(Tables.ConditionalOffers)).Text("Condition_Id"));
@@ -94,7 +94,7 @@ public sealed class OfferTests
     public void A_change_of_player_during_the_countdown_ends_the_offer()
     {
         using var player = new Shopper();
-        player.BuyCoins("$0.99");
+        player.BuyCoins(Shopper.Pack(1));
         player.Sync();
         Assert.True(OfferController.Instance.IsOfferCountDownStarted);
         CloudIdentity.ClearAllLists("local-1:somebody-else");
@@ -131,7 +131,7 @@ public sealed class OfferTests
         player.Await("LevelFail");
 
         player.ToMap();
-        player.MeetOffer("$4.99");
+        player.MeetOffer(Shopper.Pack(2));
         player.ToMap();
         Lose(player);
         player.Buy("LevelFail", "$9.99");
@@ -171,7 +171,7 @@ public sealed class OfferTests
         player.Run(1.5);
         player.Await(ThemeSale_Single.ScreenName);
         player.Host.Back();
-        player.Buy(Shop, "$4.99");
+        player.Buy(Shop, Shopper.Pack(2));
         foreach (var price in (string[])["$9.99", "$19.99", "$49.99", "$79.99", "$79.99"])
         {
             player.ToMap();

@@ -37,7 +37,7 @@ public sealed class PurchaseTests
     {
         using var player = new Shopper();
         player.OpenShop();
-        player.Tap(Shop, "$0.99");
+        player.Tap(Shop, Shopper.Pack(1));
         player.Await(Till);
         var coins = UserProfile.CoinBalance;
 
@@ -55,7 +55,7 @@ public sealed class PurchaseTests
         UserProfile.ResetCoins(11);
         player.RunOutOfMoves();
         player.Tap("Rescue", "+5 moves");
-        player.Tap(Shop, "$0.99");
+        player.Tap(Shop, Shopper.Pack(1));
         player.Tap(Till, "Buy");
         player.Run(1.75);
         Assert.Equal((11, Shop, true), (UserProfile.CoinBalance, Shopper.Top, LevelFlow.Running!.Level.IsGamePaused));
@@ -76,14 +76,14 @@ public sealed class PurchaseTests
         using var player = new Shopper();
         var id = UserProfile.GetShortUniqueId();
         player.Cloud.Save(Tables.Purchases, new Row { ["Order_Id"] = $"{id}_1", ["PurchaseToken"] = "theirs" });
-        player.BuyCoins("$0.99");
+        player.BuyCoins(Shopper.Pack(1));
 
         player.Faults.Rule = call => call.Port == "Tables" ? Fault.Fail : null;
         player.OpenShop();
         player.Await(Shop);
         var prices = Written(StackManager.Instance.PeekScreen()!.Object).Where(text => text.StartsWith('$')).ToList();
-        Assert.Equal(("$79.99", "$0.99"), (prices[0], prices[^1]));
-        player.Buy(Shop, "$4.99");
+        Assert.Equal((Shopper.Pack(6), Shopper.Pack(1)), (prices[0], prices[^1]));
+        player.Buy(Shop, Shopper.Pack(2));
         Assert.Equal([($"{id}_0", 1), ($"{id}_1", 0)], Records());
 
         player.Faults.Rule = _ => null;
@@ -110,7 +110,7 @@ public sealed class PurchaseTests
     {
         using var player = new Shopper();
         player.Faults.Rule = call => call.Target == Tables.Purchases.Name ? Fault.Fail : null;
-        player.BuyCoins("$0.99");
+        player.BuyCoins(Shopper.Pack(1));
         Assert.Equal((0, 0), AfterAReward());
         player.Faults.Rule = _ => null;
         Assert.Equal((1, 1), AfterAReward());
@@ -133,7 +133,7 @@ public sealed class PurchaseTests
             Device.Reach(LevelGiftEventController.GiftEventLevels[0]);
         StackManager.Instance.OpenCoinShopScreen(EpisodeScreen.ScreenName);
         game.Run(2);
-        game.Host.TapText("$0.99");
+        game.Host.TapText(Shopper.Pack(1));
         game.Run(1);
         game.Host.Files.Flush();
         game.Answer(Till, "Buy");
@@ -153,7 +153,7 @@ public sealed class PurchaseTests
         player.Faults.Rule =
             call => call.Operation != "Buy" || how == "cancelled" ? null : how == "error" ? Fault.Fail : Fault.Swallow;
         player.OpenShop();
-        player.Tap(Shop, "$0.99");
+        player.Tap(Shop, Shopper.Pack(1));
         if (how == "cancelled")
         {
             player.Run(60); // the player may think as long as they like
@@ -183,10 +183,10 @@ public sealed class PurchaseTests
         player.Faults.Rule = call => call.Operation == "Finish" ? Fault.Swallow
             : call.Operation == "Buy" && call.Target.EndsWith('1') ? Fault.Delay(60) : null;
         player.OpenShop();
-        player.Tap(Shop, "$0.99");
+        player.Tap(Shop, Shopper.Pack(1));
         player.Tap(Till, "Buy");
         player.Tap("PurchaseFailed", "OK");
-        player.Tap(Shop, "$4.99");
+        player.Tap(Shop, Shopper.Pack(2));
         player.Run(45);
         Assert.Equal((15, Till), (UserProfile.CoinBalance, Shopper.Top));
 
@@ -204,7 +204,7 @@ public sealed class PurchaseTests
     public void A_bundle_arrives_once_wherever_the_disk_stops(bool isKilled)
     {
         using var player = new Shopper(isOnDisk: true);
-        player.MeetOffer("$4.99");
+        player.MeetOffer(Shopper.Pack(2));
         player.ToMap();
         var bundle = Shopper.Product("spuserofferbundle15");
         var offer = player.Cloud.Load(Tables.Offers, new(15))!;
@@ -300,7 +300,7 @@ public sealed class PurchaseTests
     public void A_bundle_bought_for_a_missing_power_fills_the_panel_and_leads_back_into_the_level()
     {
         using var player = new Shopper();
-        player.MeetOffer("$4.99");
+        player.MeetOffer(Shopper.Pack(2));
         player.ToMap();
         var level = player.Play();
         UserProfile.ResetCoins(0);
@@ -316,7 +316,7 @@ public sealed class PurchaseTests
     {
         using var player = new Shopper();
         player.OpenShop();
-        player.Tap(Shop, "$0.99");
+        player.Tap(Shop, Shopper.Pack(1));
         player.Await(Till);
         DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true);
         player.Run(1);
@@ -331,7 +331,7 @@ public sealed class PurchaseTests
     {
         using var player = new Shopper(settings: [new("Services", "none"), new("CurrentSpecialEvent", "Easter2019")]);
         player.OpenShop();
-        player.Tap(Shop, "$0.99");
+        player.Tap(Shop, Shopper.Pack(1));
         player.Run(3);
         Assert.Equal((Shop, 6), (Shopper.Top, player.Host.Count("ui/button-grey")));
         Assert.Contains("No store is connected.", Written(StackManager.Instance.PeekScreen()!.Object));
@@ -343,7 +343,7 @@ public sealed class PurchaseTests
         using var player = new Shopper();
         var window = StackManager.Instance.SpawnUIScreen("CommonPopup")!;
         PriceButton.IAPButton(new UiRect(window.Object), Shopper.Product("dash.coins2").Sku);
-        player.Buy("CommonPopup", "$4.99");
+        player.Buy("CommonPopup", Shopper.Pack(2));
         Assert.Equal(80, UserProfile.CoinBalance);
     }
 

@@ -53,6 +53,9 @@ internal sealed class Shopper : IDisposable
     public static SkuData Product(string ending) =>
         GoodsCatalogue.InAppData.First(product => product.Sku.EndsWith(ending, StringComparison.Ordinal));
 
+    /// <summary>The price of a coin pack, counted from the smallest.</summary>
+    public static string Pack(int number) => Product($"dash.coins{number}").Price;
+
     /// <summary>Starts the game, without a word to the one that ran, and waits on the map for the first sync.</summary>
     public void Start(double hoursLater = 0)
     {
