@@ -49,6 +49,8 @@ internal sealed class PlayVerb : IVerb
                 return null;
             if (!LevelReader.TryRead(text, out var document, out var refusal))
                 return [$"{name}: {refusal}"];
+            foreach (var fault in LevelCheck.OutOfReach(document))
+                Console.Error.WriteLine($"{name} can't be won, so the game refuses it: {fault}");
             var levels = new LevelPlayer();
             return
             [
