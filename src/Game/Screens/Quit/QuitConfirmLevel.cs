@@ -34,6 +34,9 @@ public sealed class QuitConfirmLevel : PausingWindow, INamedWindow
             + (stakes.IsEmpty ? "" : " " + Texts.Get(stakes.TextId));
         var other = WindowPlaces.Instance.InPlaceOfGoals.FirstShown();
         var isMuchLost = !stakes.IsEmpty && other is not null;
+        // upright it stands above the words: below them it would seem to be lost, too
+        if (other is null)
+            _ = new RewardRow(sheet.IsWide ? sheet.Choices : sheet.About, Panel.ContentWidth, Flow?.Unmet ?? []);
         if (!LifeController.Instance.IsInfiniteTimer)
         {
             var column = isMuchLost ? sheet.Choices : sheet.About;
@@ -44,10 +47,7 @@ public sealed class QuitConfirmLevel : PausingWindow, INamedWindow
         sheet.About.Text(text, mostHeight: 170);
         if (!stakes.IsEmpty)
             _ = new RewardRow(sheet.About, Panel.ContentWidth, stakes.Pictures);
-        if (other is not null)
-            other.Build(isMuchLost ? sheet.About : sheet.Choices);
-        else
-            _ = new RewardRow(sheet.Choices, Panel.ContentWidth, Flow?.Unmet ?? []);
+        other?.Build(isMuchLost ? sheet.About : sheet.Choices);
         // the pause has a Leave in the same place
         sheet.Choices.Other("txtLeave", IsClosingGame ? Host.Shell.CloseWindow : OnQuit).NeedsFreshTap = true;
         sheet.Choices.Main("txtStay", Close);
