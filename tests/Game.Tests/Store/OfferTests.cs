@@ -139,6 +139,19 @@ public sealed class OfferTests
     }
 
     [Fact]
+    public void No_pack_is_the_best_value_below_a_better_offer()
+    {
+        using var player = new Shopper();
+        player.OpenShop();
+        player.Await(Shop);
+        Assert.True(player.Host.Says("Best value"));
+        player.MeetOffer(Shopper.Pack(1)); // a purse of coins at half the price
+        player.OpenShop();
+        player.Await(Shop);
+        Assert.False(player.Host.Says("Best value"));
+    }
+
+    [Fact]
     public void The_super_sale_is_over_for_good_after_two_days()
     {
         using var player = new Shopper();

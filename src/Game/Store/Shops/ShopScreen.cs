@@ -49,9 +49,10 @@ public sealed class ShopScreen() : ShopWindow(OfferPurchasedFrom.ShopScreen), IC
         var shelf = new Shelf(
             root, Texts.Get("txtCoinsTitle"), (2, 3), Gateway.HasStore ? "" : Texts.Get("txt_no_store"))
         { MakesRoomForOffer = true };
-        AddOffers(shelf, OfferController.Instance.Products);
+        var offers = Showing is null ? [] : OfferController.Instance.Products;
+        AddOffers(shelf, offers);
         var packs = GoodsCatalogue.Of(SkuKind.CoinPack);
-        var best = packs.MaxBy(pack => pack.Coins);
+        var best = packs.Concat(offers).MaxBy(product => product.Coins / Math.Max(0.01m, product.BasePrice));
         foreach (var pack in _isReversed ? packs.Reverse() : packs)
         {
             var room = shelf.AddPack(
