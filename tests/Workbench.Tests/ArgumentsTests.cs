@@ -9,6 +9,7 @@ public sealed class ArgumentsTests
     [InlineData("live", "2")]
     [InlineData("cloud", "show", "--table")]
     [InlineData("nothing")]
+    [InlineData("play", "--file", "nowhere.txt")]
     public void What_a_verb_does_not_know_is_a_fault_and_nothing_runs(params string[] args) =>
         Assert.Equal(2, typeof(Arguments).Assembly.EntryPoint!.Invoke(null, [args]));
 

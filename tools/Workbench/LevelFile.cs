@@ -13,6 +13,8 @@ internal static class LevelFile
     /// <summary>The text of its document; of a sketch with several forms, the plain one.</summary>
     public static string TextOf(string file)
     {
+        if (!File.Exists(file))
+            throw new UsageException($"there is no file '{file}'");
         if (Path.GetExtension(file).Equals(".xml", StringComparison.OrdinalIgnoreCase))
             return File.ReadAllText(file);
         try
