@@ -1,5 +1,4 @@
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Profile;
