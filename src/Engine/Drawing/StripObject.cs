@@ -41,29 +41,42 @@ public class StripObject : GameObject
             return;
 
         TexturePage page = Sprite is null ? Host.Fonts.Page : Sprite.Page;
-        var before = Edges(0, 0, painter);
+        var before = CutAt(0, 0, painter);
         var way = 0f;
         for (var i = 1; i < Points.Count; i++)
         {
             way += Vector2.Distance(Points[i - 1], Points[i]);
-            var next = Edges(i, way / length, painter);
+            var next = CutAt(i, way / length, painter);
             painter.Quad(page, before.Left, next.Left, next.Right, before.Right);
+            if (Sprite is null)
+            {
+                painter.Quad(page, before.SoftLeft, next.SoftLeft, next.Left, before.Left);
+                painter.Quad(page, before.Right, next.Right, next.SoftRight, before.SoftRight);
+            }
+
             before = next;
         }
     }
 
-    private (Vertex Left, Vertex Right) Edges(int i, float share, Painter painter)
+    private Cut CutAt(int i, float share, Painter painter)
     {
         var along = Points[Math.Min(i + 1, Points.Count - 1)] - Points[Math.Max(i - 1, 0)];
         var side = along == Vector2.Zero ? Vector2.UnitY : Vector2.Normalize(new Vector2(-along.Y, along.X));
-        side *= float.Lerp(StartWidth, EndWidth, share) / 2;
+        var half = float.Lerp(StartWidth, EndWidth, share) / 2;
         var (start, end) = Sprite is null
             ? (Host.Fonts.Page.White, Host.Fonts.Page.White)
             : (Sprite.TextureStart, Sprite.TextureEnd);
+        var soft = Sprite is null ? side * MathF.Min(half, 0.5f / painter.PixelsPerUnit) : Vector2.Zero;
         var shade = painter.Shade(Tint with { A = Tint.A * float.Lerp(StartAlpha, 1, share) }, IsLight);
         var x = float.Lerp(start.X, end.X, share);
-        return (
-            new Vertex(Points[i] + side, new(x, start.Y), shade),
-            new Vertex(Points[i] - side, new(x, end.Y), shade));
+        side *= half;
+        return new(
+            new Vertex(Points[i] + side + soft, new(x, start.Y), 0),
+            new Vertex(Points[i] + side - soft, new(x, start.Y), shade),
+            new Vertex(Points[i] - side + soft, new(x, end.Y), shade),
+            new Vertex(Points[i] - side - soft, new(x, end.Y), 0));
     }
+
+    /// <summary>Across the band. A picture has soft sides of its own, a plain band fades over a pixel.</summary>
+    private readonly record struct Cut(Vertex SoftLeft, Vertex Left, Vertex Right, Vertex SoftRight);
 }

@@ -89,9 +89,9 @@ public sealed class EffectTests
             _host.Draw();
         }
 
-        // as many bands as steps in a tenth of a second, the newest at the star
-        Assert.InRange(_host.Draw().QuadCount, 4, 6);
-        Assert.Equal(320 + 2.9f * 113.6f, _host.Draw().Vertices.Take(24).Max(corner => corner.Place.X), 1f);
+        // as many bands, each with two soft sides, as steps in a tenth of a second; the newest at the star
+        Assert.InRange(_host.Draw().QuadCount / 3, 4, 6);
+        Assert.Equal(320 + 2.9f * 113.6f, _host.Draw().Vertices.Take(4 * 18).Max(corner => corner.Place.X), 1f);
         star.Destroy();
         _host.Run(0.1);
         Assert.Equal(0, _host.Draw().QuadCount);

@@ -17,8 +17,10 @@ internal sealed class AtlasWriter(string target)
     // Only the widest page may be higher. Each is cut to what it holds.
     private const int UsualHeight = 2048;
 
-    // Repeated edge pixels around each picture: neighbours never shine through, even on a page drawn at a quarter.
+    // Repeated edge pixels around each picture, and places that a page drawn at a quarter keeps whole: neighbours never
+    // shine through.
     private const int Rim = 2;
+    private const int Step = 4;
 
     private readonly ConcurrentDictionary<string, string> _indexes = new();
 
@@ -31,7 +33,7 @@ internal sealed class AtlasWriter(string target)
         var order = rasters.OrderByDescending(raster => raster.Kept.Height)
             .ThenByDescending(raster => raster.Kept.Width)
             .ThenBy(raster => raster.Picture.Name, StringComparer.Ordinal).ToList();
-        var widths = rasters is [var only] ? [only.Kept.Width + Rim * 2] : Widths;
+        var widths = rasters is [var only] ? [Room(only.Kept.Width)] : Widths;
         foreach (var width in widths)
         {
             if (Pack(order, width, Math.Max(width, UsualHeight)) is not { } places)
@@ -63,13 +65,15 @@ internal sealed class AtlasWriter(string target)
         File.WriteAllText(Path.Combine(folder, name + ".txt"), string.Concat(pages));
     }
 
+    private static int Room(int side) => (side + Rim * 2 + Step - 1) / Step * Step;
+
     private static List<PixelArea>? Pack(List<Raster> rasters, int width, int height)
     {
         var packer = new Packer(width, height);
         var places = new List<PixelArea>();
         foreach (var kept in rasters.Select(raster => raster.Kept))
         {
-            if (packer.Place(kept.Width + Rim * 2, kept.Height + Rim * 2) is { } place)
+            if (packer.Place(Room(kept.Width), Room(kept.Height)) is { } place)
                 places.Add(place);
             else
                 return null;
@@ -91,7 +95,7 @@ internal sealed class AtlasWriter(string target)
                 var to = pixels.AsSpan((place.Y + y) * width + place.X, place.Width);
                 to[..Rim].Fill(from[0]);
                 from.CopyTo(to[Rim..]);
-                to[^Rim..].Fill(from[^1]);
+                to[(Rim + from.Length)..].Fill(from[^1]);
             }
         }
 

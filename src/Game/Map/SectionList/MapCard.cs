@@ -20,6 +20,10 @@ internal sealed class MapCard : GatedButton
     private const int Levels = EpisodeMap.EpisodeTotalLevels;
     private const int Bends = 60;
 
+    // who is in the section stands between its two stones, and covers none of their numbers
+    private const float First = 0.14f;
+    private const float Last = 0.87f;
+
     // at the path's start the pin ends below the stars
     private const float PinScale = 0.66f;
     private const double FriendsAfter = 1;
@@ -73,9 +77,9 @@ internal sealed class MapCard : GatedButton
         }
 
         _marker = new PlayerPin(Face, PinScale);
-        Walk(age < WalkAfter ? 0 : ShareOf(reached));
+        Walk(age < WalkAfter ? First : ShareOf(reached));
         if (age < WalkAfter)
-            Count(0, ShareOf(reached), WalkTime, Walk).SetDelay(WalkAfter - age).SetEase(Ease.InOutSine);
+            Count(First, ShareOf(reached), WalkTime, Walk).SetDelay(WalkAfter - age).SetEase(Ease.InOutSine);
     }
 
     /// <summary>How much of the path is behind the player.</summary>
@@ -94,7 +98,7 @@ internal sealed class MapCard : GatedButton
             band.Points.Add(PathAt(share * i / Bends));
     }
 
-    private float ShareOf(int level) => (level - Before) / (float)Levels;
+    private float ShareOf(int level) => float.Lerp(First, Last, (level - Before - 1) / (Levels - 1f));
 
     private StripObject AddBand(string colour, float width) =>
         new(new UiRect(Face, "Path")) { Tint = Colour.Hex(colour), StartWidth = width, EndWidth = width };
