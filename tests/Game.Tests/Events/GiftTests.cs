@@ -11,6 +11,7 @@ using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Services.Common;
+using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Game.Tests.Events;
 
@@ -73,6 +74,22 @@ public sealed class GiftTests
         Assert.Equal(
             (1, 1, false), (row.Int("TotalUsers"), row.Int("Gifts_1_Completed"), row.Has("Gifts_3_Completed")));
         Assert.Empty(LevelGiftEventController.GiftEventLevels);
+    }
+
+    [Fact]
+    public void A_won_gift_opens_before_the_next_level_however_long_the_result_is_looked_at()
+    {
+        using var game = new EventGame(EventGame.GiftsBegin);
+        game.Device.Faults.Rule = _ => Fault.Delay(0.5);
+        game.OpenMap();
+        game.Answer("LevelGiftEventStart", "Great");
+        Device.Reach(Event.Gifts[0].Level);
+        game.Choose();
+        game.Win();
+        game.Await("LevelComplete");
+        game.Run(90);
+        game.Answer("LevelComplete", "Next");
+        game.Await("LevelGiftEventWinner");
     }
 
     [Theory]

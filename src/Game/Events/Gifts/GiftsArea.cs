@@ -58,6 +58,7 @@ internal sealed class GiftsArea : Area
         DataBaseManager.OnEventsEnded.Connect(managers, Event.CallOnGiftTimerComplete);
         MapPlaces.Instance.Things.Add(GiftBoxes.Instance.Put);
         MapPlaces.Instance.BeforeTravel.AddAtOnce(_ => GiftBoxes.Instance.Land());
+        MapPlaces.Instance.BeforeTravel.AddAtOnce(_ => Event.AskForWonGift());
 
         var winner = new EventPopup(
             LevelGiftEventWinner.ScreenName, PopupPriority.RuntimeCondition, () => Event.CanClaim, ShowWinner)

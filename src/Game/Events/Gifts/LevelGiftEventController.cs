@@ -126,7 +126,7 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
         if (_doCheckGiftEvent && GiftOn(level) is { } gift)
         {
             WonGift = gift;
-            OtherDevices.Instance.HaveTold(); // so that the map need not wait
+            AskForWonGift();
         }
 
         if (level != OfflineLevel || GiftPreferences.Offline.Value)
@@ -174,6 +174,16 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
         Changed.Emit();
         if (GiftPreferences.CompletedGifts.Value > 0)
             UpdateGiftEventCompleteUser(doCheckForEvent: false);
+    }
+
+    /// <summary>
+    /// Asks the other devices ahead of time: an answer that only comes when the next level's window is open would leave
+    /// the gift waiting until that level is over.
+    /// </summary>
+    internal void AskForWonGift()
+    {
+        if (WonGift is not null)
+            OtherDevices.Instance.HaveTold();
     }
 
     internal static void UpdateGiftButtonClick() =>
