@@ -27,7 +27,9 @@ internal sealed class VideoButtonHelp : Window, INamedWindow
             return;
         button.Lift(1, this);
         var place = root.ToLocal(button.WorldPosition);
-        speech.Place(At.Middle, IsPortrait ? 0 : place.X - speech.Size.X / 2 + 40, place.Y + 90 + speech.Size.Y / 2);
+        var highest = (root.Size.Y - speech.Size.Y) / 2 - 16;
+        speech.Place(At.Middle, IsPortrait ? 0 : place.X - speech.Size.X / 2 + 40,
+            Math.Min(place.Y + 90 + speech.Size.Y / 2, highest));
         new PointingHand(root, place + new Vector2(10, -24), 130).Lift(2, this);
     }
 
