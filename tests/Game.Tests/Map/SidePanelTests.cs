@@ -110,6 +110,19 @@ public sealed class SidePanelTests
     }
 
     [Fact]
+    public void The_last_section_ends_at_the_last_level()
+    {
+        var game = new MapGame(2490);
+        Assert.Equal(2490, UserProfile.TotalLevels);
+        game.Arrive();
+        RightSide_Panel.SetPanelActive(MapContent.ScreenName);
+        game.Host.Run(2);
+        var words = Card(83).Words();
+        Assert.Contains("2490", words);
+        Assert.DoesNotContain("2491", words);
+    }
+
+    [Fact]
     public void Friends_at_one_level_share_a_marker_and_those_off_the_map_get_none()
     {
         using var device = new Device().StartAt(45);

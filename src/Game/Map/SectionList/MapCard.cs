@@ -59,7 +59,7 @@ internal sealed class MapCard : GatedButton
         Lay(AddBand("#FFEFD0", 22), 1);
         _walked = AddBand("#FF9F1C", 14);
         AddStop(0, Before + 1);
-        AddStop(1, Before + Levels + 1);
+        AddStop(1, Math.Min(Before + Levels + 1, UserProfile.TotalLevels));
         AddWords();
 
         _friends = new UiRect(Face, "Friends");
