@@ -40,7 +40,7 @@ public sealed class IAPSupportScreen : MessageForm, ISellingWindow, INamedWindow
         else
         {
             _ = new UiImage(sheet.About.Stage(new(160, 140)), GoodsPicture.PathOf(Product)) { Size = new(160, 140) };
-            sheet.About.Heading(GoodsTexts.Coins(Product));
+            sheet.About.Text(GoodsTexts.All(Product), Ink.Heading with { Size = 36 }, mostHeight: 96);
         }
 
         _ = new TextBox(sheet.About, _email, "txtYourEmail");

@@ -16,7 +16,7 @@ public sealed class Seal : UiImage
         if (!isInWords)
         {
             _ = new UiText(this, "-" + Numbers.Percent(discount), style)
-            { Size = new(size * 0.78f, size * 0.4f), LeastSize = size * 0.2f, Position = new(0, 2) };
+            { Size = new(size * 0.7f, size * 0.4f), LeastSize = size * 0.2f, Position = new(0, 2) };
             return;
         }
 
