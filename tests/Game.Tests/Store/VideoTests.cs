@@ -1,6 +1,8 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Events.LevelTournaments;
 using Marrowbloom.Game.Events.LevelTournaments.Windows;
@@ -8,6 +10,7 @@ using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
+using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Screens.Rescue;
 using Marrowbloom.Game.Spare.Parts;
 using Marrowbloom.Game.Store.Adverts;
@@ -226,6 +229,19 @@ public sealed class VideoTests : IDisposable
         Host.Back();
         _game.Choose();
         Assert.Equal("BoostScreen", _game.Top);
+    }
+
+    [Fact]
+    public void The_hint_stays_inside_a_low_window_that_has_the_friends_below_the_booster_screen()
+    {
+        _game = new(13, "moves 5" + Board, _services);
+        Constants.IsFacebookAvailable = true;
+        AdPreferences.BoostVideoBtnHelp.Delete();
+        Host.Resize(1280, 700);
+        _game.Choose();
+        Host.Run(1);
+        var hint = StackManager.Instance.Find<VideoButtonHelp>()!.Object.All<MarloSpeaks>().Single();
+        Assert.InRange(hint.Box.Under(hint.WorldMatrix).Most.Y, 0, GameView.WorldHeight / 2);
     }
 
     [Theory]
