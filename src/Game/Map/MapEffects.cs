@@ -19,59 +19,51 @@ internal static class MapEffects
 
     private static readonly Vector2 Fall = new(0, -420);
 
+    private static readonly Spray Flash = new()
+    {
+        Pictures = ["ui/spark"],
+        Count = 1,
+        Life = (0.5f, 0.5f),
+        Speed = (0, 0),
+        Size = (240, 240),
+        Growth = 1.5f,
+        FadesFrom = 0.2f,
+    };
+
+    private static readonly Spray Stars = new()
+    {
+        Pictures = ["ui/star-full"],
+        Count = 16,
+        Life = (0.8f, 1.5f),
+        Speed = (180, 420),
+        Angle = (20, 160),
+        Gravity = Fall,
+        Drag = 1.2f,
+        Size = (14, 30),
+        Spin = (-240, 240),
+    };
+
     public static readonly IReadOnlyDictionary<string, EffectKind> All = new Dictionary<string, EffectKind>
     {
         [LevelUnlocked] = new(
             Life: 1.8,
-            new Spray
-            {
-                Pictures = ["ui/spark"],
-                Count = 1,
-                Life = (0.5f, 0.5f),
-                Speed = (0, 0),
-                Size = (240, 240),
-                Growth = 1.5f,
-                FadesFrom = 0.2f,
-            },
-            new Spray
-            {
-                Pictures = ["ui/star-full"],
-                Count = 16,
-                Life = (0.8f, 1.5f),
-                Speed = (180, 420),
-                Angle = (20, 160),
-                Gravity = Fall,
-                Drag = 1.2f,
-                Size = (14, 30),
-                Spin = (-240, 240),
-            },
+            Flash,
+            Stars,
             Confetti("#FF8CC2"),
             Confetti("#35D0BA"),
             Confetti("#7BE0FF")),
         [SectionReached] = new(
             Life: 4,
-            new Spray
+            Flash with { Life = (0.6f, 0.6f), Size = (320, 320) },
+            Stars with
             {
-                Pictures = ["ui/spark"],
-                Count = 1,
-                Life = (0.6f, 0.6f),
-                Speed = (0, 0),
-                Size = (320, 320),
-                Growth = 1.5f,
-                FadesFrom = 0.2f,
-            },
-            new Spray
-            {
-                Pictures = ["ui/star-full"],
                 Count = 40,
                 Over = 0.9f,
                 Life = (1.2f, 2),
                 Speed = (260, 640),
                 Angle = (30, 150),
-                Gravity = Fall,
                 Drag = 0.9f,
                 Size = (18, 42),
-                Spin = (-240, 240),
             },
             Fountain("#FF8CC2"),
             Fountain("#35D0BA"),
