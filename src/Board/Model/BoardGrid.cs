@@ -1,6 +1,7 @@
 using System.Collections.Immutable;
 using System.Numerics;
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Engine.Drawing;
 
 namespace Marrowbloom.Board.Model;
 
@@ -16,6 +17,8 @@ public sealed class BoardGrid
             cells.Add(new BlockManager(i / Columns, i % Columns, i, document.Cells[i].Cell));
         Cells = cells.MoveToImmutable();
         UsableCells = [.. Cells.Where(cell => cell.IsPlayable)];
+        var places = UsableCells.Select(PlaceOf).DefaultIfEmpty().ToList();
+        Room = new Box(places.Aggregate(Vector2.Min), places.Aggregate(Vector2.Max)).Grown(new(0.5f));
         foreach (var cell in Cells)
             cell.Link(this);
         foreach (var wire in document.Wires)
@@ -31,6 +34,9 @@ public sealed class BoardGrid
 
     /// <summary>The same without the gaps.</summary>
     public ImmutableArray<BlockManager> UsableCells { get; }
+
+    /// <summary>What they take up, counted as in <see cref="PlaceOf"/>: gaps along an edge need no room.</summary>
+    public Box Room { get; }
 
     /// <summary>The open cells with a plain piece: powers are made and pieces dealt there.</summary>
     public IEnumerable<BlockManager> PlainCells =>

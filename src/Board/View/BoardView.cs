@@ -170,7 +170,7 @@ public sealed partial class BoardView : Component, IBoardView
     private void ListenToTouches()
     {
         var area = Object.Add<TapArea>();
-        area.Size = new(Grid.Columns, Grid.Rows);
+        area.Room = Grid.Room;
         var (touched, from) = (default(BlockManager), Vector2.Zero);
         area.Pressed.Connect(area, () =>
         {

@@ -16,8 +16,8 @@ public sealed class TapArea : Component
     /// </summary>
     public const float LeastSide = 64;
 
-    /// <summary>The area around the object's own origin; none: its interface rectangle, or one unit each way.</summary>
-    public Vector2? Size { get; set; }
+    /// <summary>The area in the object's own units; none: its interface rectangle, or one unit each way.</summary>
+    public Box? Room { get; set; }
 
     /// <summary>While off, presses go to what lies below.</summary>
     public bool IsTappable { get; set; } = true;
@@ -83,8 +83,8 @@ public sealed class TapArea : Component
 
     private Box Box()
     {
-        if (Size is { } size)
-            return new Box(-size / 2, size / 2);
+        if (Room is { } room)
+            return room;
         if (Object is not UiRect rect)
             return new Box(new(-0.5f), new(0.5f));
         return rect.Box.Grown(Vector2.Max(Vector2.Zero, (new Vector2(LeastSide) - rect.Size) / 2));

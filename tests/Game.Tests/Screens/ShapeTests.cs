@@ -1,13 +1,16 @@
 using System.Numerics;
 using Marrowbloom.Board.Players;
+using Marrowbloom.Board.Sketches;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Screens.Pause;
 using Marrowbloom.Game.Screens.Purchase;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Tests.Tutorials;
@@ -49,6 +52,7 @@ public sealed class ShapeTests
     [InlineData(1900, 1040, 7, 6, 0.9f)]
     [InlineData(2560, 1080, 9, 9, 0.9f)]
     [InlineData(3840, 1080, 7, 8, 0.9f)]
+    [InlineData(1920, 800, 8, 5, 0.7f)]
     public void The_panels_leave_the_board_most_of_the_shorter_side_and_stand_near_it(
         int width, int height, int columns, int rows, float least)
     {
@@ -67,6 +71,20 @@ public sealed class ShapeTests
         var (left, right) = (screen.X / 2 + middle.X - room.X / 2, screen.X / 2 - middle.X - room.X / 2);
         Assert.InRange(left / shape.Scale - shape.LeftVerge - shape.Bar.X, 0, shape.Bar.X);
         Assert.InRange(right / shape.Scale - shape.RightVerge - shape.Powers.X, 0, shape.Bar.X);
+    }
+
+    [Fact]
+    public void Columns_without_cells_leave_taps_to_the_buttons_beside_the_board()
+    {
+        var host = new GameHost(new HostOptions { Device = new DeviceFacts { Width = 1024, Height = 768 } });
+        GameStart.Prepare(host);
+        UserProfile.CurrentLevel = 28;
+        var trial = LevelSketch.Read($"moves 9\ngoals 20 red\n{string.Concat(Enumerable.Repeat("\noooooooo.", 9))}");
+        var level = StackManager.Instance.SpawnUIScreen<GamePlayUI>(screen => screen.Trial = trial)!.Level!;
+        Assert.True(host.RunUntil(() => level.Input.IsOpen, 20));
+        host.Run(1);
+        host.TapPicture("ui/round-pause");
+        Assert.True(host.RunUntil(() => StackManager.Instance.PeekScreen() is GamePaused, 1));
     }
 
     [Fact]

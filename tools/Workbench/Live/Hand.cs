@@ -91,7 +91,7 @@ internal sealed class Hand(Computer computer, Diary diary)
         computer.Pass(TimeSpan.FromSeconds(seconds));
     }
 
-    private static Vector2 MiddleOf(GameObject button) => button is UiRect rect && button.Get<TapArea>()!.Size is null
+    private static Vector2 MiddleOf(GameObject button) => button is UiRect rect && button.Get<TapArea>()!.Room is null
         ? rect.ToWorld(rect.Box.Middle)
         : button.WorldPosition;
 }

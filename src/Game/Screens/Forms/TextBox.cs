@@ -35,7 +35,7 @@ public sealed class TextBox : UiImage
             Text = entry.Text,
         };
         var tap = field.Get<TapArea>()!;
-        (tap.Size, tap.IgnoresGate) = (Size, Window.Of(parent) is { IgnoresGate: true });
+        (tap.Room, tap.IgnoresGate) = (Box, Window.Of(parent) is { IgnoresGate: true });
         _ = new ErrorMark(this, entry);
 
         field.Changed.Connect(this, text => entry.Text = text);

@@ -36,6 +36,9 @@ internal readonly record struct DisplayShape(bool IsUpright, float Scale)
 
     private const float GoalsWidth = 264;
 
+    // what Marlo says beside the board
+    private const float WordsWidth = 288;
+
     // beyond these the pieces are no longer sharp
     private const float LargestUprightCell = 92;
     private const float LargestWideCell = 124;
@@ -110,13 +113,15 @@ internal readonly record struct DisplayShape(bool IsUpright, float Scale)
         var (above, below) = IsOneRow ? (202, 184) : (244, 232);
         var (left, right, top, bottom) = IsUpright
             ? (21, 21, above * Scale, (isTaught ? 284 : below) * Scale)
-            : (322 * Scale, (isTaught ? 320 : 222) * Scale, BoardVerge, BoardVerge);
+            : ((LeftVerge + GoalsWidth + BoardVerge) * Scale,
+                (RightVerge + (isTaught ? WordsWidth : SideWidth + BoardVerge)) * Scale, BoardVerge, BoardVerge);
         top += BoardsHeight * Scale;
         var room = new Vector2(screen.X - left - right, screen.Y - top - bottom) / board;
         var largest = IsUpright && !IsOneRow ? LargestUprightCell / Scale : LargestWideCell;
         var cell = Math.Min(largest, Math.Min(room.X, room.Y));
-        // in the middle, unless it comes too near to the goals
-        var aside = Math.Max(0, left + (cell * board.X - screen.X) / 2);
+        // in the middle, unless it comes too near to the goals or to Marlo's words
+        var beside = (screen.X - cell * board.X) / 2;
+        var aside = Math.Max(0, left - beside) - Math.Max(0, right - beside);
         return (new(aside, (bottom - top) / 2), cell);
     }
 }

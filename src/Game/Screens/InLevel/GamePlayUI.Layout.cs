@@ -1,6 +1,5 @@
 using System.Numerics;
 using Marrowbloom.Board.View;
-using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Game.App.Localisation;
@@ -137,20 +136,10 @@ public sealed partial class GamePlayUI
     /// <summary>Gives the board the room that the panels leave.</summary>
     private void PlaceBoard()
     {
-        var box = BoardBox();
+        var box = Level!.Grid.Room;
         var room = ((UiRect)Object).Size - Foot;
-        var (middle, cell) = _shape.Fit(room, box.Size, Level!.IsTaught);
+        var (middle, cell) = _shape.Fit(room, box.Size, Level.IsTaught);
         _board!.Position = _front.Position = middle + Foot / 2 - box.Middle * cell;
         _board.Scale = _front.Scale = new(cell);
-    }
-
-    // gaps along an edge need no room
-    private Box BoardBox()
-    {
-        var grid = Level!.Grid;
-        var (first, last) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        foreach (var used in grid.UsableCells)
-            (first, last) = (Vector2.Min(first, grid.PlaceOf(used)), Vector2.Max(last, grid.PlaceOf(used)));
-        return new Box(first, last).Grown(new(0.5f));
     }
 }
