@@ -23,6 +23,19 @@ public sealed class RobotTests
     }
 
     [Fact]
+    public void All_board_their_saucers_together_so_that_who_goes_on_has_more_than_a_move()
+    {
+        var level = TestLevel.Draw("moves 9\ngoals robots\nlegend T robot red\n\nTooooT\noooooo");
+        level.Clear((1, 2), (1, 3));
+        level.Clear((1, 2), (1, 3));
+        level.Host.Run(1);
+        level.Level.Continue(5);
+        level.Rest();
+        level.Clear((1, 2), (1, 3));
+        Assert.Equal((null, 6 + 5), (level.Level.Outcome, level.Level.MoveCount));
+    }
+
+    [Fact]
     public void A_win_in_the_same_move_comes_first()
     {
         var level = TestLevel.Draw("moves 9\ngoals 2 blue\nlegend T robot red\n\no211\nT342");

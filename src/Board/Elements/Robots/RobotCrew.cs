@@ -43,13 +43,17 @@ internal sealed class RobotCrew : Crew
 
     public IEnumerator<Wait>? CheckForMovingObject()
     {
+        // all together: who goes on must not lose again at the next move
+        var isAnyTaken = false;
         foreach (var saucer in _saucers)
         {
-            if (saucer.Cell.Piece?.Element is Robot robot && robot.Way == saucer.Way)
-                return Board(robot, saucer);
+            if (saucer.Cell.Piece?.Element is not Robot robot || robot.Way != saucer.Way)
+                continue;
+            Board(robot, saucer);
+            isAnyTaken = true;
         }
 
-        return null;
+        return isAnyTaken ? TakeOff() : null;
     }
 
     public IEnumerator<Wait>? MoveMovingObject()
@@ -129,7 +133,7 @@ internal sealed class RobotCrew : Crew
         return null;
     }
 
-    private IEnumerator<Wait> Board(Robot robot, Saucer saucer)
+    private void Board(Robot robot, Saucer saucer)
     {
         saucer.Take(robot);
 
@@ -137,6 +141,10 @@ internal sealed class RobotCrew : Crew
         var toCome = _sources.Sum(source => (long)source.Left);
         if (Level.Goals.Left(RobotKind.Order) > Level.Elements.Count(robot.Kind) + toCome)
             _sources.Add(new(new(robot.Colour, robot.Way, 1, [1], 0, [.. Enumerable.Range(0, Level.Grid.Columns)])));
+    }
+
+    private IEnumerator<Wait> TakeOff()
+    {
         yield return Wait.Seconds(1);
         yield return Wait.For(Level.Flow.Settle());
         Level.Process.Lose();
