@@ -115,6 +115,14 @@ public sealed class PowerTests
     }
 
     [Fact]
+    public void What_it_leaves_behind_bars_can_still_join_a_group()
+    {
+        var level = TestLevel.Draw("legend n rainbow blue, K blue + double-cage\n\nnV4\nK54");
+        level.Tap(0, 0);
+        Assert.Equal((1, true), (level.Cell(1, 0).Cover!.Layers, MatchIndicator.JoinsGroups(level.Cell(1, 0))));
+    }
+
+    [Fact]
     public void A_wrapped_power_goes_off_with_the_bare_one_that_reaches_it()
     {
         var view = new SeenNews();

@@ -102,12 +102,18 @@ internal sealed class Combinations(GamePlay level)
         yield return Wait.Seconds(0.3);
         foreach (var target in targets)
         {
-            // counted now: in a moment it is a power
-            level.Goals.UpdateCandyCounter(target.Piece!, target, canFly: false);
             level.View.LightningStruck(rainbow, target);
-            level.BlastCounter.NoteConverted(target);
-            var power = isBomb ? PowerKind.Bomb : level.Powers.DrawRocket();
-            level.Destruction.Begin(Strike(target, power));
+
+            // what stays behind bars stays a piece: no group would open them around a power
+            if (target.Cover is not { GoesWithNextHit: false })
+            {
+                // counted now: in a moment it is a power
+                level.Goals.UpdateCandyCounter(target.Piece!, target, canFly: false);
+                level.BlastCounter.NoteConverted(target);
+                var power = isBomb ? PowerKind.Bomb : level.Powers.DrawRocket();
+                level.Destruction.Begin(Strike(target, power));
+            }
+
             yield return Wait.Seconds(0.8 / targets.Count);
         }
 

@@ -57,6 +57,16 @@ public sealed class RobotTests
         Assert.Equal(level.Cell(row, 0), robot.Cell);
     }
 
+    [Theory]
+    [InlineData("robot red", 1)]
+    [InlineData("robot red + jelly", 0)]
+    public void It_pushes_no_machine_onto_jelly(string robot, int row)
+    {
+        var level = TestLevel.Draw($"legend T {robot}, M tin-machine\n\nTooo\nMooo");
+        level.Clear((0, 2), (0, 3));
+        Assert.True(level.Cell(row, 0).Element is Robot);
+    }
+
     [Fact]
     public void It_goes_with_a_group_but_not_with_a_blast_or_as_one_of_a_pair()
     {

@@ -1,3 +1,4 @@
+using Marrowbloom.Board.Elements.Baskets;
 using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Tasks;
@@ -135,6 +136,10 @@ internal sealed class RobotCrew : Crew
         return null;
     }
 
+    // what never goes would keep the jelly below it for good
+    private static bool WouldBuryJelly(BlockManager from, BlockManager to) =>
+        to.Jelly > 0 && from.Piece?.Element is Machine or Basket;
+
     private void Board(Robot robot, Saucer saucer)
     {
         saucer.Take(robot);
@@ -163,8 +168,12 @@ internal sealed class RobotCrew : Crew
                 continue;
             var beyond = Level.Targets.Teleported(robot.Cell, robot.Way);
             var isTeleported = beyond is { IsOpen: true, Piece.IsPlain: false };
-            if ((isTeleported ? beyond : GetBlockToReplaceMovingObj(robot)) is not { } target)
+            if ((isTeleported ? beyond : GetBlockToReplaceMovingObj(robot)) is not { } target
+                || WouldBuryJelly(target, robot.Cell))
+            {
                 continue;
+            }
+
             _moved.Add(target.Piece!);
             robot.StepTo(target, isTeleported ? 0 : StepTime, !isTeleported && Warn(target, robot.Way));
         }
