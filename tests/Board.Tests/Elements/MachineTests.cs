@@ -41,6 +41,20 @@ public sealed class MachineTests
         Assert.False(level.Cell(0, 0).Element!.Takes(Board.Elements.Hit.Area));
     }
 
+    [Fact]
+    public void No_fruit_freezes_where_it_would_keep_all_groups_from_itself()
+    {
+        for (var seed = 1UL; seed <= 20; seed++)
+        {
+            var level = TestLevel.Draw(
+                "goals 9 frozen-fruit\nlegend M frozen-machine\n\n.o.o.\nooooo\nooooo\nooooo\nMoooo", seed);
+            for (var hit = 0; hit < 4; hit++)
+                level.Strike(PanelPower.Hammer, 4, 0);
+            Assert.Equal(5, level.Left("frozen-fruit") - level.Level.Elements.Of<FrozenFruit>().Count);
+            Assert.True(level.Cell(0, 1).IsOpen && level.Cell(0, 3).IsOpen);
+        }
+    }
+
     [Theory]
     [InlineData("slicer")]
     [InlineData("empty-pane")]

@@ -26,6 +26,18 @@ public sealed class SpiderTests
     }
 
     [Theory]
+    [InlineData("H..S...", false)]
+    [InlineData("H.oSo..", true)]
+    public void No_net_is_left_where_it_would_keep_all_groups_from_itself(string head, bool isNetted)
+    {
+        var level = TestLevel.Draw(
+            "legend S spider\nset spiderBugMove 1\nset spiderSurprise 0\nset spiderSurpriseProb 100\n\n"
+            + $"{head}\n..ooooo\n..ooooo\n..ooooo");
+        level.Tap(0, 0);
+        Assert.Equal(isNetted, !level.Cell(0, 3).IsOpen);
+    }
+
+    [Theory]
     [InlineData("A.SS.o", false)]
     [InlineData("A.SS.oo", true)]
     public void None_jumps_unless_there_is_a_place_for_each(string board, bool jump)

@@ -16,5 +16,8 @@ internal sealed class FrozenMachineCrew : DispenserCrew
 
     protected override bool Suits(BlockManager cell) => Targets.IsPlain(cell);
 
+    protected override BlockManager? Aim() =>
+        Level.Targets.Draw(cell => Suits(cell) && Level.Targets.StaysInReach(cell)) ?? base.Aim();
+
     protected override void Land(BlockManager cell) => Level.Changes.Put(cell, FrozenFruitKind.Ice);
 }

@@ -136,7 +136,7 @@ internal sealed class SpiderCrew : Crew
         var chance = Level.Host.Rules;
         foreach (var cell in Nets(from, Plan.Surprises?.Pick(chance) ?? chance.Pick(UsualSurprises)))
         {
-            if (CanAttackWeb(cell))
+            if (CanAttackWeb(cell) && Level.Targets.StaysInReach(cell))
                 Level.Changes.Put(cell, NetKind.Spun);
         }
     }
