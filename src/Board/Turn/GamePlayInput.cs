@@ -33,7 +33,8 @@ public sealed class GamePlayInput
         _touched = null;
         if (_level.PanelPowers.IsPowerInUse)
         {
-            _level.PanelPowers.Strike(cell);
+            if (!_level.PanelPowers.Strike(cell))
+                _level.Run(SetWrongMatchBadge(cell));
             return false;
         }
 

@@ -68,6 +68,7 @@ public sealed partial class InGamePowers
             && (cell.Jelly > 0 || piece.Element is not { } element
                 || (element.Traits.Hits.HasFlag(Hits.Hammer)
                     && element.Takes(new Hit(HitSource.Hammer) { Cell = cell }))),
+        PanelPower.Hammer => cell.Cover?.Takes(new Hit(HitSource.Hammer) { Cell = cell }) == true,
         PanelPower.Swap =>
             cell is { IsOpen: true, Piece.Element: null or { Traits.CanBeSwapped: true } } && cell != _firstPick,
         PanelPower.PlusOne =>
@@ -101,17 +102,18 @@ public sealed partial class InGamePowers
     }
 
     /// <summary>Uses the armed power on a cell that was touched.</summary>
-    internal void Strike(BlockManager cell)
+    /// <returns>False where it can't strike.</returns>
+    internal bool Strike(BlockManager cell)
     {
         if (Armed is not { } power || !CanStrike(cell))
-            return;
+            return false;
         if (power == PanelPower.Swap && _firstPick is null)
         {
             _firstPick = cell;
             _level.Profile.NoteUse(power);
             _level.View.SwapPicked(cell);
             _level.Host.Gate.Block(PressTime);
-            return;
+            return true;
         }
 
         if (_isPaid)
@@ -119,6 +121,7 @@ public sealed partial class InGamePowers
         Armed = null;
         _level.BeginMove(cell);
         _level.Run(Play(power, cell));
+        return true;
     }
 
     private int CountOf(PanelPower power) => _level.Profile.GetPowerCount(StockOf(power));

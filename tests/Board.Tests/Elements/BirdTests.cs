@@ -34,6 +34,11 @@ public sealed class BirdTests
 
         Assert.Equal([2, 2, 0, 2], bird.Cells.Select(bird.Glass));
         Assert.Equal(isFilled, level.Cell(2, 1).Piece is not null);
+
+        // else the hammer would be spent on nothing
+        level.Level.PanelPowers.Lent = PanelPower.Hammer;
+        level.Level.PanelPowers.TriggerSelectedPower(PanelPower.Hammer);
+        Assert.Equal(isFilled, level.Level.PanelPowers.CanStrike(level.Cell(2, 1)));
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Marrowbloom.Board.Elements.Dispensers;
 using Marrowbloom.Board.Elements.FrozenFruits;
 using Marrowbloom.Board.Elements.HoneyJars;
 using Marrowbloom.Board.Elements.Ingredients;
+using Marrowbloom.Board.Elements.Juicers;
 using Marrowbloom.Board.Elements.TinMachines;
 using Marrowbloom.Board.Elements.Tins;
 using Marrowbloom.Board.Sketches;
@@ -128,6 +129,9 @@ public sealed class MachineTests
         Assert.Equal(450, level.Clear((1, 0), (1, 1), (1, 2)));
         Assert.Equal(glass.Look.Pictures[0].Replace("empty", "full"), level.Cell(0, 6).Element!.Look.Pictures[0]);
         Assert.Equal(2, level.Level.Elements.Of<Ingredient>().Count);
+
+        // a hit on the one that waits would do nothing
+        Assert.Single(level.Level.Elements.Of<Juicer>(), juicer => !juicer.Takes(Board.Elements.Hit.Area));
 
         level.Clear((3, 4), (2, 4));
         Assert.Equal(3, level.Level.Elements.Of<Ingredient>().Count);

@@ -25,10 +25,10 @@ internal sealed class Juicer(Origin origin) : Machine(origin)
 
     public override ElementLook Look => Jug;
 
+    public override bool Takes(in Hit hit) => !IsLoaded && base.Takes(hit);
+
     public override void TakeHit(in Hit hit)
     {
-        if (IsLoaded)
-            return;
         Level.Score.AddScore(150);
         _hits++;
         if (IsLoaded)
