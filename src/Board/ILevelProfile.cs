@@ -15,7 +15,7 @@ public interface ILevelProfile
     bool IsUnlocked(PanelPower power) => true;
 
     /// <summary>Sets how many the player holds.</summary>
-    void SetPowerCount(PanelPower power, int count, bool isUsed)
+    void SetPowerCount(PanelPower power, int count)
     {
     }
 

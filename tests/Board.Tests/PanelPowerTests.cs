@@ -130,7 +130,7 @@ public sealed class PanelPowerTests
 
         int ILevelProfile.GetPowerCount(PanelPower power) => Count;
 
-        void ILevelProfile.SetPowerCount(PanelPower power, int count, bool isUsed) => Count = count;
+        void ILevelProfile.SetPowerCount(PanelPower power, int count) => Count = count;
 
         void ILevelProfile.NoteUse(PanelPower power) => Struck.Add(power);
     }

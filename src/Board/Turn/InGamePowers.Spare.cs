@@ -54,7 +54,7 @@ public sealed partial class InGamePowers
         Armed = null;
         if (!canStrike)
             return;
-        _level.Profile.SetPowerCount(PanelPower.Hammer, count - 1, isUsed: false); // the blow counts the use
+        _level.Profile.SetPowerCount(PanelPower.Hammer, count - 1);
         ArmForHelp(PanelPower.Hammer);
         Strike(comparingBlock);
     }
@@ -76,6 +76,7 @@ public sealed partial class InGamePowers
     // jelly and cages give way, and the pieces stay
     private IEnumerator<Wait> OnPlusOnePower(BlockManager cell)
     {
+        _level.Profile.NoteUse(StockOf(PanelPower.PlusOne));
         _level.Blasts.Colour(cell.Piece!.Colour, []);
         yield return Wait.Seconds(0.2);
     }

@@ -117,7 +117,7 @@ public sealed partial class InGamePowers
         }
 
         if (_isPaid)
-            _level.Profile.SetPowerCount(StockOf(power), CountOf(power) - 1, isUsed: true);
+            _level.Profile.SetPowerCount(StockOf(power), CountOf(power) - 1);
         Armed = null;
         _level.BeginMove(cell);
         _level.Run(Play(power, cell));
@@ -210,7 +210,7 @@ public sealed partial class InGamePowers
             return;
         }
 
-        _level.Profile.SetPowerCount(PanelPower.Shuffle, count - 1, isUsed: true);
+        _level.Profile.SetPowerCount(PanelPower.Shuffle, count - 1);
         _level.Profile.NoteUse(PanelPower.Shuffle);
         _level.CloseInput();
         _level.Run(Shuffle());

@@ -35,8 +35,9 @@ public sealed class LevelRecord : ILevelProfile
 
     bool ILevelProfile.IsUnlocked(PanelPower power) => UserProfile.GetUnlockpowerIds().Contains((int)power);
 
-    void ILevelProfile.SetPowerCount(PanelPower power, int count, bool isUsed) =>
-        UserProfile.SetPowerCount((int)power, count, isUsed);
+    // the use is noted when it strikes
+    void ILevelProfile.SetPowerCount(PanelPower power, int count) =>
+        UserProfile.SetPowerCount((int)power, count, isPowerUsed: false);
 
     void ILevelProfile.NoteUse(PanelPower power)
     {

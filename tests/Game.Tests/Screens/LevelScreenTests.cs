@@ -9,6 +9,7 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Start;
@@ -183,7 +184,7 @@ public sealed class LevelScreenTests
         var score = level.Score.LevelScore;
         Tap(host, level, cell => cell is { IsOpen: true, Piece.IsPlain: true });
         Assert.True(host.RunUntil(() => level.Input.IsOpen && level.Score.LevelScore == score + 15, 10));
-        Assert.Equal((0, 2), (level.MovesMade, UserProfile.GetPowerCount(1)));
+        Assert.Equal((0, new PowerUse(Held: 2, Uses: 1)), (level.MovesMade, PowerUse.Total(1)));
 
         void Press()
         {
