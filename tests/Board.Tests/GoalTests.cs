@@ -184,6 +184,7 @@ public sealed class GoalTests
 
     [Theory]
     [InlineData(3, 12480)]
+    [InlineData(5.4, 12480)]
     [InlineData(8.2, -1)]
     public void A_tap_skips_the_bonus_for_a_fair_estimate(double after, int points)
     {

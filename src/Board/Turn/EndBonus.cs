@@ -16,6 +16,7 @@ public sealed class EndBonus
     private const int BombEstimate = 1120;
 
     private readonly GamePlay _level;
+    private int _converted;
     private bool _hasFired;
     private bool _hasFireworks;
 
@@ -38,7 +39,7 @@ public sealed class EndBonus
         CanSkip = false;
         _level.StopTasks();
         if (!_hasFired)
-            _level.Score.Replace(ScoreBefore + CalculateScore());
+            _level.Score.Replace(_level.Score.LevelScore + CalculateScore());
         if (!_hasFireworks)
             _level.View.BonusSkipped();
         _level.After(0.1, Complete);
@@ -105,6 +106,7 @@ public sealed class EndBonus
     private IEnumerator<Wait> FinalAnim(BlockManager cell)
     {
         yield return Wait.Seconds(0.95);
+        _converted++;
         _level.Score.AddScore(PointsPerMove, cell, cell.Piece!.Colour);
         _level.Powers.AddPowerEffectToCandy(cell, DrawPower());
     }
@@ -149,16 +151,17 @@ public sealed class EndBonus
         }
     }
 
-    // what the moves left would have brought, with the powers and elements that stand on the board
+    // what the moves left would still have brought, with the powers and elements that stand on the board
     private int CalculateScore()
     {
-        var points = MoveCounterTemp * PointsPerMove;
-        for (var move = 0; move < MoveCounterTemp; move++)
-            points += Estimate(DrawPower(), PieceColour.None);
+        var points = 0;
+        for (var move = _converted; move < MoveCounterTemp; move++)
+            points += PointsPerMove + Estimate(DrawPower(), PieceColour.None);
         foreach (var cell in _level.Grid.UsableCells)
         {
-            if (cell.HasPower)
-                points += Estimate(cell.Piece!.Power, cell.Piece.Colour);
+            // one that goes off already has scored
+            if (cell.HasPower && cell.Piece!.TakenIn != _level.Cycle)
+                points += Estimate(cell.Piece.Power, cell.Piece.Colour);
             else if (cell.Element is { } element && element.Cell == cell)
                 points += element.BonusPoints;
         }
