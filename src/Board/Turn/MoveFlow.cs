@@ -17,11 +17,12 @@ internal sealed class MoveFlow(GamePlay level)
         var hasChanged = level.Gravity.HasAffectedColumns;
 
         // it may have brought moves, or was free after all
-        if (level.MoveCount - (hasChanged ? 1 : 0) is { } left && left != shown)
-            level.View.MovesChanged(left);
+        shown = Correct(shown, hasChanged);
         if (hasChanged)
             yield return Wait.For(Settle());
 
+        // and so may what has burst since
+        Correct(shown, hasChanged);
         yield return Wait.For(level.Close.AfterMove(hasChanged));
     }
 
@@ -38,5 +39,13 @@ internal sealed class MoveFlow(GamePlay level)
                 yield return Wait.For(pass);
         }
         while (level.Settling.IsDue);
+    }
+
+    private int? Correct(int? shown, bool isCounted)
+    {
+        var left = level.MoveCount - (isCounted ? 1 : 0);
+        if (left is { } moves && left != shown)
+            level.View.MovesChanged(moves);
+        return left;
     }
 }

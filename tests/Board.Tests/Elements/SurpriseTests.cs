@@ -1,6 +1,7 @@
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements;
 using Marrowbloom.Board.Elements.Common;
+using Marrowbloom.Board.Elements.Sweets;
 using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Board.Tests.Elements;
@@ -96,6 +97,17 @@ public sealed class SurpriseTests
         level.Clear(level.Cell(0, 0).Piece!.Colour, (0, 1));
 
         Assert.Equal((5, null), (level.Level.MoveCount, level.Level.Outcome));
+    }
+
+    [Fact]
+    public void The_player_sees_how_many_moves_there_are_when_a_burst_has_brought_some()
+    {
+        var view = new SeenNews();
+        var level = TestLevel.Draw("moves 9\nlegend K honey-jar blue 2\n\n4566\nK565\n6454\n5411", view: view);
+        level.Level.Changes.Put(level.Cell(1, 1), SweetKind.ExtraMoves);
+        level.Tap(3, 2);
+
+        Assert.Equal((13, "13 moves left"), (level.Level.MoveCount, view.Of("moves left").Last()));
     }
 
     [Theory]
