@@ -41,6 +41,21 @@ public sealed class BirdTests
         Assert.Equal(isFilled, level.Level.PanelPowers.CanStrike(level.Cell(2, 1)));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_line_that_begins_on_a_bird_leaves_it(bool isByTool)
+    {
+        var level = TestLevel.Draw("legend P bird\n\nooc\nooo\nHBP\nooo");
+
+        if (isByTool)
+            level.Strike(PanelPower.VerticalRocket, 2, 2);
+        else
+            level.Tap(2, 1); // three rows and three columns
+
+        Assert.True(level.Cell(0, 2).IsOpen);
+    }
+
     [Fact]
     public void A_bomb_spares_the_corner_between_two_cells_with_glass()
     {
