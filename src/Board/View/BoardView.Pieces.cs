@@ -177,8 +177,6 @@ public sealed partial class BoardView
         Hear("ObjectShake");
         _effects.Play(this, "WrongBadge", Object.ToWorld(place));
         Make(cell.Piece, Gesture.Refuse);
-        if (cell.Piece is not null)
-            RestartHint();
     }
 
     void IBoardView.WireHit(StickManager wire)

@@ -38,8 +38,10 @@ public sealed class LevelScreenTests
         Assert.DoesNotContain(level.Grid.UsableCells, cell => cell is { IsOpen: true, Piece: null });
     }
 
-    [Fact]
-    public void The_hint_goes_out_under_a_finger_and_comes_back_after_a_refused_tap()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_hint_goes_out_under_a_finger_and_comes_back_after_a_refused_tap_or_one_that_slides_off(bool slides)
     {
         var (host, screen) = Open(14);
         var level = screen.Level!;
@@ -49,7 +51,7 @@ public sealed class LevelScreenTests
         host.Step();
         Assert.False(IsHinted(screen));
 
-        host.Input.Release(place.X, place.Y);
+        host.Input.Release(slides ? 0 : place.X, place.Y);
         Assert.False(host.RunUntil(() => IsHinted(screen), 2.5));
         Assert.True(host.RunUntil(() => IsHinted(screen), 1));
     }
