@@ -82,6 +82,10 @@ public sealed class BigObjectTests
         }
 
         Assert.Equal([3, 4, 4], [Miss(), Miss(), Miss()]);
+
+        // what a tool has broken off stays off for the next move
+        level.Strike(PanelPower.Hammer, 1, 1);
+        Assert.Equal([3, 4], [Miss(), Miss()]);
     }
 
     [Fact]

@@ -57,7 +57,7 @@ internal sealed class BigWorm : BigObject
 
     public void MendCage()
     {
-        if (Cage is 0 or WholeCage || HitIn == Level.Move)
+        if (Cage is 0 or WholeCage || Level.Turn.Hit.Contains(this))
             return;
         Cage++;
         Act();
