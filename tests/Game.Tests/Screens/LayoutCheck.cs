@@ -3,12 +3,13 @@ using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Tests.Screens;
 
 /// <summary>
 /// Measures what a window shows: texts must be whole, within the picture they stand on and clear of each other, and
-/// what can be tapped must be on the screen.
+/// what can be tapped must be on the screen and no button on another.
 /// </summary>
 internal sealed class LayoutCheck
 {
@@ -20,6 +21,7 @@ internal sealed class LayoutCheck
 
     private readonly List<string> _faults = [];
     private readonly List<(UiText Text, Box Box, bool IsScrolled)> _texts = [];
+    private readonly List<(GatedButton Button, Box Box)> _buttons = [];
     private readonly Box _screen;
 
     private LayoutCheck(GameObject window)
@@ -42,8 +44,22 @@ internal sealed class LayoutCheck
         if (shown is UiRect button && shown.Get<TapArea>() is not null && shown.Parent?.Parent is not UiCanvas
             && !_screen.Contains(button.Box.Under(button.WorldMatrix)) && !IsScrolled(shown))
             _faults.Add($"{shown} leaves the screen");
+        if (shown is GatedButton pressed && !IsScrolled(shown))
+            Measure(pressed);
         foreach (var child in shown.Children)
             Look(child);
+    }
+
+    private void Measure(GatedButton button)
+    {
+        var box = button.Box.Under(button.WorldMatrix).Grown(new(-Slack));
+        foreach (var (other, place) in _buttons)
+        {
+            if (place.Touches(box) && button.Parent != other)
+                _faults.Add($"{button} lies on {other}");
+        }
+
+        _buttons.Add((button, box));
     }
 
     private void Measure(UiText text)

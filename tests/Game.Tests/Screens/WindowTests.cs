@@ -20,6 +20,8 @@ public sealed class WindowTests
     [InlineData(1080, 1920)]
     [InlineData(1080, 2340)]
     [InlineData(1536, 2048)]
+    [InlineData(1000, 1000)]
+    [InlineData(1100, 1000)]
     [InlineData(1920, 1080)]
     [InlineData(2048, 1536)]
     public void No_text_is_cut_or_leaves_its_frame_in_any_language(int width, int height)

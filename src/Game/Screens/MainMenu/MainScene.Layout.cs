@@ -10,6 +10,10 @@ public sealed partial class MainScene
     private const float WideHeight = 800;
     private const float LawnBelowMiddle = 0.158f;
     private const float WideLawnBelowMiddle = 0.188f;
+    private const float Verge = 44;
+
+    // clear of the buttons at the foot, also where a nearly square window has little lawn
+    private const float LeastPlay = 200;
 
     protected override void Build(UiRect root)
     {
@@ -20,7 +24,7 @@ public sealed partial class MainScene
         {
             // the picture rises until Marlo stands on its lawn and the button lies on the cake below
             var rise = lawn - root.Size.Y / 2 + scenery.Size.Y * WideLawnBelowMiddle;
-            var free = (scenery.Size.Y - root.Size.Y) / 2;
+            var free = MathF.Max(0, scenery.Size.Y - root.Size.Y) / 2;
             scenery.Position = new(0, Math.Clamp(rise, -free, free));
         }
 
@@ -33,9 +37,13 @@ public sealed partial class MainScene
             BlockTime = 7,
             TapSound = "playButtonTapSound",
         };
-        play.Place(At.Bottom, 0, IsPortrait ? lawn - 140 : lawn * 0.42f).Breathe();
+        play.Place(At.Bottom, 0, IsPortrait ? MathF.Max(lawn - 140, LeastPlay) : lawn * 0.42f).Breathe();
         var side = IsPortrait ? At.Bottom : At.BottomRight;
-        new Strip(root, WindowPlaces.Instance.MenuButtons, new(350, 100), IsPortrait ? 620 : 400, !IsPortrait, side)
-            .Place(side, IsPortrait ? 0 : -44, 20);
+        var beside = (root.Size.X - play.Size.X) / 2 - Verge;
+        var cell = new Vector2(350, 100);
+        new Strip(root, WindowPlaces.Instance.MenuButtons, cell, IsPortrait ? 620 : 400, !IsPortrait, side)
+        {
+            Scale = new(IsPortrait ? 1 : MathF.Min(1, beside / cell.X)),
+        }.Place(side, IsPortrait ? 0 : -Verge, 20);
     }
 }
