@@ -3,6 +3,7 @@ using Marrowbloom.Board.Boosters;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Sketches;
 using Marrowbloom.Board.View;
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
@@ -218,6 +219,11 @@ public sealed class TutorialTests
         lesson.Host.Run(1);
         var dialog = StackManager.Instance.Find<HelpDiloguePopup>()!;
         Assert.Equal(("txt_lesson_big_jawbreaker", 12), (dialog.TextId, lesson.Mask!.Lit.Count));
+        var (screen, garden) =
+            (new DrawKey(default, 0, 0), Lesson.All<LevelScenery>(lesson.Screen.Object).Single());
+        Assert.True(
+            garden.KeyBelow(garden.Parent!.KeyBelow(screen, 0), 0).Bits < lesson.Mask.KeyBelow(screen, 0).Bits,
+            "the garden hides the board");
         Assert.Empty(Hidden(lesson));
 
         lesson.Tap(Lesson.All<TextButton>(dialog.Object).Single().WorldPosition);

@@ -46,9 +46,16 @@ public sealed partial class GamePlayUI
         _celebration ??= new Celebration(Object);
         _armed = null;
         var isPanelAway = _scene is not null && _panel.IsAway;
-        _scene?.Destroy();
-        _scene = new LevelScenery(Object, Level.Number, LevelPlan.Running?.Scenery);
-        _scene.SetSiblingIndex(0);
+        if (_scene is null)
+        {
+            // it stays, so that a lesson's dark keeps it below the board
+            _scene = new UiRect(Object, "Scene");
+            _scene.Fill();
+            _scene.SetSiblingIndex(0);
+        }
+
+        _scene.DestroyChildren();
+        _ = new LevelScenery(_scene, Level.Number, LevelPlan.Running?.Scenery);
         root.Size -= Foot;
         root.Position += Foot / 2;
         _shape = DisplayShape.For(root.Size);
