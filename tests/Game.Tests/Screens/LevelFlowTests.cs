@@ -1,4 +1,5 @@
 using Marrowbloom.Board;
+using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Map;
@@ -9,6 +10,7 @@ using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.LevelWon;
+using Marrowbloom.Game.Screens.MainMenu;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Screens.Rescue;
 
@@ -190,6 +192,24 @@ public sealed class LevelFlowTests : IDisposable
 
         _game.Await(() => _game.Level.Input.IsOpen);
         Assert.True(_game.Host.Says("56"));
+    }
+
+    [Fact]
+    public void The_first_level_leads_from_the_menu_to_the_map_and_its_music()
+    {
+        Start(1, "moves 5\ngoals 2 blue\n\n112\n233");
+        StackManager.Instance.Take(StackManager.Instance.PeekScreen()!);
+        AppPreferences.FirstLevelOnLaunch.Delete();
+        StackManager.Instance.SpawnUIScreen<MainScene>();
+        _game.Host.Run(1);
+        Assert.Equal("MainManuBG", _game.Host.Sound.Music.Clip!.Name);
+        _game.Host.TapText("Play");
+        _game.Await(() => LevelFlow.Running is { Level.Input.IsOpen: true });
+        _game.Tap(new(0, 0));
+        Answer("LevelComplete", "Next");
+        _game.Await(EpisodeScreen.ScreenName);
+        _game.Host.Run(2);
+        Assert.Equal("EpisodeBG", _game.Host.Sound.Music.Clip!.Name);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Drawing;
+using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Frame;
@@ -35,9 +36,16 @@ public sealed partial class MainScene : Window, INamedWindow
 
     protected override void OnShown()
     {
-        After(0.2, () => UIAudioController.Instance.EnableBGSoundForUI("MainManuBG"));
+        // a task, which ends where the menu shows only for the moment between the first level and the map
+        Run(PlayMusic());
         _orientation = OrientationDetector.CurrentOrientation;
         Listen(Host.View.Changed, CoverTurning);
+    }
+
+    private static IEnumerator<Wait> PlayMusic()
+    {
+        yield return Wait.Seconds(0.2);
+        UIAudioController.Instance.EnableBGSoundForUI("MainManuBG");
     }
 
     // from upright to wide everything takes a new place
