@@ -94,6 +94,32 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
+    public void Who_taps_on_after_the_last_move_refuses_no_offer_that_comes_there()
+    {
+        Start(12, OneMove);
+        _game.Play();
+        _game.Tap(new(0, 0));
+        _game.Await("Rescue");
+        _game.Host.Run(1);
+        var offer = StackManager.Instance.PeekScreen()!;
+        var close = offer.Object.All<Sheet>().Single().Closing!;
+        var place = _game.Host.View.ToPixels(close.WorldPosition);
+        StackManager.Instance.Take(offer);
+        _game.Host.Tap(place.X, place.Y);
+        LevelFlow.Running!.OpenRescueScreen();
+        for (var tap = 0; tap < 8; tap++)
+        {
+            _game.Host.Run(0.3);
+            _game.Host.Tap(place.X, place.Y);
+        }
+
+        _game.Host.Run(1);
+        Assert.Equal("Rescue", _game.Top);
+        _game.Host.TapPicture("ui/round-close");
+        _game.Await("LevelFail");
+    }
+
+    [Fact]
     public void Boosters_are_locked_on_the_first_levels()
     {
         Start(9);
