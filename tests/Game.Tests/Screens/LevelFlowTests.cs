@@ -172,6 +172,26 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
+    public void A_level_that_was_free_at_its_start_says_nothing_of_a_lost_life()
+    {
+        Start(12);
+        LifeController.Instance.StartInfiniteTimer(30);
+        _game.Play();
+        _game.Host.Run(40);
+        Assert.False(LifeController.Instance.IsInfiniteTimer);
+        _game.Host.Back();
+        _game.Host.Run(1.2);
+        _game.Host.TapText("Leave");
+        _game.Host.Run(1.2);
+        Assert.False(_game.Host.Says("-1"));
+        _game.Host.TapText("Leave");
+        _game.Await("LevelFail");
+        _game.Host.Run(2);
+        Assert.False(_game.Host.Says("You lost a life"));
+        Assert.Equal(5, LifeController.Instance.LivesCount);
+    }
+
+    [Fact]
     public void The_pause_button_stops_the_level_until_the_player_goes_on()
     {
         Start(12);
@@ -401,6 +421,16 @@ public sealed class LevelFlowTests : IDisposable
         Assert.Equal(("Rescue", 100), (_game.Top, UserProfile.CoinBalance));
         Answer("Rescue", "+5 moves");
         Assert.Equal(88, UserProfile.CoinBalance);
+    }
+
+    [Fact]
+    public void A_robot_that_gets_away_is_no_want_of_moves()
+    {
+        Start(12, "moves 9\ngoals robots, 30 blue\nlegend R robot red\nset movingObjBottomExitCol 0\n\n2344\nR355");
+        _game.Play();
+        _game.Tap(new(0, 2));
+        _game.Await("Rescue");
+        Assert.False(_game.Host.Says("Out of moves!"));
     }
 
     [Fact]

@@ -18,7 +18,8 @@ public sealed class TMLogoutScreen : Window, INamedWindow
 
     protected override void Build(UiRect root)
     {
-        var completed = UserProfile.LastUnlokedLevel - 1;
+        var newest = UserProfile.LastUnlokedLevel;
+        var completed = UserProfile.GetLevelData(newest) is { LevelScore: > 0 } ? newest : newest - 1; // the last of all
         var stars = UserProfile.LevelDetails.Total(level => level.LevelStar);
         var sheet = new Sheet(root, Texts.Get("txtEmailAccount"));
         sheet.About.Picture("icons/account", 130);

@@ -36,6 +36,8 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     private readonly int _bestScore = UserProfile.GetLevelData(
         level.Number, UserProfile.GetCurrentRunningSpecialTheme())?.LevelScore ?? 0;
 
+    private readonly bool _isFree = LifeController.Instance.IsInfiniteTimer;
+
     private Action? _afterShop;
     private bool _isPaused;
     private bool _isOpening;
@@ -51,8 +53,17 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
 
     public bool IsWon => level.Outcome == LevelOutcome.Won;
 
+    /// <summary>Lost for want of moves. A robot that gets away ends a level while some are left.</summary>
+    public bool IsOutOfMoves => level is { Outcome: LevelOutcome.OutOfMoves, MoveCount: 0 };
+
     /// <summary>Who leaves now loses the level, and the life that the start had taken.</summary>
     public bool CanBeLost => !_isOver && level is { AskedOnce: false, Outcome: null };
+
+    /// <summary>
+    /// Who loses the level has lost the life that its start had taken. Endless lives make it free, also where they end
+    /// during play.
+    /// </summary>
+    public bool CostsLife => !_isFree && !LifeController.Instance.IsInfiniteTimer;
 
     /// <summary>The win has given back the life that the start had taken.</summary>
     public bool HasLifeBack { get; private set; }

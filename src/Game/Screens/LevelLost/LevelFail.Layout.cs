@@ -3,7 +3,6 @@ using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.LevelLost;
@@ -28,11 +27,11 @@ public sealed partial class LevelFail
         WindowPlaces.Instance.Lost.AddTo(sheet, buttons);
     }
 
-    /// <summary>The life that the level has cost: a full heart turns empty, unless lives are endless.</summary>
+    /// <summary>The life that the level has cost: a full heart turns empty, unless lives were endless.</summary>
     private void AddHeart(SheetColumn column)
     {
         var row = column.Room(80);
-        if (LifeController.Instance.IsInfiniteTimer)
+        if (!_costsLife)
         {
             _ = new UiImage(row, "ui/heart-infinite") { Size = new(78) };
             return;

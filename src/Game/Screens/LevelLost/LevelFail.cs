@@ -1,8 +1,6 @@
-using Marrowbloom.Board;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
 
 namespace Marrowbloom.Game.Screens.LevelLost;
@@ -14,6 +12,7 @@ public sealed partial class LevelFail : Window, INamedWindow
 {
     private IReadOnlyList<(string Icon, int Left)> _goals = [];
     private bool _isOutOfMoves;
+    private bool _costsLife;
     private bool _isHeartShown;
     private bool _isHeartBroken;
 
@@ -27,13 +26,14 @@ public sealed partial class LevelFail : Window, INamedWindow
     protected override void OnOpening()
     {
         _isHeartShown = _isHeartBroken = false;
-        if (!LifeController.Instance.IsInfiniteTimer)
+        _costsLife = LevelFlow.Running is not { CostsLife: false };
+        if (_costsLife)
             After(0, () => Run(HeartBreakAnim()));
         StackManager.Instance.EpisodeData = default;
         UIAudioController.Instance.DisableBGSoundForUI();
         InputController.DisableInputForDelay(0.5);
         _goals = LevelFlow.Running?.Objectives ?? [];
-        _isOutOfMoves = LevelFlow.Running is null or { Level.Outcome: LevelOutcome.OutOfMoves };
+        _isOutOfMoves = LevelFlow.Running is null or { IsOutOfMoves: true };
         After(0.2, () => Host.Sound.Play("bgSound"));
     }
 

@@ -3,7 +3,6 @@ using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Parts;
 
@@ -37,7 +36,7 @@ public sealed class QuitConfirmLevel : PausingWindow, INamedWindow
         // upright it stands above the words: below them it would seem to be lost, too
         if (other is null)
             _ = new RewardRow(sheet.IsWide ? sheet.Choices : sheet.About, Panel.ContentWidth, Flow?.Unmet ?? []);
-        if (!LifeController.Instance.IsInfiniteTimer)
+        if (Flow is not { CostsLife: false })
         {
             var column = isMuchLost ? sheet.Choices : sheet.About;
             var heart = new CountedPicture(column.Stage(new(120)), "ui/heart-full", 120, "-1");

@@ -22,7 +22,8 @@ public sealed partial class RescueScreenNew
     protected override void Build(UiRect root)
     {
         var isClose = ObjectivesLeft < Far;
-        var sheet = new Sheet(root, Texts.Get(isClose ? "txt_soclose" : "txt_outmoves"));
+        var sheet = new Sheet(root, Texts.Get(
+            isClose ? "txt_soclose" : _isOutOfMoves ? "txt_outmoves" : "txtPlayOn"));
         sheet.Closing!.NeedsFreshTap = true; // the level ends with it, and it lies over the board
         var minimize = new RoundButton(sheet, "ui/round-plain", 76, OnMinimizeButtonPress).Place(At.TopLeft, 18, -20);
         _ = new UiImage(minimize.Face, "ui/arrow") { Size = new(52), Turn = -90 };

@@ -30,6 +30,8 @@ public sealed partial class RescueScreenNew : Window, INamedWindow
     // as the offer began: who has paid still sees it for a moment, at the price that they paid
     private readonly int? _continues = LevelFlow.Running?.Level.Continues;
 
+    private readonly bool _isOutOfMoves = LevelFlow.Running is null or { IsOutOfMoves: true };
+
     private readonly Stakes _stakes;
     private int _stakesGone;
 

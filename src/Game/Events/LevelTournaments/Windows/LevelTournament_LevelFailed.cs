@@ -1,4 +1,3 @@
-using Marrowbloom.Board;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Audio;
@@ -24,7 +23,7 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
 
     private readonly int _level = UserProfile.CurrentLevel;
     private readonly IReadOnlyList<(string Icon, int Left)> _goals = LevelFlow.Running?.Objectives ?? [];
-    private readonly bool _isOutOfMoves = LevelFlow.Running is { Level.Outcome: LevelOutcome.OutOfMoves };
+    private readonly bool _isOutOfMoves = LevelFlow.Running is { IsOutOfMoves: true };
     private UiImage? _heart;
     private UiImage? _cross;
     private bool _isHeartBroken;
