@@ -208,6 +208,7 @@ public sealed partial class GameHost
             return;
         _current = this;
         _isAway = true;
+        Pointer.LetGo();
         _sound?.Pause();
         Paused.Emit();
         FlushFiles();

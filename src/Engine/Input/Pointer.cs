@@ -102,13 +102,20 @@ public sealed class Pointer
 
     internal void Release(Vector2 pixels)
     {
+        if (IsDown)
+            Place = _view.ToWorld(pixels);
+        LetGo(mayClick: true);
+    }
+
+    /// <summary>Ends a press without a click. A window that hides never hears where the button is released.</summary>
+    internal void LetGo(bool mayClick = false)
+    {
         if (!IsDown)
             return;
-        Place = _view.ToWorld(pixels);
         IsDown = false;
         var (pressed, drag) = (_pressed, _isDragging ? _drag : null);
         (_pressed, _drag, _isDragging) = (null, null, false);
-        pressed?.Release(isClick: MayTake(pressed) && Topmost() == pressed);
+        pressed?.Release(isClick: mayClick && MayTake(pressed) && Topmost() == pressed);
         if (drag is { IsShown: true })
             drag.Ended.Emit();
         Released.Emit();

@@ -98,6 +98,29 @@ public sealed class PointerTests
         Assert.Equal([what], _log);
     }
 
+    [Fact]
+    public void What_is_held_when_the_window_hides_is_let_go_without_a_click()
+    {
+        var canvas = new UiCanvas(_host.Root);
+        var list = new UiClip(canvas) { Size = new(200, 400) };
+        list.Add<DragArea>().Dragged.Subscribe(_host.Root, _ => _log.Add("dragged"));
+        Area(new UiRect(list, "click") { Size = new(100) });
+        foreach (var way in (float[])[0, 20])
+        {
+            _host.Input.Press(320, 568);
+            _host.Input.Move(320, 568 + way);
+            _host.Step();
+            _host.Away(1);
+            _log.Clear();
+            _host.Input.Move(320, 600);
+            _host.Step();
+            Assert.Empty(_log);
+            _host.Input.Release(320, 568);
+            _host.Step();
+            Assert.Empty(_log);
+        }
+    }
+
     private TapArea Area(GameObject thing)
     {
         var area = thing.Add<TapArea>();
