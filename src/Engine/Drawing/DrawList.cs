@@ -79,8 +79,7 @@ public sealed class DrawList
     /// <param name="key">The sort key, of 44 bits.</param>
     public void AddItem(TexturePage page, ulong key)
     {
-        if (_itemCount > 0 && _items[_itemCount - 1].FirstQuad == _addedQuads)
-            _itemCount--;
+        DropEmptyItem();
         if (_itemCount == _order.Length)
         {
             Array.Resize(ref _items, _itemCount * 2);
@@ -113,6 +112,7 @@ public sealed class DrawList
     /// <summary>Puts the quads into their order and cuts them into batches.</summary>
     public void Finish()
     {
+        DropEmptyItem();
         if (Vertices.Length < _added.Length)
             Vertices = new Vertex[_added.Length];
         for (var i = 0; i < _itemCount; i++)
@@ -144,6 +144,13 @@ public sealed class DrawList
             Corners(item).CopyTo(Vertices.AsSpan((batch.FirstQuad + batch.QuadCount) * 4));
             batch.QuadCount += item.QuadCount;
         }
+    }
+
+    // what was cut away to nothing
+    private void DropEmptyItem()
+    {
+        if (_itemCount > 0 && _items[_itemCount - 1].FirstQuad == _addedQuads)
+            _itemCount--;
     }
 
     /// <summary>The item that is drawn at this place of the order.</summary>

@@ -87,7 +87,7 @@ internal sealed class GlyphPage : TexturePage
             return default;
 
         // a clear pixel on each side keeps neighbours out when a letter is drawn turned or scaled
-        var (width, height) = (Math.Min(stamp.Width + 2, _side), Math.Min(stamp.Height + 2, _side - WhiteSide));
+        var (width, height) = (Math.Min(stamp.Width + 2, _side), Math.Min(stamp.Height + 2, _side - WhiteSide - 1));
         (int X, int Y)? place;
         while ((place = Place(width, height)) is null)
             StartAnew();
@@ -139,7 +139,7 @@ internal sealed class GlyphPage : TexturePage
         Edition++;
         _glyphs.Clear();
         _shelves.Clear();
-        _shelvesEnd = WhiteSide;
+        _shelvesEnd = WhiteSide + 1; // a clear row keeps the white out of the letters below
         Array.Clear(_cover);
         for (var row = 0; row < WhiteSide; row++)
             _cover.AsSpan(row * _side, WhiteSide).Fill(255);

@@ -91,6 +91,10 @@ public sealed class SceneDrawerTests
         Assert.All(corners, corner => Assert.InRange(corner.Place.X, 320 - 20.72, 370.01));
         Assert.All(corners, corner => Assert.InRange(corner.Place.Y, 518 - 0.01, 618.01));
         Assert.Equal(370, corners.Max(corner => corner.Place.X), 0.01);
+
+        // this one only seems to reach into the clip's corner, and no card draws a batch of nothing
+        new UiImage(clip) { Sprite = Other, Size = new(100), Position = new(100, 100), Turn = 45 };
+        Assert.Equal(1, host.Draw().Batches.Length);
     }
 
     [Fact]

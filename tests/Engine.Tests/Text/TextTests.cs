@@ -120,6 +120,7 @@ public sealed class TextTests
         var list = host.Draw();
         var page = list.Batches[0].Page;
         Assert.Equal(40, list.QuadCount);
+        var pixels = page.LoadPixels();
         for (var quad = 0; quad < list.QuadCount; quad++)
         {
             // "A" and "M" both have ink in their middle column
@@ -127,7 +128,7 @@ public sealed class TextTests
             var (from, to) = (list.Vertices[quad * 4].Texture * size, list.Vertices[quad * 4 + 2].Texture * size);
             var column = (int)(from.X + to.X) / 2;
             Assert.Contains(
-                Enumerable.Range((int)from.Y, (int)(to.Y - from.Y)), row => page.LoadPixels()[(row * page.Width + column) * 4] == 255);
+                Enumerable.Range((int)from.Y, (int)(to.Y - from.Y)), row => pixels[(row * page.Width + column) * 4] == 255);
         }
 
         page.TakeChangedRows();

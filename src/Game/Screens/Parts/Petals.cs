@@ -33,7 +33,11 @@ public static class Petals
     private static readonly Spray SolidSparks = Sparks with { Colour = Colour.Hex("#FFC628"), IsLight = false };
 
     /// <summary>Golden sparks that leave the middle of a picture.</summary>
-    public static void Spark(UiRect picture) => _ = new SprayObject(picture, Sparks);
+    public static void Spark(UiRect picture)
+    {
+        var sparks = new SprayObject(picture, Sparks);
+        sparks.After(1, sparks.Destroy);
+    }
 
     /// <summary>
     /// Sparks for a bright ground, at a place in the world. Nothing of them stays, so it may happen again and again.
