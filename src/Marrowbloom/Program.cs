@@ -13,8 +13,15 @@ options = options with
     WatchesNetwork = installation.Side != ServiceSide.Local,
     Log = message =>
     {
-        Console.Error.WriteLine(message);
         log.Write(message);
+        try
+        {
+            Console.Error.WriteLine(message);
+        }
+        catch (IOException)
+        {
+            // a full disk or a closed terminal must not end the game
+        }
     },
 };
 return missing is null ? DesktopGame.Run(options, installation.Begin) : DesktopGame.Refuse(options, missing);

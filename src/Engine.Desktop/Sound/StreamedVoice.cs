@@ -34,7 +34,7 @@ internal sealed class StreamedVoice : ISoundVoice
             throw;
         }
         SetVolume(volume);
-        _instance.BufferNeeded += (_, _) => Fill();
+        _instance.BufferNeeded += (_, _) => GoOn();
         Fill();
         _instance.Play();
     }
@@ -61,6 +61,18 @@ internal sealed class StreamedVoice : ISoundVoice
     {
         _instance.Dispose();
         _file.Dispose();
+    }
+
+    // Nobody else catches what happens here. A file that has gone meanwhile is left out; without any the music ends.
+    private void GoOn()
+    {
+        try
+        {
+            Fill();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+        }
     }
 
     private void Fill()

@@ -65,6 +65,20 @@ public sealed class SpeakersTests : IDisposable
     }
 
     [Fact]
+    public void Music_leaves_out_what_has_gone_since_it_began()
+    {
+        WriteWave("one.wav", seconds: 0.7);
+        WriteWave("two.wav", seconds: 0.7);
+        var music = _speakers.Start(new SoundTake("one.wav", 60) { Following = ["two.wav"] }, 1, loops: true);
+        File.Delete(Path.Combine(_folder, "two.wav"));
+        Run(2.5);
+        Assert.False(music.IsOver);
+        File.Delete(Path.Combine(_folder, "one.wav"));
+        RunUntil(() => music.IsOver);
+        music.Stop();
+    }
+
+    [Fact]
     public void A_kept_voice_plays_again_without_costing_memory()
     {
         WriteWave("short.wav", seconds: 0.3);
