@@ -25,6 +25,7 @@ internal sealed class MainWindow : Game
     private Renderer? _renderer;
     private WindowEvents? _events;
     private NetworkWatch? _network;
+    private Timer? _speakers;
     private long _frameStart;
     private DateTime _frameUtc;
     private bool _hasPicture;
@@ -119,6 +120,8 @@ internal sealed class MainWindow : Game
             _hasPicture = true;
             _options.FirstPicture?.Invoke();
             _preparation.OpenSpeakers();
+            // opening other ones takes longer than a frame
+            _speakers = new Timer(static _ => OpenAl.Reconnect(), null, dueTime: 1000, period: 1000);
             _network = _options.WatchesNetwork ? new NetworkWatch(_host) : null;
             // not earlier: a slow way to the first picture would count as a sleep of the machine
             (_frameStart, _frameUtc) = (Stopwatch.GetTimestamp(), DateTime.UtcNow);
@@ -154,6 +157,7 @@ internal sealed class MainWindow : Game
         foreach (var signal in _endSignals)
             signal.Dispose();
         _network?.Dispose();
+        _speakers?.Dispose();
         _events?.Dispose();
         _renderer?.Dispose();
         base.Dispose(disposing);

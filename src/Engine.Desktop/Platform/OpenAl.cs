@@ -1,0 +1,37 @@
+using System.Runtime.InteropServices;
+
+namespace Marrowbloom.Engine.Desktop.Platform;
+
+/// <summary>
+/// The few calls of the sound library that MonoGame keeps to itself. It is the same library, already loaded.
+/// </summary>
+internal static unsafe partial class OpenAl
+{
+    private const string Library = "openal";
+    private const int Connected = 0x313;
+
+    /// <summary>
+    /// Headphones are unplugged, and sound services start anew: what played there is silent for good unless it is moved
+    /// to what the system plays on now. Any thread may call it, again and again.
+    /// </summary>
+    public static void Reconnect()
+    {
+        var device = GetContextsDevice(GetCurrentContext());
+        var isConnected = 1;
+        GetIntegers(device, Connected, 1, &isConnected);
+        if (device != 0 && isConnected == 0)
+            ((delegate* unmanaged[Cdecl]<nint, byte*, int*, byte>)GetProcAddress(device, "alcReopenDeviceSOFT"))(device, null, null);
+    }
+
+    [LibraryImport(Library, EntryPoint = "alcGetCurrentContext")]
+    private static partial nint GetCurrentContext();
+
+    [LibraryImport(Library, EntryPoint = "alcGetContextsDevice")]
+    private static partial nint GetContextsDevice(nint context);
+
+    [LibraryImport(Library, EntryPoint = "alcGetIntegerv")]
+    private static partial void GetIntegers(nint device, int what, int count, int* values);
+
+    [LibraryImport(Library, EntryPoint = "alcGetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint GetProcAddress(nint device, string name);
+}
