@@ -119,6 +119,8 @@ internal sealed class MainWindow : Game
         {
             _hasPicture = true;
             _options.FirstPicture?.Invoke();
+            // What was unpacked ahead lies in textures now, and the collector by itself would not look there again.
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
             _preparation.OpenSpeakers();
             // opening other ones takes longer than a frame
             _speakers = new Timer(static _ => OpenAl.Reconnect(), null, dueTime: 1000, period: 1000);

@@ -1,3 +1,4 @@
+using System.IO.MemoryMappedFiles;
 using static StbTrueTypeSharp.StbTrueType;
 
 namespace Marrowbloom.Engine.Text;
@@ -23,6 +24,24 @@ internal sealed unsafe class Font
         fixed (byte* bytes = file)
             start = file.Length < 12 ? -1 : stbtt_GetFontOffsetForIndex(bytes, 0);
         return start >= 0 && CreateFont(file, start) is { } info ? new Font(info) : null;
+    }
+
+    /// <summary>
+    /// Opens one of the machine's fonts for as long as the game runs. These are huge: only what is looked at comes into
+    /// memory. Null if the file is no font.
+    /// </summary>
+    public static Font? Open(string path)
+    {
+        using var file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
+        var view = file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
+        byte* bytes = null;
+        view.SafeMemoryMappedViewHandle.AcquirePointer(ref bytes);
+        var (info, start) = (new stbtt_fontinfo(), stbtt_GetFontOffsetForIndex(bytes, 0));
+        if (start >= 0 && stbtt_InitFont(info, bytes, start) != 0)
+            return new Font(info);
+        view.SafeMemoryMappedViewHandle.ReleasePointer();
+        view.Dispose();
+        return null;
     }
 
     /// <summary>The number of the picture for a character; 0: the font does not hold it.</summary>

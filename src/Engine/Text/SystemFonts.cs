@@ -80,7 +80,7 @@ internal sealed class SystemFonts(IReadOnlyList<string>? folders, Action<string>
     {
         try
         {
-            return Font.Read(File.ReadAllBytes(file));
+            return Font.Open(file);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

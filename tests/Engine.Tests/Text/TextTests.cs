@@ -103,6 +103,25 @@ public sealed class TextTests
     }
 
     [Fact]
+    public void A_flower_in_a_name_brings_no_font_of_the_machine_into_memory()
+    {
+        const int Length = 64 << 20;
+        var folder = Directory.CreateTempSubdirectory("fonts");
+        var host = new GameHost(new HostOptions { FontFolders = [folder.FullName] });
+        using (var font = File.Create(Path.Combine(folder.FullName, "large.ttf")))
+        {
+            font.Write(host.Assets.Data("typeface/text"));
+            font.SetLength(Length);
+        }
+
+        new UiText(new UiCanvas(host.Root), "Zoë 🌸");
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        host.Draw();
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, Length / 2);
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
     public void A_full_page_of_letters_starts_anew_with_what_is_shown()
     {
         var host = _canvas.Host;
