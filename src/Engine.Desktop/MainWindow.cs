@@ -180,7 +180,10 @@ internal sealed class MainWindow : Game
         var utc = DateTime.UtcNow;
         var gap = (utc - _frameUtc).TotalSeconds;
         _frameUtc = utc;
-        return gap > seconds + SleepGap ? gap : seconds;
+        seconds = gap > seconds + SleepGap ? gap : seconds;
+        if (seconds > SleepGap)
+            TimeZoneInfo.ClearCachedData(); // the machine may wake up in another country
+        return seconds;
     }
 
     /// <summary>9:16 and as high as the display comfortably shows, its frame and panels counted.</summary>
