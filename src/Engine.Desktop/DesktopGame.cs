@@ -9,9 +9,9 @@ namespace Marrowbloom.Engine.Desktop;
 /// <summary>Runs a game in a window of its own.</summary>
 public static class DesktopGame
 {
-    private const string NoGraphics =
-        "No OpenGL was found to draw with. Install the graphics driver; on Debian and Ubuntu:\n" +
-        "sudo apt install libgl1 libgl1-mesa-dri";
+    private static readonly string NoGraphics = "No OpenGL was found to draw with. " + (OperatingSystem.IsLinux()
+        ? "Install the graphics driver; on Debian and Ubuntu:\nsudo apt install libgl1 libgl1-mesa-dri"
+        : "Install the driver that the maker of your graphics card offers.");
 
     /// <summary>A game that was just closed may still be saving.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
