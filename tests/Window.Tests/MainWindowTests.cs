@@ -66,6 +66,10 @@ public sealed partial class MainWindowTests
         Expect("copied");
         screen.Do("key BackSpace ctrl+v");
         Wait.Until(() => _field.Text == "Bu+", "nothing is pasted");
+        screen.Start("setxkbmap", "ru").WaitForExit();
+        screen.Do("key BackSpace ctrl+55"); // the V's own key, which writes another letter now
+        Wait.Until(() => _field.Text == "Bu+", "nothing is pasted with the keys of another alphabet");
+        screen.Start("setxkbmap", "us").WaitForExit();
         screen.Do("key Home Delete Right x End Left y");
         Wait.Until(() => _field.Text == "uxy+", "the caret doesn't move");
         screen.Do("key Escape");

@@ -24,6 +24,7 @@ internal sealed unsafe class WindowEvents : IDisposable
     private const int ControlOrCommand = 0x00C0 | 0x0C00;
     private const int KeypadOne = 0x40000059;
     private const int Locks = 0xF000;
+    private const int PlaceOfV = 25;
 
     private readonly PlayerInput _input;
     private readonly Action _endBySystem;
@@ -78,11 +79,11 @@ internal sealed unsafe class WindowEvents : IDisposable
             case MouseWheel:
                 _input.Wheel(*(float*)(what + 32));
                 break;
-            case TextInput:
+            case TextInput when !Sdl.IsControlHeld: // with it a letter of another alphabet still comes as text
                 _input.Type(Marshal.PtrToStringUTF8((nint)what + 12) ?? "");
                 break;
             case KeyDown:
-                Key(Int(what, 20), *(ushort*)(what + 24), isRepeat: what[13] != 0);
+                Key(KeyOf(Int(what, 20), Int(what, 16)), *(ushort*)(what + 24), isRepeat: what[13] != 0);
                 break;
         }
     }
@@ -114,6 +115,9 @@ internal sealed unsafe class WindowEvents : IDisposable
                 break;
         }
     }
+
+    // where the V of a keyboard bears a letter of another alphabet, Ctrl+V is pressed all the same
+    private static int KeyOf(int letter, int place) => place == PlaceOfV && letter > 0x7F ? 'v' : letter;
 
     private static EditKey? EditKeyOf(int key) => key switch
     {

@@ -25,8 +25,9 @@ public sealed partial class EnterAge : Window, INamedWindow
     {
         foreach (var key in typed)
         {
-            if (char.IsAsciiDigit(key))
-                NumberPressed(key - '0');
+            // Japanese and Persian keyboards write digits of their own
+            if (CharUnicodeInfo.GetDecimalDigitValue(key) is >= 0 and var digit)
+                NumberPressed(digit);
             else if (key == '\b')
                 CancelPressed();
             else if (key == '\n' && _userAge.Length > 0 && IsOpen)
