@@ -109,8 +109,9 @@ internal sealed class SaveWriter(SaveFolder folder, Action<Action> post, Action 
             var bound = Array.FindAll(changes, change => change is { IsBound: true, Snapshot: not null });
             var isAllWritten = bound.Length == 0
                 || TryWrite(bound, () => folder.WriteTogether(bound.Select(change => (change.Name, change.Snapshot!))));
+            // nobody waits for a download: it can be fetched again
             foreach (var change in changes.Except(bound))
-                isAllWritten &= TryWrite([change], () => Write(change));
+                isAllWritten &= TryWrite([change], () => Write(change)) || !PlayerFiles.IsPlainName(change.Name);
             if (!isAllWritten)
                 continue;
             lock (_waiting)

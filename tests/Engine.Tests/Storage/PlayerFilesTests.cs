@@ -193,6 +193,18 @@ public sealed class PlayerFilesTests : IDisposable
     }
 
     [Fact]
+    public void A_download_that_has_no_room_holds_up_nobody()
+    {
+        var files = Files(path => path.Contains("Coins") ? File.Create(path) : throw new IOException("disk full"));
+        var isTold = false;
+        files.Folder("Pictures").Save("friend", "a large one");
+        files.Save("Coins", text => text.Write(Coins(1)));
+        files.WhenSaved(() => isTold = true);
+        files.Flush();
+        Assert.True(isTold);
+    }
+
+    [Fact]
     public void Half_a_sign_in_a_name_costs_nothing_else()
     {
         var files = Files();
