@@ -33,6 +33,8 @@ public sealed class LivesTests : IDisposable
             var controller = LifeController.Instance;
             Assert.Equal(expected, controller.LivesCount);
             Assert.Equal(countdown, Text());
+            host.Away(0); // who looks in twice waits no longer
+            Assert.Equal(countdown, Text());
             host.Run(600);
             Assert.Equal(Math.Min(5, expected + 1), controller.LivesCount);
         }

@@ -132,7 +132,12 @@ public sealed class LifeController : Singleton<LifeController>
         var away = Now - start;
         var earned = (int)Math.Min(away / LifeRefillTime, MaxLivesCount);
         if (earned > 0)
-            AddLife(earned, isNewCycle: true);
+        {
+            // what was waited for the next one still counts after the next absence
+            ProfilePreferences.LastLifeRefillTime.Value = StoredMoment.Write(start + earned * LifeRefillTime);
+            AddLife(earned, isNewCycle: false);
+        }
+
         var ofThisLife = Math.Round(away.TotalSeconds % LifeRefillTime.TotalSeconds);
         if (LivesCount < MaxLivesCount)
             StartRefill(LifeRefillTime - TimeSpan.FromSeconds(ofThisLife));

@@ -3,8 +3,7 @@ using Marrowbloom.Game.Profile.Lives;
 namespace Marrowbloom.Workbench.Live.Books;
 
 /// <summary>
-/// The lives as the ledger counts them. One grows in ten minutes; who comes back to the game may lose the minutes
-/// that the next one had grown, so its beginning is known only between two moments.
+/// The lives as the ledger counts them. One grows in ten minutes, whose beginning is known only between two moments.
 /// </summary>
 internal readonly record struct Hearts(int Count, DateTime EndlessUntil, DateTime Soonest, DateTime Latest)
 {
@@ -29,7 +28,12 @@ internal readonly record struct Hearts(int Count, DateTime EndlessUntil, DateTim
 
     public Hearts Grow(int lives, DateTime now) => lives == 0
         ? this
-        : this with { Count = Count + lives, Soonest = Soonest + lives * Growing - Slack, Latest = now };
+        : this with
+        {
+            Count = Count + lives,
+            Soonest = Soonest + lives * Growing - Slack,
+            Latest = Earlier(now, Latest + lives * Growing + Slack),
+        };
 
     /// <summary>Endless lives run out, and a clock that was set back begins the next life anew.</summary>
     public Hearts At(DateTime now) => this with
