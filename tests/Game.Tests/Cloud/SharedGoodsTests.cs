@@ -269,6 +269,21 @@ public sealed class SharedGoodsTests : IDisposable
     }
 
     [Fact]
+    public void Further_levels_that_come_while_those_coins_are_asked_for_leave_the_map_open_to_taps()
+    {
+        On('b').Host.Away(100);
+        _b.Faults.Rule = _ => Fault.Hold(5);
+        (UserProfile.LastUnlokedLevel, ProfilePreferences.IsNewUser.Value) = (4, true);
+        ProfilePreferences.FreeCoinsGiven.Value = 1;
+        StackManager.Instance.SpawnUIScreen("EpisodeScreen");
+        _b.Host.Run(1);
+        UserProfile.LastUnlokedLevel = 12;
+        DataBaseManager.OnProgressChanged.Emit();
+        _b.Host.Run(8);
+        Assert.Equal(("EpisodeScreen", true), (_b.Top, _b.Host.Gate.IsOpen));
+    }
+
+    [Fact]
     public void A_gift_that_both_devices_have_won_comes_from_the_first_that_shows_it()
     {
         AssignGifts();

@@ -43,8 +43,15 @@ internal static class FreeGiftBox
         if (!IsPromised || UserProfile.LastUnlokedLevel != Level)
             yield break;
         var input = InputController.DisableInput(map);
-        yield return OtherDevices.Instance.ToTell();
-        input.Stop();
+        try
+        {
+            yield return OtherDevices.Instance.ToTell();
+        }
+        finally
+        {
+            input.Stop(); // a sync that brings further levels ends this arrival
+        }
+
         if (!IsPromised)
         {
             MapPlaces.Instance.Redraw();
