@@ -68,6 +68,7 @@ public sealed class CalendarTests
     [InlineData("EventType", "Random", true)]
     [InlineData("EventType", "TrophyTournament", false)]
     [InlineData("EndDate", "soon", false)]
+    [InlineData("EndDate", "2026-06-07 01:50:00", false)]
     [InlineData("GoogleExcludeVersions", "1.1, 1.2", false)]
     [InlineData("GoogleExcludeVersions", "1.2.3,11.2", true)]
     [InlineData("Id", "another row", false)]

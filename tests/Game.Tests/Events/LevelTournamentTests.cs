@@ -180,6 +180,16 @@ public sealed class LevelTournamentTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_back_in_the_events_last_hour_finds_the_promised_run()
+    {
+        Enter(5);
+        var left = EventGame.Tournament.Time.Left.TotalSeconds;
+        EventGame.Tournament.Complete();
+        _game.Device.Start(secondsLater: left - 3600).Settle();
+        Assert.True(EventGame.Tournament.IsOpen);
+    }
+
+    [Fact]
     public void In_the_last_second_of_the_wait_the_button_leads_into_the_next_run()
     {
         Enter(5);

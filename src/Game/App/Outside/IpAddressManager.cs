@@ -14,6 +14,9 @@ public sealed class IpAddressManager : Singleton<IpAddressManager>
 
     public static bool IsLive => Instance.GameUserType == GameUser.Live;
 
+    /// <summary>Whoever plays on a remote test backend tries it out. On the local side that setting says nothing.</summary>
+    public static bool IsForTesters => Gateway.Side == ServiceSide.Remote && !IsLive;
+
     /// <summary>The running game's <see cref="GetCurrentServerTime"/>.</summary>
     public static DateTime Now => Instance.GetCurrentServerTime();
 

@@ -39,8 +39,12 @@ public sealed partial class LevelTournamentManager
         TournamentPreferences.Popup.Delete();
         TournamentPreferences.RepeatDetails.Delete();
         TournamentPreferences.RepeatRewards.Delete();
-        if (Time.Left.TotalSeconds > Constants.LT_MinSeconds && Begin(run.Kind, run.LevelSlot, row))
+        if (Time.Left.TotalSeconds > Constants.LT_MinSeconds)
+        {
+            Begin(run.Kind, run.LevelSlot, row);
             return;
+        }
+
         StopTournament();
         EndLevelTournamentEvent();
     }

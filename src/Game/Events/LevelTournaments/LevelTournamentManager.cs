@@ -65,8 +65,10 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
         if (!HasLevel || kind is null)
             return;
         StopTournament(); // one that ran out unseen leaves nothing to this one
-        if (Begin(kind, Slots.GetNewLevelSlotId(kind, UserProfile.LastUnlokedLevel), row))
-            EventTables.Count(Tables.LevelTournaments, row.Id, Change.Add("TotalUsers"));
+        if (!row.IsWorthStarting)
+            return;
+        Begin(kind, Slots.GetNewLevelSlotId(kind, UserProfile.LastUnlokedLevel), row);
+        EventTables.Count(Tables.LevelTournaments, row.Id, Change.Add("TotalUsers"));
     }
 
     /// <summary>Takes up the run, or the wait for one, that the last start of the game has left.</summary>
@@ -150,10 +152,8 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
 
     protected override void OnShow() => Listen(RepeatTime.Ended, StartLevelTournament_Repeat);
 
-    private bool Begin(TournamentKind kind, string slot, EventRow row)
+    private void Begin(TournamentKind kind, string slot, EventRow row)
     {
-        if (!row.IsWorthStarting)
-            return false;
         TournamentPreferences.Status.Value = TournamentPreferences.EndTime.Value =
             TournamentPreferences.CompleteUnbiased.Value = StoredText.Slashed(row.End);
         ProfilePreferences.LevelTournamentDetails.Value =
@@ -161,7 +161,6 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
         ProfilePreferences.LevelTournamentRewardsDetails.Value = row.Rewards;
         EventTables.UpdateUserTournamentCount($"{kind.Theme}_Tournament");
         Open(new(kind, slot, RewardList.GetRewardsList(row.Rewards)), row.End);
-        return true;
     }
 
     private void Open(LevelTournament run, DateTime end)

@@ -10,7 +10,7 @@ namespace Marrowbloom.Game.Events.Schedule;
 /// <param name="Row">Its attributes.</param>
 public sealed record EventRow(Row Row)
 {
-    private static readonly TimeSpan LeastTimeLive = TimeSpan.FromHours(2);
+    private static readonly TimeSpan LeastTime = TimeSpan.FromHours(2);
 
     /// <summary>The key in the tables that count their rows.</summary>
     public int Id => Row.Int("Id", 1);
@@ -26,11 +26,8 @@ public sealed record EventRow(Row Row)
 
     public TimeSpan Left => End - IpAddressManager.Now;
 
-    /// <summary>
-    /// Players of the live backend are spared an event that is about to end; testers get it to the last second.
-    /// </summary>
-    public bool IsWorthStarting =>
-        Left > TimeSpan.Zero && (!IpAddressManager.IsLive || Left >= LeastTimeLive);
+    /// <summary>Players are spared an event that is about to end; testers get it to the last second.</summary>
+    public bool IsWorthStarting => Left > TimeSpan.Zero && (IpAddressManager.IsForTesters || Left >= LeastTime);
 
     /// <summary>The row names this version of the game among those that must not take part.</summary>
     public bool ExcludesThisVersion =>

@@ -208,7 +208,7 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
         }
 
         var mayJoin = tournament.Text("canEnter") == "true"
-            && (int)(end - Now).TotalMinutes > (IpAddressManager.IsLive ? 120 : 5);
+            && (int)(end - Now).TotalMinutes > (IpAddressManager.IsForTesters ? 5 : 120);
         if (IsEntered ? state != "OPEN" : !mayJoin)
         {
             Become(GameOnPhase.None);
