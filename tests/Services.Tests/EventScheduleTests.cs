@@ -60,6 +60,8 @@ public sealed class EventScheduleTests : IDisposable
     [InlineData("mw_trophy_tournament\t1\t2\t\nmw_trophy_tournament\t2\t3\t", "players see only one")]
     [InlineData("mw_trophy_tournament\t1\t2\tRewards=Bomb_1;Bmb_1", "only some of the rewards")]
     [InlineData("mw_trophy_tournament\t1\t2\tRewards=Bomb_1;Bomb_1", "it has 2")]
+    [InlineData("mw_trophy_tournament\t1\t2\tRewards=Bomb_1;Bomb_1;Coin_5", "never pays all of 'Coin_5'")]
+    [InlineData("mw_level_tournament\t1\t2\tEventType=Level_5 Rewards=Rocket_1", "never pays all of 'Rocket_1'")]
     [InlineData("mw_level_tournament\t1\t2\tEventType=Level_7 Rewards=Bomb_1", "EventType")]
     [InlineData("mw_star_tournament\t1\t2\tSloatLimit=15", "UserLimit")]
     [InlineData("mw_gift_tournament_details\t1\t2\tLevel_CapLimit_1=1-1 Rewards=Bomb_1;Bomb_1;Bomb_1", "Limit_1")]

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.Events.Trophies;
 using Marrowbloom.Game.Profile.Rewards;
 
 namespace Marrowbloom.Services.Common;
@@ -15,7 +16,8 @@ public sealed class EventCalendar(string text)
 {
     public const int Days = 14;
 
-    private static readonly DateTime FirstDay = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    /// <summary>No clock that is right lies before it.</summary>
+    public static readonly DateTime FirstDay = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     private static readonly Dictionary<Table, Kind> Kinds = new()
     {
@@ -111,9 +113,19 @@ public sealed class EventCalendar(string text)
         var lists = row.Text("Rewards").Split(';', StringSplitOptions.RemoveEmptyEntries);
         if (lists.Length < Kinds[table].RewardLists)
             yield return $"of its {Kinds[table].RewardLists} lists of Rewards it has {lists.Length}";
-        foreach (var list in lists.Where(list => RewardList.GetRewardsList(list).Count < list.Split(',').Length))
-            yield return $"the game knows only some of the rewards '{list}'";
+        foreach (var list in lists)
+        {
+            var rewards = RewardList.GetRewardsList(list);
+            if (rewards.Count < list.Split(',').Length)
+                yield return $"the game knows only some of the rewards '{list}'";
+            if (!rewards.All(reward => Pays(table, reward.Id)))
+                yield return $"it never pays all of '{list}'";
+        }
     }
+
+    // a trophy stands on the board as powers, all else goes to what the player owns
+    private static bool Pays(Table table, GameRewardType kind) => table == Tables.TrophyTournaments
+        ? TrophyTournamentManager.IsOnBoard(kind) : kind <= GameRewardType.Coin;
 
     // "EventType=Level_5 TotalUsers=0": what reads as a number is one
     private static Row Attributes(Row period) => new(

@@ -65,10 +65,13 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
     /// <summary>The powers of a trophy that can stand on a board.</summary>
     public static IReadOnlyList<RewardDetails> PowersOf(Trophy trophy) =>
     [
-        .. RewardList.Group(ProfilePreferences.TrophyTournamentStartReward.Value, (int)trophy - 1).Where(reward =>
-            reward.Id is GameRewardType.MovesPlus or GameRewardType.Rainbow
-                or GameRewardType.Bomb or GameRewardType.Rocket),
+        .. RewardList.Group(ProfilePreferences.TrophyTournamentStartReward.Value, (int)trophy - 1)
+            .Where(reward => IsOnBoard(reward.Id)),
     ];
+
+    /// <summary>Whether a trophy can bring this.</summary>
+    public static bool IsOnBoard(GameRewardType kind) => kind is GameRewardType.MovesPlus or GameRewardType.Rainbow
+        or GameRewardType.Bomb or GameRewardType.Rocket;
 
     /// <summary>Every event begins without a streak.</summary>
     public void StartTropyTournament(EventRow row)
