@@ -1,4 +1,3 @@
-using System.Globalization;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
@@ -49,8 +48,8 @@ public sealed class LocalCloud : ICloud
     /// <summary>The host's clock, in UTC.</summary>
     public DateTime Now => _context.Host.Clock.Utc;
 
-    /// <summary>When this cloud was first used.</summary>
-    public DateTime Made => Transact(() => DateTime.Parse(Note("made")!, CultureInfo.InvariantCulture));
+    /// <summary>When this cloud was first used, as far as a clock that can be right has told.</summary>
+    public DateTime Made => Transact(() => StoredText.Date(Note("made") ?? "") ?? Now);
 
     /// <summary>The garden's characters, who stand in for other players.</summary>
     public IReadOnlyList<Resident> Residents => field ??= Resident.Read(Packaged);
@@ -80,7 +79,8 @@ public sealed class LocalCloud : ICloud
 
     private void Sow()
     {
-        if (MomentKind.Past.Read(Note("made") ?? "", Now) is null)
+        // a clock that begins at 1970 once would let the residents play for all the years since
+        if (Now >= EventCalendar.FirstDay && MomentKind.Past.Read(Note("made") ?? "", Now) is null)
             Note("made", StoredText.Of(Now));
         foreach (var (table, text) in Packaged.Seeds)
         {

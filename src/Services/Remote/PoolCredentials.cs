@@ -8,6 +8,9 @@ namespace Marrowbloom.Services.Remote;
 /// </summary>
 internal sealed class PoolCredentials : RefreshingAWSCredentials
 {
+    // a little less than the hour that a pool gives. It tells their end by its own clock, and the player's may be hours off
+    private static readonly TimeSpan Life = TimeSpan.FromMinutes(55);
+
     private readonly IdentityPool _pool;
     private readonly IdentityPort _identity;
 
@@ -22,7 +25,7 @@ internal sealed class PoolCredentials : RefreshingAWSCredentials
         var given = _pool.GetCredentials(_identity.Obtain());
         return new(
             new((string?)given["AccessKeyId"], (string?)given["SecretKey"], (string?)given["SessionToken"]),
-            DateTime.UnixEpoch.AddSeconds((double?)given["Expiration"] ?? 0));
+            DateTime.UtcNow + Life);
     }
 
     protected override Task<CredentialsRefreshState> GenerateNewCredentialsAsync() =>

@@ -54,6 +54,19 @@ public sealed class LocalSocialTests() : SocialContract(new Device())
         }
     }
 
+    [Theory]
+    [InlineData(2000)]
+    [InlineData(2050)]
+    public void One_start_with_a_wrong_clock_moves_no_friend(int year)
+    {
+        Game.StartAt(3).Connect("Ann");
+        int[] Levels() => [.. FacebookManager.Friends.Playing.Select(friend => friend.LastUnlockedLevel)];
+        var (levels, away) = (Levels(), (new DateTime(year, 1, 1) - Game.Host.Clock.Utc).TotalSeconds);
+        Game.Start(secondsLater: away).Settle();
+        Game.Start(secondsLater: -away).Settle();
+        Assert.Equal(levels, Levels());
+    }
+
     [Fact]
     public void Only_a_login_that_is_paid_tells_of_coins()
     {

@@ -141,6 +141,25 @@ public sealed class RemoteSideTests(LoopbackCloud servers)
     }
 
     [Fact]
+    public void A_player_whose_clock_is_hours_ahead_reaches_the_cloud()
+    {
+        var end = DateTimeOffset.UtcNow.AddHours(-2).ToUnixTimeSeconds();
+        using var site = new LoopbackSite((request, _) => (200, request.Headers["X-Amz-Target"]!.Split('.')[1] switch
+        {
+            "GetId" => $$"""{"IdentityId":"us-east-1:{{Guid.Empty}}"}""",
+            "GetCredentialsForIdentity" =>
+                $$$"""{"Credentials":{"AccessKeyId":"a","SecretKey":"b","SessionToken":"c","Expiration":{{{end}}}}}""",
+            _ => "{}",
+        }));
+        using var game = new ServedGame(settings:
+        [
+            new("Services", "remote"), new("IdentityPoolTest", $"us-east-1:{Guid.Empty}"),
+            new("IdentityUrl", site.Address), new("TablesUrl", site.Address),
+        ]);
+        Assert.Null(game.Await(Gateway.Tables.Load(Tables.Profile, new("me"))));
+    }
+
+    [Fact]
     public void The_makers_scripts_are_asked_as_their_operators_are_told()
     {
         var seen = new List<string>();

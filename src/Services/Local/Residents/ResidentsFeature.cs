@@ -21,8 +21,10 @@ internal sealed class ResidentsFeature : LocalFeature
             foreach (var resident in residents)
             {
                 var level = resident.LevelAfter(cloud.Now - cloud.Made);
-                // a clock that is set back takes no level away
-                if (cloud.Tables.Load(Table, new(resident.UniqueId))?.Int("LastUnlockedLevel") >= level)
+                var stored = cloud.Tables.Load(Table, new(resident.UniqueId)) ?? [];
+                // a clock that is set back a little takes no level away, but one that was far ahead gave too many
+                if (stored.Int("LastUnlockedLevel") >= level
+                    && MomentKind.Day.Read(stored.Text("UpdatedDateTime"), cloud.Now) is not null)
                     continue;
                 cloud.Tables.Save(Table, new Row
                 {
