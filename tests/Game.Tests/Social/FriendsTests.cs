@@ -389,6 +389,14 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Fact]
+    public void A_table_of_constants_that_is_out_of_reach_takes_no_friends_away()
+    {
+        _game.Start().Faults.Rule = call => call.Target == Tables.Constants.Name ? Fault.Fail : null;
+        _game.Settle().OpenMap();
+        Assert.True(_game.Connect("Ann"));
+    }
+
+    [Fact]
     public void Offline_the_connect_window_fails_at_once()
     {
         _game.Settings.Add(new("Services", "remote"));

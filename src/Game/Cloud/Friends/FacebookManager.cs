@@ -99,6 +99,8 @@ public sealed class FacebookManager : Singleton<FacebookManager>
         _isStarted = true;
         if (TunedValues.IsEnableFaceBook.Value != 0 && Gateway.HasSocial)
         {
+            // the table of constants says so too, but may be out of reach
+            Constants.IsFacebookAvailable = true;
             Initialised().Then(this, _ => OnInitComplete());
             return;
         }
