@@ -75,8 +75,9 @@ public sealed class LevelPoints : Singleton<LevelPoints>
         return points > 0 ? Flights.LevelTournamentRewardsAnim(map, contest!, points) : null;
     }
 
-    /// <summary>What a level's board counts on from.</summary>
-    public static int BaseOf(IContest contest) => IsKeeping ? Kept(contest).Total(points => points) : contest.Score;
+    /// <summary>What a level's board counts on from: the total without what this level has handed over.</summary>
+    public int BaseOf(IContest contest) =>
+        (IsKeeping ? Kept(contest).Total(points => points) : contest.Score) - _handedOver.GetValueOrDefault(contest);
 
     /// <summary>The rank that the points on a level's board bring; 0: they are kept, and bring none yet.</summary>
     public static int RankOf(IContest contest, int shown) => IsKeeping ? 0 : contest.RankOf(shown);
@@ -117,6 +118,7 @@ public sealed class LevelPoints : Singleton<LevelPoints>
             if (outcome != LevelOutcome.Won)
                 return;
             HandOver(level, isFinal: true);
+            _handedOver.Clear();
             _level = null;
         });
     }

@@ -31,7 +31,7 @@ public sealed class TournamentBoard : UiImage
         : base(cell, "ui/rank-board")
     {
         _contest = contest;
-        _base = LevelPoints.BaseOf(contest);
+        _base = LevelPoints.Instance.BaseOf(contest);
         Size = new(176, 52);
         Position = new(4, 2);
 
@@ -44,7 +44,7 @@ public sealed class TournamentBoard : UiImage
         Add(new Watcher(Show));
 
         // a win has put the level's points into the total
-        level.Ended.Connect(this, _ => _base = LevelPoints.BaseOf(contest));
+        level.Ended.Connect(this, _ => _base = LevelPoints.Instance.BaseOf(contest));
 
         if (contest == SlotTournaments.Star)
             LevelPlaces.Instance.StarEarned.Connect(this, CreateStarTournamentTemplate);
