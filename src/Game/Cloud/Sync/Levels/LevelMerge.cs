@@ -43,7 +43,7 @@ public sealed record LevelMerge(IReadOnlyList<LevelResult> Store, IReadOnlyList<
             {
                 if (row.Score > record.Score || row.Stars > record.Stars)
                     store[level] = new(level, Math.Max(row.Score, record.Score), Math.Max(row.Stars, record.Stars));
-                if (row.Score > 0 && row.Score >= record.Score)
+                if (row.Score > 0 && row.Score >= record.Score && row.Stars >= record.Stars)
                     upload.Remove(level);
             }
         }
