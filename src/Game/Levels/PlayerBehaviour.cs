@@ -38,7 +38,7 @@ internal static class PlayerBehaviour
     public static void UserBehaviourData(LevelData record, GamePlay level, TimeSpan time)
     {
         var former = LevelPreferences.UserBehaviourPer.Value.Split('_', StringSplitOptions.RemoveEmptyEntries)
-            .SkipLast(record.PercentageAverage > 0 ? 1 : 0);
+            .SkipLast(record.PercentageAverage != 0 ? 1 : 0);
         record.PercentageScore = level.Score.LevelScore * 100f / Scores[record.LevelNo - 1];
         record.PercentageMoves =
             level is { MoveCount: { } left, Document.Moves: > 0 and { } all } ? left * 100f / all : 0;
