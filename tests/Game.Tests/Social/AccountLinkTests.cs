@@ -6,6 +6,7 @@ using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Wallet;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Game.Tests.Screens;
@@ -97,6 +98,24 @@ public sealed class AccountLinkTests : IDisposable
         Assert.Equal((20, 615), (Progress.Level, Progress.Coins));
     }
 
+    /// <summary>Else the account would have two players, and the next device might get the one left behind.</summary>
+    [Fact]
+    public void A_write_that_a_login_overtakes_leaves_the_guests_row_without_the_account()
+    {
+        _game.StartAt(12).AddPlayer("Ann", 12);
+        var guest = UserProfile.UniqueId;
+        _game.Faults.Rule = call =>
+        {
+            if (call is { Operation: "Query", Target: "mw_userprofile" })
+                _game.Host.Post(() => DataBaseManager.UpdateUserProfileData());
+            return call is { Operation: "Load", Rows: [var key] } && key.Text("Unique_Id") == guest
+                ? Fault.Delay(1) : null;
+        };
+        Assert.True(_game.Connect("Ann"));
+        Assert.NotEqual(guest, UserProfile.UniqueId);
+        Assert.Equal(SocialIdentity.DefaultId, _game.Cloud.Load(Tables.Profile, new(guest))!.Text("FB_Id"));
+    }
+
     [Fact]
     public void A_second_device_of_the_player_offers_their_name_at_the_login()
     {
@@ -184,6 +203,26 @@ public sealed class AccountLinkTests : IDisposable
         _game.Faults.Rule = _ => null;
         Assert.True(_game.Connect("Bob"));
         Assert.Equal(30, Progress.Level);
+    }
+
+    [Fact]
+    public void What_is_gained_while_another_account_is_looked_up_is_not_wiped()
+    {
+        _game.StartAt(12).Connect("Ann");
+        FacebookManager.Logout();
+        var isGiven = false;
+        _game.Faults.Rule = call =>
+        {
+            if (isGiven || call is not { Operation: "Query", Target: "mw_userprofile" })
+                return null;
+            isGiven = true;
+            _game.Host.Post(() => UserProfile.AddCoins(50, shouldUpdateAWS: false, CoinType.Free));
+            return Fault.Delay(1);
+        };
+        Assert.True(_game.Connect("Bob"));
+        FacebookManager.Logout();
+        _game.Connect("Ann");
+        Assert.Equal((12, 165), (Progress.Level, Progress.Coins));
     }
 
     [Theory]

@@ -45,10 +45,11 @@ public static class AccountLink
         var isSwitch = SocialIdentity.IsKnown && SocialIdentity.MeId != me.Id;
         FriendsPreferences.FacebookProcessCompleted.Value = false;
         DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, LongestLookup);
-        var link = (isSwitch ? DataBaseManager.UploadProgress() : Answer.Done()).Next(_ =>
+        var link = FurthestPlayer(Tables.BySocialId, me.Id).Next(row =>
         {
             DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, LongestLookup);
-            return FurthestPlayer(Tables.BySocialId, me.Id);
+            // last, as the player may go on playing behind a slow lookup
+            return (isSwitch ? DataBaseManager.UploadProgress() : Answer.Done()).Map(_ => row);
         }).ForThisPlayer().Map(row => Link(me, row, isSwitch));
         link.Watch(reply =>
         {

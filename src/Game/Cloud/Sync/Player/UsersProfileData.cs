@@ -27,7 +27,7 @@ internal static class UsersProfileData
         Always("SpentCoin", () => UserProfile.SpentCoin),
         Always("SellType", () => "0"),
         Always("UserType", () => UserProfile.CurrentUserType.ToString()),
-        new("FB_Id", () => SocialIdentity.MeId, _ => SocialIdentity.IsKnown ? SocialIdentity.MeId : default(Value?)),
+        new("FB_Id", () => AccountId, _ => AccountId == SocialIdentity.DefaultId ? default(Value?) : AccountId),
         Power("HammerPower", 1),
         Power("ShufflePower", 3),
         Power("VerticleStripe", 4),
@@ -88,6 +88,10 @@ internal static class UsersProfileData
 
     public static bool HasPlayed =>
         Last > 1 || UserProfile.GetLevelData(1) is { TotalLevelRetry: > 0 } or { LevelScore: > 0 };
+
+    // the account of a player who is yet to be joined is not this row's
+    private static string AccountId =>
+        CloudPreferences.UniqueIdToMerge.IsSet ? SocialIdentity.DefaultId : SocialIdentity.MeId;
 
     private static DeviceFacts Device => GameHost.Current.Device;
 
