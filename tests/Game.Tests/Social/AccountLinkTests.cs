@@ -98,6 +98,26 @@ public sealed class AccountLinkTests : IDisposable
         Assert.Equal((20, 615), (Progress.Level, Progress.Coins));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_lost_the_preferences_is_no_second_player_of_their_own_account(bool wasLoggedOut)
+    {
+        _game.StartAt(12).Connect("Ann");
+        UserProfile.AddCoins(1600, shouldUpdateAWS: true, CoinType.Purchased);
+        _game.Sync();
+        var (progress, id) = (Progress, UserProfile.UniqueId);
+        if (wasLoggedOut)
+            FacebookManager.Logout();
+        _game.Settle().Host.Quit();
+        foreach (var copy in Directory.GetFiles(_game.Folder, "Preferences*"))
+            File.Delete(copy);
+        _game.Start().Settle().OpenMap();
+        _game.Connect("Ann");
+        _game.Sync();
+        Assert.Equal((progress, id), (Progress, UserProfile.UniqueId));
+    }
+
     /// <summary>Else the account would have two players, and the next device might get the one left behind.</summary>
     [Fact]
     public void A_write_that_a_login_overtakes_leaves_the_guests_row_without_the_account()

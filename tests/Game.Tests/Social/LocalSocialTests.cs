@@ -3,6 +3,7 @@ using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Map.EpisodeEnd;
+using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Social.Connect;
 using Marrowbloom.Game.Social.Progress;
 using Marrowbloom.Game.Tests.Cloud;
@@ -65,6 +66,16 @@ public sealed class LocalSocialTests() : SocialContract(new Device())
         Game.Start(secondsLater: away).Settle();
         Game.Start(secondsLater: -away).Settle();
         Assert.Equal(levels, Levels());
+    }
+
+    [Fact]
+    public void Who_connects_again_after_the_accounts_were_lost_plays_on()
+    {
+        Game.StartAt(20).Connect("Ann");
+        using var copy = Game.StartCopy();
+        copy.Settle().OpenMap();
+        Assert.True(copy.Connect("ann"));
+        Assert.Equal((20, 115), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance));
     }
 
     [Fact]

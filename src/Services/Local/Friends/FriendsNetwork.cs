@@ -51,12 +51,7 @@ internal sealed class FriendsNetwork(LocalCloud cloud)
     public string LogIn(string name) => cloud.Transact(() =>
     {
         // residents' ids begin with 9
-        var account = cloud.Tables.Load(Accounts, new(KeyOf(name))) ?? new Row
-        {
-            ["Key"] = KeyOf(name),
-            ["Id"] = "8" + cloud.Ids.Digits(14),
-            ["Name"] = name.Trim(),
-        };
+        var account = cloud.Tables.Load(Accounts, new(KeyOf(name))) ?? NewAccount("8" + cloud.Ids.Digits(14), name);
         account["LastLogin"] = StoredText.Of(cloud.Now);
         cloud.Tables.Save(Accounts, account);
         var token = RandomNumberGenerator.GetHexString(48);
@@ -64,12 +59,23 @@ internal sealed class FriendsNetwork(LocalCloud cloud)
         return token;
     });
 
+    /// <summary>
+    /// Makes the account again that a game is linked to, if the tables were lost since: a new one of the same name would
+    /// be another player's.
+    /// </summary>
+    public void Restore(Person linked) => cloud.Transact(() =>
+        Players.TrueForAll(player => player.Id != linked.Id)
+        && cloud.Tables.Insert(Accounts, NewAccount(linked.Id, linked.Name)));
+
     /// <summary>Whose token this is; none when it is nobody's.</summary>
     public Person? OwnerOf(string token) =>
         cloud.Tables.Load(Tokens, new(Fingerprint.Of(token))) is { } known
             && cloud.Tables.Load(Accounts, new(known.Text("Key"))) is { } row
             ? PersonOf(row)
             : null;
+
+    private static Row NewAccount(string id, string name) =>
+        new() { ["Key"] = KeyOf(name), ["Id"] = id, ["Name"] = name.Trim() };
 
     private static Func<Person, bool> Is(string id) => person => person.Id == id;
 

@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Assets;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Social;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Services.Common;
 
@@ -10,9 +11,16 @@ namespace Marrowbloom.Services.Local.Friends;
 /// <summary>The local network's dialogs: two windows in the game's look. Requests leave without one.</summary>
 internal sealed class LocalDialogs(LocalSide side, FriendsNetwork network, RequestPost post) : ISocialDialogs
 {
-    public Answer<SocialToken> LogIn(IReadOnlyList<string> permissions) =>
-        side.Worker.Run(() => network.Players.ConvertAll(one => one with { AvatarId = network.AvatarOf(one) }))
-            .Next(AskForName).Next(name => side.Worker.Run(() => new SocialToken(network.LogIn(name))));
+    public Answer<SocialToken> LogIn(IReadOnlyList<string> permissions)
+    {
+        var linked = SocialIdentity.IsKnown ? new Person(SocialIdentity.MeId, SocialIdentity.MeName) : null;
+        return side.Worker.Run(() =>
+        {
+            if (linked is not null)
+                network.Restore(linked);
+            return network.Players.ConvertAll(one => one with { AvatarId = network.AvatarOf(one) });
+        }).Next(AskForName).Next(name => side.Worker.Run(() => new SocialToken(network.LogIn(name))));
+    }
 
     public Answer<IReadOnlyList<string>> Request(AppRequest request, string token) =>
         side.Worker.Run<IReadOnlyList<string>>(() => network.OwnerOf(token) is { } sender

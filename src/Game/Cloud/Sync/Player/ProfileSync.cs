@@ -106,14 +106,19 @@ internal sealed class ProfileSync(ProfileRow profileRow)
 
     private ProfileMerge Apply(Row row)
     {
+        // preferences that were lost took the player's id with them: to join oneself would double what was bought
+        var id = row.Text("Unique_Id");
+        if (CloudPreferences.IsDefaultLogin.Value == 1 && id != UserProfile.UniqueId && SharedGoods.Recognise(row))
+            UserProfile.UniqueId = id;
+
+        var isOwn = id == UserProfile.UniqueId;
         // who has not played yet is no match for the player whom they join, whose coins would else be lost
-        var isBlank = !UsersProfileData.HasPlayed && row.Text("Unique_Id") != UserProfile.UniqueId;
-        var isOwn = row.Text("Unique_Id") == UserProfile.UniqueId;
+        var isBlank = !UsersProfileData.HasPlayed && !isOwn;
         if (isOwn)
             SharedGoods.Take(row);
         var merge = ProfileMerge.Of(
             new(UserProfile.UniqueId, isBlank ? 0 : Level, Balances.OnDevice),
-            new(row.Text("Unique_Id"), row.Int("LastUnlockedLevel"), Balances.Of(row)),
+            new(id, row.Int("LastUnlockedLevel"), Balances.Of(row)),
             UserProfile.TotalLevels,
             isUserChanged: CloudPreferences.UserChanged.Value == 1,
             isFirstLogin: CloudPreferences.IsDefaultLogin.Value == 1);

@@ -110,6 +110,18 @@ internal static class SharedGoods
     /// <summary>Whether the row holds this mark of this device: no other one gives the same.</summary>
     public static bool HasClaimed(string mark) => MarksIn(File.SharedPart).Contains(mark);
 
+    /// <summary>
+    /// Whether this device's user file has put goods into the row. If so the greater amounts count, as the file may have
+    /// been another player's since.
+    /// </summary>
+    public static bool Recognise(Row row)
+    {
+        if (!row.Has(PartName))
+            return false;
+        File.SharedByOthers = Unknown;
+        return true;
+    }
+
     /// <summary>This device becomes another player, with these coins and the more of either's boosters.</summary>
     public static void Join(Row row, Balances coins)
     {
