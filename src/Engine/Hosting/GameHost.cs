@@ -301,6 +301,9 @@ public sealed partial class GameHost
         Scheduler.Wake();
         Preferences.SaveIfDue();
         Files.HandOver();
+        // without a window a run repeats, however quick the disk is
+        if (IsHeadless && Files.Writer is { IsByHand: false, Waiting.Listeners: > 0 } writer)
+            writer.WaitUntilIdle();
     }
 
     private static class ManagerSlots

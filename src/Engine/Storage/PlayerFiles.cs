@@ -17,7 +17,7 @@ public sealed class PlayerFiles
     private readonly SaveWriter? _writer;
     private readonly Dictionary<string, FileChange> _inMemory = [];
     private readonly OrderedDictionary<string, FileChange> _changed = [];
-    private readonly List<Action> _whenSaved = [];
+    private readonly List<(Action Then, bool OrRefused)> _whenSaved = [];
     private bool _isStepBound;
     private bool _isLockedOut;
 
@@ -113,7 +113,9 @@ public sealed class PlayerFiles
     /// <summary>
     /// Calls back, in a later step, when all that was saved until the end of this one is on the disk.
     /// </summary>
-    public void WhenSaved(Action then) => _whenSaved.Add(then);
+    /// <param name="then">What to call.</param>
+    /// <param name="orRefused">Also when the disk has refused some of it.</param>
+    public void WhenSaved(Action then, bool orRefused = false) => _whenSaved.Add((then, orRefused));
 
     /// <summary>
     /// Whether the disk has refused the last try to write this file: a kill would take its changes back.
@@ -145,7 +147,7 @@ public sealed class PlayerFiles
         {
             foreach (var change in _changed.Values)
                 _inMemory[change.Name] = change;
-            _whenSaved.ForEach(_post);
+            _whenSaved.ForEach(listener => _post(listener.Then));
         }
         else if (!_isLockedOut)
         {

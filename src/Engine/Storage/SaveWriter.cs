@@ -10,7 +10,7 @@ internal sealed class SaveWriter(SaveFolder folder, Action<Action> post, Action 
 {
     // all under the lock of the first
     private readonly OrderedDictionary<string, FileChange> _waiting = [];
-    private readonly List<Action> _whenSaved = [];
+    private readonly List<(Action Then, bool OrRefused)> _whenSaved = [];
     private readonly List<string> _errors = [];
     private readonly HashSet<string> _refused = [];
     private bool _hasNews;
@@ -52,7 +52,7 @@ internal sealed class SaveWriter(SaveFolder folder, Action<Action> post, Action 
             return _refused.Contains(name);
     }
 
-    public void Add(IEnumerable<FileChange> changes, IEnumerable<Action> whenSaved)
+    public void Add(IEnumerable<FileChange> changes, IEnumerable<(Action Then, bool OrRefused)> whenSaved)
     {
         lock (_waiting)
         {
@@ -112,12 +112,13 @@ internal sealed class SaveWriter(SaveFolder folder, Action<Action> post, Action 
             // nobody waits for a download: it can be fetched again
             foreach (var change in changes.Except(bound))
                 isAllWritten &= TryWrite([change], () => Write(change)) || !PlayerFiles.IsPlainName(change.Name);
-            if (!isAllWritten)
-                continue;
             lock (_waiting)
             {
-                _whenSaved.Take(listeners).ToList().ForEach(post);
+                var heard = _whenSaved.Take(listeners).ToLookup(listener => isAllWritten || listener.OrRefused);
                 _whenSaved.RemoveRange(0, listeners);
+                _whenSaved.InsertRange(0, heard[false]);
+                foreach (var (then, _) in heard[true])
+                    post(then);
             }
         }
     }

@@ -14,6 +14,7 @@ using Marrowbloom.Game.Store.Daily;
 using Marrowbloom.Game.Store.Gifts;
 using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Game.Tests.Social;
+using Marrowbloom.Services.Common;
 using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Game.Tests.Cloud;
@@ -45,7 +46,7 @@ public sealed class SharedGoodsTests : IDisposable
     }
 
     // "a+5" gives device a 5 coins, "a-5" spends them, "ah" gives it a hammer; "a!" syncs it, "a?" syncs it without
-    // hearing that its writes arrive, "aR" starts it again
+    // hearing that its writes arrive, "aR" starts it again, "aC" copies its user file, and "aB" puts that back
     [Theory]
     [InlineData("", 100, 1)]
     [InlineData("a+1600 b+15 b! a! b!", 1715, 1)]
@@ -53,8 +54,10 @@ public sealed class SharedGoodsTests : IDisposable
     [InlineData("a+1600 a? aR b-20 b! a! a! b!", 1680, 1)]
     [InlineData("a+50 a? a-10 b+5 b? b! a! b! a!", 145, 1)]
     [InlineData("a-100 b-100 a! b! a+40 a! b!", 40, 1)]
+    [InlineData("aC a+1600 ah a! b-20 b! aB a! b!", 1680, 2)]
     public void What_either_device_gains_and_spends_counts_once(string steps, int coins, int hammers)
     {
+        byte[] copy = [];
         foreach (var step in steps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             var device = On(step[0]);
@@ -71,6 +74,15 @@ public sealed class SharedGoodsTests : IDisposable
                     UserProfile.AddPowers(1, 1);
                     break;
                 case 'R':
+                    device.Start();
+                    break;
+                case 'C':
+                    device.Host.Files.Flush();
+                    copy = File.ReadAllBytes(Path.Combine(device.Folder, "UserData.xml"));
+                    break;
+                case 'B':
+                    device.Host.Quit();
+                    File.WriteAllBytes(Path.Combine(device.Folder, "UserData.xml"), copy);
                     device.Start();
                     break;
                 default:
@@ -351,6 +363,20 @@ public sealed class SharedGoodsTests : IDisposable
         Assert.Equal(
             (12, 100, 1), (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance, UserProfile.GetPowerCount(1)));
         Assert.Equal((100, "1_0"), (_a.ProfileRow!.Int("Coin"), _a.ProfileRow!.Text("HammerPower")));
+    }
+
+    [Fact]
+    public void A_cloud_that_a_power_cut_has_set_back_returns_nothing_that_was_spent()
+    {
+        On('a').Sync();
+        var former = _a.ProfileRow!;
+        UserProfile.DeductCoins(60, shouldUpdateAWS: false);
+        UserProfile.AddPowers(1, 2);
+        _a.Sync();
+        _a.Cloud.Save(Tables.Profile, former);
+        _a.Sync();
+        Assert.Equal((40, 3), (UserProfile.CoinBalance, UserProfile.GetPowerCount(1)));
+        Assert.Equal((40, "3_0"), (_a.ProfileRow!.Int("Coin"), _a.ProfileRow!.Text("HammerPower")));
     }
 
     [Fact]

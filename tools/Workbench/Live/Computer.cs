@@ -98,6 +98,7 @@ internal sealed class Computer : IDisposable
     {
         _isMade = false;
         Open();
+        Host.Files.Writer!.IsByHand = true;
         GameStart.Begin(Host, Settings());
         while (Host.Find<StackManager>() is null)
             Host.Step(Step);
@@ -220,7 +221,6 @@ internal sealed class Computer : IDisposable
             StartUtc = _now,
             Log = Log,
         });
-        _host.Files.Writer!.IsByHand = true;
         _host.Provide<IServices>(Services);
     }
 

@@ -43,6 +43,12 @@ internal sealed class UserFile
     /// <summary>The part of this device that the cloud has confirmed last.</summary>
     public string SharedPart { get => this["SharedPart"]; set => this["SharedPart"] = value; }
 
+    /// <summary>The part that this device has sent last, whether or not the cloud has got it.</summary>
+    public string SentPart { get => this["SentPart"]; set => this["SentPart"] = value; }
+
+    /// <summary>How often the row's goods had been written when this device saw it last.</summary>
+    public int SeenWrites { get => Number("SeenWrites"); set => SetNumber("SeenWrites", value); }
+
     /// <summary>The marks of what this device has given to its player, who gets it on none of the others.</summary>
     public IEnumerable<string> SharedMarks => _root.Elements(Granted)
         .Where(mark => mark.Attribute(Shared) is not null)
@@ -105,6 +111,13 @@ internal sealed class UserFile
         marks.ForEach(static mark => mark.SetAttributeValue(Shared, null));
         _root = _file.MakeNew(Parse);
         _root.Add(marks);
+        Name();
+    }
+
+    /// <summary>Another file bears the name of this one, or a newer state of it: a backup was put back, or copied.</summary>
+    public void Rename()
+    {
+        this["DeviceId"] = "";
         Name();
     }
 

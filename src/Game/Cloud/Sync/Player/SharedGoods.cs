@@ -77,6 +77,14 @@ internal static class SharedGoods
     /// </summary>
     public static void Take(Row row)
     {
+        // What this file never sent came from a newer state of it, or from a copy: it goes on as another device's. Not so
+        // where the row is the older one, as after a power cut.
+        if (row.Text(PartName) is { Length: > 0 } stored && stored != File.SharedPart && stored != File.SentPart
+            && row.Int(Writes) >= File.SeenWrites)
+        {
+            File.Rename();
+        }
+
         var part = row.Text(PartName);
         var counted = CountedIn(part);
         // a row that was made anew no longer tells this device's part from the others'
@@ -98,6 +106,7 @@ internal static class SharedGoods
         }
 
         TakeMarks(row);
+        File.SeenWrites = row.Int(Writes);
         Keep(others, part);
         CloudPreferences.ExtraCoinsAdded.Value = extra;
     }
@@ -142,6 +151,8 @@ internal static class SharedGoods
         if (stored is null)
             Keep(new long[Goods.Length], part: "");
         var (writes, part) = (stored?.Int(Writes) ?? 0, string.Join('|', [TextOf(Own), .. OwnMarks]));
+        File.SentPart = part;
+        File.Save();
         row[Writes] = writes + 1;
         row[PartName] = part;
         // what an operator puts there after the look at the row is for the next one
@@ -149,12 +160,23 @@ internal static class SharedGoods
             row["CoinsToAdd"] = 0;
         var isStill = stored?.Has(Writes) == true ? Test.Equal(Writes, writes) : Test.Missing(Writes);
         var (table, key) = (Tables.Profile, Tables.Profile.KeyOf(row));
-        return Gateway.Tables.Update(table, key, Change.SetAll(table, row), isStill).ForThisPlayer().Do(_ =>
+        var written = OnDisk().Next(_ => Gateway.Tables.Update(table, key, Change.SetAll(table, row), isStill));
+        return written.ForThisPlayer().Do(_ =>
         {
-            File.SharedPart = part;
+            (File.SharedPart, File.SeenWrites) = (part, writes + 1);
             File.Save();
             CloudPreferences.ExtraCoinsAdded.Delete();
         });
+    }
+
+    // a kill must not leave a file that takes its own part for another's
+    private static Answer<Done> OnDisk()
+    {
+        var saved = new Answer<Done>();
+        GameHost.Current.Files.WhenSaved(
+            () => saved.Arrive(File.IsRefused ? Reply<Done>.Failed("the coins are not saved") : Reply<Done>.Of(default)),
+            orRefused: true);
+        return saved;
     }
 
     private static long Extra(string good, int coins) => good switch
