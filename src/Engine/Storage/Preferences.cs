@@ -27,6 +27,12 @@ public sealed class Preferences
         files.Saving = Flush;
     }
 
+    /// <summary>
+    /// Stands before all names of what the present player has for themselves: keys, and files. Empty for the first
+    /// player of this computer.
+    /// </summary>
+    public string Drawer { get => Get(nameof(Drawer), ""); set => Set(nameof(Drawer), value); }
+
     public bool Has(string key) => _values.ContainsKey(key);
 
     /// <summary>The value, or the default where there is none or one of another type.</summary>

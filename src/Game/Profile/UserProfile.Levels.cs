@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.Profile.Files;
@@ -205,12 +206,19 @@ public sealed partial class UserProfile
     private void OpenLevelFiles()
     {
         _levels = new(LevelFile("LevelData.xml", "LevelData"), LevelDataFields.Main, () => TotalLevels);
+        OpenEventLevels();
+    }
+
+    private void OpenEventLevels()
+    {
         _tournamentLevels = OpenEventLevels("Theme_LevelData.xml");
         _specialEventLevels = OpenEventLevels("SpecialEvent_LevelData.xml");
     }
 
     private static LevelStore OpenEventLevels(string name) =>
-        new(LevelFile(name, "Theme_LevelData"), LevelDataFields.Themed, () => TotalSpecialEventLevles);
+        new(
+            LevelFile(GameHost.Current.Preferences.Drawer + name, "Theme_LevelData"), LevelDataFields.Themed,
+            () => TotalSpecialEventLevles);
 
     private static PlayerFile LevelFile(string name, string template) =>
         new(name, template) { IsKeptFromCreator = true };

@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Outside;
@@ -45,6 +46,16 @@ public sealed partial class UserProfile : Singleton<UserProfile>
         Instance.ReadUserFile();
     }
 
+    /// <summary>Opens another <see cref="Preferences.Drawer"/>, and reads the files in it.</summary>
+    public static void OpenDrawer(string name)
+    {
+        File["Drawer"] = Instance.Host.Preferences.Drawer = name;
+        File.Save();
+        Instance.OpenEventLevels();
+        Instance.Load(Constants.CurrentSpecialEvent);
+        Instance.LoadPurchaseDetails();
+    }
+
     /// <summary>Begins as a new player on the main map: no coins, no boosters, no levels, no purchases.</summary>
     public static void DeleteAllFiles()
     {
@@ -66,8 +77,8 @@ public sealed partial class UserProfile : Singleton<UserProfile>
     /// </summary>
     private IEnumerable<(string Name, Action Run)> LoadSteps() =>
     [
-        ("level files", OpenLevelFiles),
         ("user file", OpenUserFile),
+        ("level files", OpenLevelFiles),
         ("purchases", LoadPurchaseDetails),
         ("sessions", () => _sessions = new SessionStore()),
         ("quests", () => _quests = new()),
@@ -92,6 +103,9 @@ public sealed partial class UserProfile : Singleton<UserProfile>
         _user = new UserFile();
         if (_user.IsNew)
             ProfilePreferences.IsNewUser.Value = true;
+        // who has lost the preferences must not get the first player's things
+        if (!Host.Preferences.Has(nameof(Preferences.Drawer)))
+            Host.Preferences.Drawer = _user["Drawer"];
         ReadUserFile();
     }
 

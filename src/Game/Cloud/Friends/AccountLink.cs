@@ -94,12 +94,10 @@ public static class AccountLink
 
     private static void SwitchTo(Row? found)
     {
-        DataBaseManager.EndRunningEvents();
-        CloudIdentity.ClearAllLists(found?.Text("Unique_Id") ?? "");
         if (found is null)
             CloudIdentity.RemoveCognitoId();
         UserProfile.TakeAvatar(found?.Int("AvatarId") ?? 0);
         ProfilePreferences.GameUserName.Value = found?.Text("UserName") ?? "";
-        DataBaseManager.OnUserChanged.Emit();
+        CloudIdentity.ClearAllLists(found?.Text("Unique_Id") ?? "");
     }
 }

@@ -7,6 +7,8 @@ namespace Marrowbloom.Game.Cloud.Sync;
 /// <summary>The id under which the cloud keeps this player's rows.</summary>
 public static class CloudIdentity
 {
+    private const string NobodysDrawer = "Nobodys_";
+
     private static readonly int[] PowersOfTheRow = [1, 2, 3, 4, 6, 7, 8];
 
     /// <summary>Answers with <see cref="UserProfile.UniqueId"/>, after making sure that there is one.</summary>
@@ -31,12 +33,16 @@ public static class CloudIdentity
 
     /// <summary>
     /// Wipes the present player from the device and switches it to another one, whose progress the next sync brings.
-    /// Call <see cref="DataBaseManager.UploadProgress"/> first.
+    /// What the cloud doesn't keep, such as events, waits in each one's drawer. Call
+    /// <see cref="DataBaseManager.UploadProgress"/> first.
     /// </summary>
     /// <param name="uniqueId">The other player; empty: whom the installation's identity names.</param>
     public static void ClearAllLists(string uniqueId)
     {
         DataBaseManager.Instance.ForgetPlayer();
+        var preferences = GameHost.Current.Preferences;
+        CloudPreferences.DrawerOf(UserProfile.UniqueId).Value = preferences.Drawer;
+        preferences.Drawer = NobodysDrawer;
         UserProfile.UniqueId = uniqueId;
         CloudPreferences.UserChanged.Value = 1;
         CloudPreferences.UniqueIdToMerge.Delete();
@@ -50,6 +56,12 @@ public static class CloudIdentity
         UserProfile.DeleteLevelData();
         UserProfile.CurrentLevel = 1;
         UserProfile.UpdateCoinBalance();
+
+        // what runs ends while neither player's drawer is open, and so takes nothing from them
+        DataBaseManager.EndRunningEvents();
+        DataBaseManager.OnUserChanged.Emit();
+        var drawer = CloudPreferences.DrawerOf(uniqueId);
+        UserProfile.OpenDrawer(drawer.IsSet ? drawer.Value : $"{UserProfile.File.DeviceId}_");
         GameHost.Current.Files.SaveTogether();
     }
 }

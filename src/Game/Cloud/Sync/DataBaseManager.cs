@@ -47,7 +47,7 @@ public sealed class DataBaseManager : Singleton<DataBaseManager>
     /// </summary>
     public static Signal OnSessionUpdate => Instance._onSessionUpdate;
 
-    /// <summary>A login belongs to another player than the one on the device.</summary>
+    /// <summary>The device switches to another player: what runs for the former one stops, and stays stored.</summary>
     public static Signal OnUserChanged => Instance._onUserChanged;
 
     /// <summary>The device joins or becomes another cloud player: every running event and tournament ends.</summary>

@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.Profile.Files;
 
 namespace Marrowbloom.Game.Profile.Purchases;
@@ -33,7 +34,9 @@ internal sealed class PurchaseStore
     ];
 
     private readonly RecordFile<UserPurchaseDetails> _file =
-        new(new PlayerFile("PurchaseDetails.xml", "PurchaseDetails"), "PurchasedProduct", Fields);
+        new(
+            new PlayerFile(GameHost.Current.Preferences.Drawer + "PurchaseDetails.xml", "PurchaseDetails"),
+            "PurchasedProduct", Fields);
 
     private readonly List<UserPurchaseDetails> _records;
 

@@ -64,7 +64,7 @@ public static class PurchaseRows
         var ended = new Answer<Done>();
         var isOurs = Test.Equal(Token, record.PurchaseToken) with { OrMissing = true };
         Gateway.Tables.Update(Tables.Purchases, new(orderId), Change.SetAll(Tables.Purchases, RowOf(record)), isOurs)
-            .Watch(reply =>
+            .ForThisPlayer().Watch(reply =>
             {
                 // another device has counted up to the same order id
                 if (reply.IsRefused && orderId == record.Order_Id)

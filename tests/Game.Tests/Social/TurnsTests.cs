@@ -1,0 +1,58 @@
+using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.Cloud.Friends;
+using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Store.Goods;
+using Marrowbloom.Game.Store.Purchases;
+using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Services.Testing;
+
+namespace Marrowbloom.Game.Tests.Social;
+
+/// <summary>Kim and Robin share a computer: each has what they have won and begun, whoever plays meanwhile.</summary>
+public sealed class TurnsTests
+{
+    [Fact]
+    public void What_one_has_bought_never_counts_for_the_other()
+    {
+        using var device = new Device().StartAt(12);
+        device.AddPlayer("Robin", 12);
+        device.Connect("Kim");
+        var pack = GoodsCatalogue.InAppData.First(product => product.Coins > 0);
+        PurchaseGrant.UpdateInappInAWS(pack, new("receipt", pack.Sku), "");
+        device.Faults.Rule = call => call.Target == Tables.Purchases.Name ? Fault.Delay(6) : null;
+        device.Host.Run(1);
+        var kims = (UserProfile.CoinBalance, UserProfile.PurchasedCoin, UserProfile.PurchaseDetails.Count);
+        SwitchTo(device, "Robin");
+        device.Start().Settle();
+        Assert.Equal((120, 0, 0),
+            (UserProfile.CoinBalance, UserProfile.PurchasedCoin, UserProfile.PurchaseDetails.Count));
+        using (var elsewhere = new Device(device).StartAt(1))
+        {
+            elsewhere.Connect("Robin");
+            Assert.Equal(120, UserProfile.CoinBalance);
+        }
+
+        device.Start().Settle();
+        SwitchTo(device, "Kim");
+        Assert.Equal(
+            kims, (UserProfile.CoinBalance, UserProfile.PurchasedCoin, UserProfile.PurchaseDetails.Count));
+
+        // nor where the preferences are lost
+        SwitchTo(device, "Robin");
+        device.Host.Quit();
+        foreach (var copy in Directory.GetFiles(device.Folder, "Preferences*"))
+            File.Delete(copy);
+        device.Start().Settle();
+        Assert.Equal((120, 0), (UserProfile.CoinBalance, UserProfile.PurchasedCoin));
+    }
+
+    private static void SwitchTo(Device device, string name)
+    {
+        if (SocialIdentity.MeName == name)
+            return;
+        FacebookManager.Logout();
+        device.Connect(name);
+        Assert.Equal((name, false), (SocialIdentity.MeName, DataBaseManager.IsUserChanged));
+    }
+}
