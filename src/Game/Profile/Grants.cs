@@ -20,7 +20,7 @@ public static class Grants
     /// <returns>False when it was given before, on this device.</returns>
     public static bool Once(string kind, string id, Action give, bool isShared = false)
     {
-        if (WasGiven(kind, id))
+        if (UserProfile.File.IsGranted(kind, id, isShared))
             return false;
         GameHost.Current.Files.SaveTogether();
         UserProfile.File.MarkGranted(kind, id, isShared);
@@ -28,6 +28,7 @@ public static class Grants
         return true;
     }
 
+    /// <summary>Whether this device has given it, to whomever.</summary>
     public static bool WasGiven(string kind, string id) => UserProfile.File.IsGranted(kind, id);
 
     /// <summary>Whether another device of the player has given it, as far as this one has heard.</summary>

@@ -54,7 +54,7 @@ public static class ProfilePreferences
 
     // gifts
     /// <summary>The free coins on level 4: 0 not seen yet, 1 seen on the map, 2 paid.</summary>
-    public static readonly Preference<int> FreeCoinsGiven = new("FreeCoinsGiven", 0);
+    public static readonly OwnPreference<int> FreeCoinsGiven = new("FreeCoinsGiven", 0);
 
     /// <summary>
     /// The version that ran when the player went to fetch a newer one, until they are thanked for it.

@@ -13,6 +13,24 @@ namespace Marrowbloom.Game.Tests.Social;
 public sealed class TurnsTests
 {
     [Fact]
+    public void Each_opens_their_own_welcome_box()
+    {
+        using var device = new Device().StartAt(4);
+        device.AddPlayer("Robin", 4);
+        ProfilePreferences.FreeCoinsGiven.Value = 1;
+        device.Connect("Kim");
+        foreach (var (name, coins) in new[] { ("Robin", 20), ("Kim", 20), ("Robin", 0), ("Kim", 0) })
+        {
+            device.Start().Settle();
+            SwitchTo(device, name);
+            var before = UserProfile.CoinBalance;
+            device.OpenMap();
+            device.Settle();
+            Assert.Equal((name, before + coins), (name, UserProfile.CoinBalance));
+        }
+    }
+
+    [Fact]
     public void What_one_has_bought_never_counts_for_the_other()
     {
         using var device = new Device().StartAt(12);

@@ -84,10 +84,12 @@ internal sealed class UserFile
         _root.Add(new XElement(
             "Power", new XAttribute("id", id), new XAttribute("Desc", description), new XAttribute("value", count)));
 
-    public bool IsGranted(string kind, string id)
+    /// <summary>Whether there is such a mark. Those of former players are no longer shared.</summary>
+    public bool IsGranted(string kind, string id, bool isShared = false)
     {
         var known = StoredText.Clean(id);
-        return Marks(kind).Any(mark => (string?)mark.Attribute("id") == known);
+        return Marks(kind).Any(mark => (string?)mark.Attribute("id") == known
+            && (!isShared || mark.Attribute(Shared) is not null));
     }
 
     public void MarkGranted(string kind, string id, bool isShared)

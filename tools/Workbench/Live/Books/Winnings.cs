@@ -54,6 +54,9 @@ internal sealed class Winnings
 
     private GameClock Clock => _computer.Host.Clock;
 
+    // players who take turns have each their own
+    private string Whose => _computer.Host.Preferences.Drawer;
+
     public void Look()
     {
         if (LevelGiftEventController.Instance.WonGift is { } gift)
@@ -150,7 +153,7 @@ internal sealed class Winnings
     private void OnOpened(Window window)
     {
         if (window is FreeGiftRewardPopup)
-            _ledger.Enter(new("welcome gift", Goods.Coins(WelcomeCoins)) { Once = "" });
+            _ledger.Enter(new("welcome gift", Goods.Coins(WelcomeCoins)) { Once = Whose });
         foreach (var (id, prize) in window is GameOnClaimPrizesScreen ? GameOnController.Instance.Unclaimed : [])
             WinOnline(id, prize);
     }
