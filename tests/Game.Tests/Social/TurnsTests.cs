@@ -5,6 +5,8 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Store.Purchases;
 using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Tournaments;
+using Marrowbloom.Game.Tournaments.Slot;
 using Marrowbloom.Services.Testing;
 
 namespace Marrowbloom.Game.Tests.Social;
@@ -12,6 +14,36 @@ namespace Marrowbloom.Game.Tests.Social;
 /// <summary>Kim and Robin share a computer: each has what they have won and begun, whoever plays meanwhile.</summary>
 public sealed class TurnsTests
 {
+    private static TournamentController Star => SlotTournaments.Star;
+
+    [Theory]
+    [InlineData("Kim", "Robin")]
+    [InlineData("Robin", "Kim")]
+    public void A_ranking_that_ends_during_the_others_turn_pays_its_winner_once(string winner, string other)
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        game.Device.AddPlayer("Robin", 40);
+        game.Device.Connect("Kim");
+        SwitchTo(game.Device, winner);
+        Star.IncreamentTournamentScore(600);
+        SwitchTo(game.Device, other);
+        Assert.Equal((true, 0), (Star.IsRunning, Star.Score));
+        game.Restart(3 * RankingGame.Day);
+        Assert.False(Star.DoShowRewardScreen);
+        var before = RankingGame.Powers;
+
+        SwitchTo(game.Device, winner);
+        Assert.True(Star.DoShowRewardScreen);
+        var (hammers, rainbows, bombs) = RankingGame.Powers;
+        Star.CallClaim(_ => { });
+        game.Run(2);
+        SwitchTo(game.Device, other);
+        Assert.Equal((before, false), (RankingGame.Powers, Star.DoShowRewardScreen));
+        SwitchTo(game.Device, winner);
+        Assert.Equal(
+            ((hammers + 1, rainbows + 1, bombs + 1), false), (RankingGame.Powers, Star.DoShowRewardScreen));
+    }
+
     [Fact]
     public void Each_opens_their_own_welcome_box()
     {

@@ -150,6 +150,16 @@ public sealed class DataBaseManager : Singleton<DataBaseManager>
             .Next(_ => SharedGoods.AreSent ? Answer.Done() : Answer.Error<Done>("the cloud lacks the newest coins"));
     }
 
+    /// <summary>
+    /// Takes up what a player has left on this computer: now, and after each switch as soon as their levels are here.
+    /// </summary>
+    public static void ForEachPlayer(Action takeUp)
+    {
+        SyncCompleted.Add(SyncStep.UserChanged, takeUp);
+        if (!IsUserChanged)
+            takeUp();
+    }
+
     public static void EndRunningEvents()
     {
         OnEventsEnded.Emit();

@@ -3,7 +3,7 @@ namespace Marrowbloom.Game.Cloud.Sync;
 /// <summary>The steps that end a sync, in their order.</summary>
 public enum SyncStep
 {
-    /// <summary>Only after a switch of player: what ran for the former one ends.</summary>
+    /// <summary>Only after a switch of player: what the new one has begun on this computer goes on.</summary>
     UserChanged,
 
     Signs,

@@ -58,10 +58,9 @@ internal sealed class GameOnArea : Area
 
     public override void TakePlaces(GameObject managers)
     {
-        Client.Resume();
+        DataBaseManager.ForEachPlayer(Client.Resume);
         EventCheck.Instance.Kinds.Add(
             EventKind.Prize, (() => RemoteConfig.Instance.BlastTournament_MinLevel, Client.CheckForGameOnTournaments));
-        DataBaseManager.SyncCompleted.Add(SyncStep.UserChanged, Client.ForgetPlayer);
         DataBaseManager.OnUserChanged.Connect(managers, Client.ForgetPlayer);
         UserProfile.OnDataChanged.Connect(managers, Client.UpdatePlayerName);
         MapPlaces.Instance.BeforeTravel.AddAtOnce(_ => Client.EnterMatchAndSubmitScore());

@@ -116,7 +116,6 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
     public void ForgetPlayer()
     {
         (Service, _earlier, UnclaimedRank) = (new(), [], 0);
-        OpenClaims.Clear();
         Clear();
     }
 

@@ -6,20 +6,20 @@ namespace Marrowbloom.Game.Tournaments.Prize;
 public static class GameOnPreferences
 {
     /// <summary>Empty until the player has entered.</summary>
-    public static readonly Preference<string> TournamentId = new("GameOnTournamentId", "");
+    public static readonly OwnPreference<string> TournamentId = new("GameOnTournamentId", "");
 
-    public static readonly Preference<string> MatchId = new("MatchId", "");
+    public static readonly OwnPreference<string> MatchId = new("MatchId", "");
 
-    public static readonly Preference<string> TimeEnd = new("GameOnTournamentTimeEnd", "");
+    public static readonly OwnPreference<string> TimeEnd = new("GameOnTournamentTimeEnd", "");
 
     /// <summary>All points that the player has earned.</summary>
-    public static readonly Preference<int> Total = new("GameOnBlast_LevelScore", 0);
+    public static readonly OwnPreference<int> Total = new("GameOnBlast_LevelScore", 0);
 
     /// <summary>Those of them that the service is known to have.</summary>
-    public static readonly Preference<int> Confirmed = new("GameOnCurrentScore", 0);
+    public static readonly OwnPreference<int> Confirmed = new("GameOnCurrentScore", 0);
 
     /// <summary>The rank that the player has seen last.</summary>
-    public static readonly Preference<int> UserRank = new("GameOnTournamentUserRank", 0);
+    public static readonly OwnPreference<int> UserRank = new("GameOnTournamentUserRank", 0);
 
     public static void ClearTournament()
     {

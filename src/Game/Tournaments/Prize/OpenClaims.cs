@@ -6,7 +6,7 @@ namespace Marrowbloom.Game.Tournaments.Prize;
 internal static class OpenClaims
 {
     // a line for each: its id and its rewards, both escaped, with a blank between them
-    private static readonly Preference<string> Stored = new("GameOnOpenClaims", "");
+    private static readonly OwnPreference<string> Stored = new("GameOnOpenClaims", "");
 
     public static IEnumerable<AwardedPrizes> All =>
         from line in Stored.Value.Split('\n', StringSplitOptions.RemoveEmptyEntries)
@@ -16,8 +16,6 @@ internal static class OpenClaims
     public static void Add(IEnumerable<AwardedPrizes> prizes) => Store(All.UnionBy(prizes, won => won.AwardedPrizeId));
 
     public static void Remove(IEnumerable<string> ids) => Store(All.ExceptBy(ids, won => won.AwardedPrizeId));
-
-    public static void Clear() => Stored.Delete();
 
     private static void Store(IEnumerable<AwardedPrizes> prizes) =>
         Stored.Value = string.Join('\n', prizes.Select(LineOf));

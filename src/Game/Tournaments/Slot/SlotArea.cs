@@ -62,11 +62,10 @@ internal sealed class SlotArea : Area
         (ArrivalCheck Won, ArrivalCheck Start, ArrivalCheck Closed, ArrivalCheck Ranking) places)
     {
         // not in Load: five levels whose time ran out since the last run hand their points over in theirs
-        tournament.Resume();
+        DataBaseManager.ForEachPlayer(tournament.Resume);
 
         var kind = tournament.Kind;
         EventCheck.Instance.Kinds.Add(eventKind, (() => kind.MinLevel, tournament.InitTournament));
-        DataBaseManager.SyncCompleted.Add(SyncStep.UserChanged, tournament.ResetTournamentData);
         DataBaseManager.OnEventsEnded.Connect(managers, tournament.ResetTournamentData);
         UserProfile.OnDataChanged.Connect(managers, tournament.UpdateUserName);
         MapPlaces.Instance.LeftButtons.Add(

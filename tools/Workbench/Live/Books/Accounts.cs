@@ -4,7 +4,7 @@ namespace Marrowbloom.Workbench.Live.Books;
 
 /// <summary>
 /// Enters what a login under another name does: the purse is emptied, and whoever comes back is owed the one with which
-/// they left. The events end with what was not claimed in them.
+/// they left, and what they had won and not claimed.
 /// </summary>
 internal sealed class Accounts
 {
@@ -32,7 +32,10 @@ internal sealed class Accounts
             throw new OperationCanceledException();
         _left[former] = _ledger.Purse;
         foreach (var due in _ledger.Open.Where(due => due.Once is not null))
-            due.IsOwed = static () => false;
+        {
+            var isOwed = due.IsOwed;
+            due.IsOwed = () => _player == former && isOwed();
+        }
         _ledger.Enter(new("another player", new Goods(default(Purse) - _ledger.Purse)));
         if (_left.GetValueOrDefault(_player) is var purse && purse != default)
             _ledger.Enter(new("purse of a player who comes back", new Goods(purse)) { Lasts = true });
