@@ -33,7 +33,8 @@ public abstract class Area
     }
 
     /// <summary>
-    /// Takes up what the last run has left: its files, what was under way. The whole game stands by now.
+    /// Takes up what the last run has left: its files, what was under way. The whole game stands by now. Called again
+    /// after a switch of player.
     /// </summary>
     public virtual void Load()
     {

@@ -20,6 +20,7 @@ internal sealed class EventsArea : Area
         var (tournaments, special) = (TournamentManager.Instance, SpecialEvent.Instance);
         UserProfile.TellRunningTheme(
             () => tournaments.Entered?.Theme ?? (special.IsSpecialEpisode ? special.Theme : ""));
+        DataBaseManager.OnUserChanged.Connect(managers, EpisodeScreen.LeaveEvent);
         DataBaseManager.SyncCompleted.Add(SyncStep.Tournaments, EventCheck.Instance.CheckForTournaments);
         MapPlaces.Instance.BeforeTravel.AddAtOnce(_ => EventCheck.Instance.CheckIfStale());
     }

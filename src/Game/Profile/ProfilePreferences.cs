@@ -96,32 +96,33 @@ public static class ProfilePreferences
     public static readonly Preference<string> InfiniteTimer = new("InfiniteTimer", "");
 
     // the tournament of five levels
-    public static readonly Preference<int> TournamentLevelStarted = new("Tournament_LevelStarted", 0);
-    public static readonly Preference<int> TournamentLevelCompleted = new("Tournament_LevelCompleted", 0);
+    public static readonly OwnPreference<int> TournamentLevelStarted = new("Tournament_LevelStarted", 0);
+    public static readonly OwnPreference<int> TournamentLevelCompleted = new("Tournament_LevelCompleted", 0);
 
     // what was collected on each of its levels: five numbers joined by "-"
-    public static readonly Preference<string> LevelFiveStars = new("Level-5-Event-StarsCnt", NoCounts);
-    public static readonly Preference<string> LevelFiveBlasts = new("Level-5-Event-BlastCnt", NoCounts);
-    public static readonly Preference<string> LevelFivePrizeBlasts = new("Level-5-GameOnBlastCnt", NoCounts);
+    public static readonly OwnPreference<string> LevelFiveStars = new("Level-5-Event-StarsCnt", NoCounts);
+    public static readonly OwnPreference<string> LevelFiveBlasts = new("Level-5-Event-BlastCnt", NoCounts);
+    public static readonly OwnPreference<string> LevelFivePrizeBlasts = new("Level-5-GameOnBlastCnt", NoCounts);
 
     // what was drawn for the level tournaments
-    public static readonly Preference<string> LevelTournamentDetails = new("LevelTournamentDetails", "");
-    public static readonly Preference<string> LevelTournamentRewardsDetails = new("LevelTournamentRewardsDetails", "");
-    public static readonly Preference<string> LevelTournamentRandomLevels = new("levelTournament_randomlevels", "");
+    public static readonly OwnPreference<string> LevelTournamentDetails = new("LevelTournamentDetails", "");
+    public static readonly OwnPreference<string> LevelTournamentRewardsDetails =
+        new("LevelTournamentRewardsDetails", "");
+    public static readonly OwnPreference<string> LevelTournamentRandomLevels = new("levelTournament_randomlevels", "");
 
     // the trophy event
     /// <summary>True while the event runs.</summary>
-    public static readonly Preference<bool> TrophyTournamentStarted = new("TrophyTournamentStarted", false);
-    public static readonly Preference<string> TrophyTournamentStartTime = new("TrophyTournamentStartTime", "");
-    public static readonly Preference<string> TrophyTournamentEndTime = new("TrophyTournamentEndTime", "");
-    public static readonly Preference<string> TrophyTournamentStartReward = new("TrophyTournamentStartReward", "");
+    public static readonly OwnPreference<bool> TrophyTournamentStarted = new("TrophyTournamentStarted", false);
+    public static readonly OwnPreference<string> TrophyTournamentStartTime = new("TrophyTournamentStartTime", "");
+    public static readonly OwnPreference<string> TrophyTournamentEndTime = new("TrophyTournamentEndTime", "");
+    public static readonly OwnPreference<string> TrophyTournamentStartReward = new("TrophyTournamentStartReward", "");
 
     /// <summary>The end by the device's clock.</summary>
-    public static readonly Preference<string> TrophyEventCompleteUnbiased = new("TrophyEventCompleteUnbiased", "");
-    public static readonly Preference<bool> TrophyTournamentPopup = new("TrophyTournamentPopup", false);
+    public static readonly OwnPreference<string> TrophyEventCompleteUnbiased = new("TrophyEventCompleteUnbiased", "");
+    public static readonly OwnPreference<bool> TrophyTournamentPopup = new("TrophyTournamentPopup", false);
 
     /// <summary>The streak: its length, "_" and the last level that counted.</summary>
-    public static readonly Preference<string> TrophyStatus = new("TrophyStatus", "");
+    public static readonly OwnPreference<string> TrophyStatus = new("TrophyStatus", "");
 
     private const string NoCounts = "0-0-0-0-0";
 

@@ -25,5 +25,5 @@ public static class ScreenPreferences
 
     /// <summary>1 once the last level was won, 2 when that was celebrated.</summary>
     /// <param name="map">The event's name, or the number of levels on the main map.</param>
-    public static Preference<int> LastLevelComplete(string map) => new($"LastLevelComplete_{map}", 0);
+    public static OwnPreference<int> LastLevelComplete(string map) => new($"LastLevelComplete_{map}", 0);
 }

@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
 
 namespace Marrowbloom.Game.Start;
 
@@ -25,7 +26,7 @@ public static class Managers
 
         areas.ForEach(area => area.AddWindows(StackManager.Instance));
         areas.ForEach(area => area.TakePlaces(managers));
-        areas.ForEach(area => area.Load());
+        DataBaseManager.ForEachPlayer(() => areas.ForEach(area => area.Load()));
         return managers;
     }
 }

@@ -1,10 +1,19 @@
 using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Cloud.Sync;
+using Marrowbloom.Game.Events.Gifts;
+using Marrowbloom.Game.Events.Gifts.Windows;
+using Marrowbloom.Game.Events.LevelTournaments;
+using Marrowbloom.Game.Events.LevelTournaments.Windows;
+using Marrowbloom.Game.Events.Trophies;
+using Marrowbloom.Game.Events.Trophies.Windows;
+using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Store.Purchases;
 using Marrowbloom.Game.Tests.Cloud;
+using Marrowbloom.Game.Tests.Events;
 using Marrowbloom.Game.Tests.Tournaments;
 using Marrowbloom.Game.Tournaments.Slot;
 using Marrowbloom.Services.Testing;
@@ -15,6 +24,8 @@ namespace Marrowbloom.Game.Tests.Social;
 public sealed class TurnsTests
 {
     private static TournamentController Star => SlotTournaments.Star;
+
+    private static LevelGiftEventController Gifts => LevelGiftEventController.Instance;
 
     [Theory]
     [InlineData("Kim", "Robin")]
@@ -42,6 +53,91 @@ public sealed class TurnsTests
         SwitchTo(game.Device, winner);
         Assert.Equal(
             ((hammers + 1, rainbows + 1, bombs + 1), false), (RankingGame.Powers, Star.DoShowRewardScreen));
+    }
+
+    [Fact]
+    public void The_five_levels_their_points_and_their_chest_are_each_players_own()
+    {
+        using var game = new EventGame(RankingGame.StarsBegin);
+        game.Device.AddPlayer("Robin", 40);
+        game.Device.Connect("Kim");
+        Win(1, 2);
+        var kept = Star.KeptPoints.Value;
+        SwitchTo(game.Device, "Robin");
+        Assert.Equal((true, true, false), (UserProfile.IsMainMap, EventGame.Tournament.IsOpen, Star.KeptPoints.IsSet));
+        Win(1, 5);
+        SwitchTo(game.Device, "Kim");
+        Assert.Equal((true, kept), (EventGame.Tournament.IsOpen, Star.KeptPoints.Value));
+        var coins = UserProfile.CoinBalance;
+        Win(3, 5);
+        Assert.Equal(coins + 25, UserProfile.CoinBalance);
+
+        void Win(int first, int last)
+        {
+            game.OpenMap();
+            game.Run(4);
+            while (game.Top != EpisodeScreen.ScreenName)
+                StackManager.Instance.Take(StackManager.Instance.PeekScreen()!);
+            TournamentManager.Instance.StartTournamentLevels();
+            Assert.Equal(first, TournamentManager.CurrentLevelProgress);
+            game.Choose();
+            for (var level = first; level <= last; level++)
+                game.Win(TournamentKind.Five.ScreenName(LevelTournament_Boost.Suffix));
+            game.Run(10);
+        }
+    }
+
+    /// <summary>The switch back may be cut before the cloud has told how far the player is.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_won_gift_and_a_streak_wait_for_their_player(bool isCut)
+    {
+        using var game = new EventGame("2026-06-08");
+        game.Device.AddPlayer("Robin", 40);
+        game.Device.Connect("Kim");
+        game.OpenMap();
+        game.Answer(TrophyTournamentScreen.ScreenName, "OK");
+        game.Answer(LevelGiftEventStart.ScreenName, "Great");
+        Device.Reach(Gifts.Gifts[0].Level);
+        game.Choose();
+        game.Win();
+        game.Run(5);
+        Assert.NotNull(Gifts.WonGift);
+        SwitchTo(game.Device, "Robin");
+        Assert.Equal((null, 3, 0), (Gifts.WonGift, Gifts.Gifts.Count, TrophyTournamentManager.GetTrophyStatus()));
+        SwitchTo(game.Device, "Kim");
+        Assert.Equal(1, TrophyTournamentManager.GetTrophyStatus());
+
+        SwitchTo(game.Device, "Robin");
+        game.Device.Start(secondsLater: 5 * RankingGame.Day).Settle();
+        if (isCut)
+        {
+            DataBaseManager.OnUserChanged.Connect(game.Host.Root, () => game.Device.Faults.Rule = _ => Fault.Fail);
+            FacebookManager.Logout();
+            game.Device.Connect("Kim");
+            Assert.True(DataBaseManager.IsUserChanged);
+            game.Device.Start();
+            game.Device.Faults.Rule = _ => Fault.Fail;
+            game.Device.Settle();
+            game.OpenMap();
+            game.Run(10);
+            game.Device.Start().Settle();
+        }
+        else
+        {
+            SwitchTo(game.Device, "Kim");
+        }
+
+        var bombs = UserProfile.GetPowerCount(8);
+        game.OpenMap();
+        game.Await(() =>
+        {
+            if (game.Top == TournamentKind.Ten.ScreenName(LevelTournament_Status.StartSuffix))
+                StackManager.Instance.PeekScreen()!.Close();
+            return game.Top == LevelGiftEventWinner.ScreenName;
+        });
+        Assert.Equal(bombs + 1, UserProfile.GetPowerCount(8));
     }
 
     [Fact]

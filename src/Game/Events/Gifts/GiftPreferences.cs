@@ -6,26 +6,26 @@ namespace Marrowbloom.Game.Events.Gifts;
 internal static class GiftPreferences
 {
     /// <summary>The three levels joined by ",", with 0 for a gift that is gone; empty while no event runs.</summary>
-    public static readonly Preference<string> Levels = new("GiftEventLevels", "");
+    public static readonly OwnPreference<string> Levels = new("GiftEventLevels", "");
 
-    public static readonly Preference<string> Rewards =
+    public static readonly OwnPreference<string> Rewards =
         new("GiftEventRewards", "Bomb_1;Rainbow_1,OnFire_1;Bomb_1,MovesPlus_1,Hammer_1");
 
     /// <summary>The end of the last event, kept after it: no other is looked for before.</summary>
-    public static readonly Preference<string> CompleteTime = new("GiftEventCompleteTime", "");
+    public static readonly OwnPreference<string> CompleteTime = new("GiftEventCompleteTime", "");
 
     /// <summary>The end by the device's clock.</summary>
-    public static readonly Preference<string> CompleteUnbiased = new("GiftEventCompleteUnbiased", "");
+    public static readonly OwnPreference<string> CompleteUnbiased = new("GiftEventCompleteUnbiased", "");
 
     /// <summary>The row of the event; 0 for the one that needs no cloud.</summary>
-    public static readonly Preference<string> Id = new("GiftEventId", "0");
+    public static readonly OwnPreference<string> Id = new("GiftEventId", "0");
 
     /// <summary>Gifts claimed that the cloud hasn't counted yet.</summary>
-    public static readonly Preference<int> CompletedGifts = new("CompletedGifts", 0);
+    public static readonly OwnPreference<int> CompletedGifts = new("CompletedGifts", 0);
 
     /// <summary>True until the event was announced, also by a later run of the game.</summary>
-    public static readonly Preference<bool> IsNews = new("GiftEventIsNews", false);
+    public static readonly OwnPreference<bool> IsNews = new("GiftEventIsNews", false);
 
     /// <summary>True once the event that needs no cloud was offered.</summary>
-    public static readonly Preference<bool> Offline = new("GiftEventOffline", false);
+    public static readonly OwnPreference<bool> Offline = new("GiftEventOffline", false);
 }

@@ -54,8 +54,8 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
 
     private static DateTime Now => IpAddressManager.Now;
 
-    private static string ChestId =>
-        $"{TournamentPreferences.Id.Value} {TournamentPreferences.Status.Value} {RepeatModeCount}";
+    private static string ChestId => Instance.Host.Preferences.Drawer
+        + $"{TournamentPreferences.Id.Value} {TournamentPreferences.Status.Value} {RepeatModeCount}";
 
     /// <summary>A row of an unknown kind, or without enough time left, starts nothing.</summary>
     public void StartLevelTournament(EventRow row)
@@ -141,6 +141,14 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
         StopTournament();
         if (isRepeated)
             InitLevelTournament_Repeat();
+    }
+
+    /// <summary>Another player has the device, and takes up their own.</summary>
+    public void ForgetPlayer()
+    {
+        CurrentTournamentDetails = null;
+        Time.Stop();
+        RepeatTime.Stop();
     }
 
     /// <summary>Forgets the run and the player's progress in it.</summary>

@@ -5,6 +5,7 @@ using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Events.LevelTournaments.Windows;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Events.Schedule;
@@ -64,6 +65,7 @@ internal sealed class LevelTournamentsArea : Area
         EventCheck.Instance.Kinds.Add(
             EventKind.Level, (() => RemoteConfig.Instance.LevelTournament_MinLevel, Lifecycle.Check));
         Consent.Instance.OnUserAgeFetched.Connect(managers, _ => Lifecycle.InitLevelTournament());
+        DataBaseManager.OnUserChanged.Connect(managers, Lifecycle.ForgetPlayer);
         foreach (var kind in TournamentKind.Both)
             JoinMap(kind, managers);
         MapPlaces.Instance.BeforeTravel.Add(Hub.ResetLevelProgressForEvent);

@@ -30,7 +30,7 @@ public sealed class SpecialEvent : Singleton<SpecialEvent>, ILevelSeries, IEvent
     private const int Celebrated = 2;
 
     /// <summary>True once the player has been on its map.</summary>
-    private static readonly Preference<bool> IsSpecialEventClicked = new("IsSpecialEventClicked", false);
+    private static readonly OwnPreference<bool> IsSpecialEventClicked = new("IsSpecialEventClicked", false);
 
     /// <summary>The player is on its map or in one of its levels.</summary>
     public bool IsSpecialEpisode { get; private set; }
@@ -91,7 +91,7 @@ public sealed class SpecialEvent : Singleton<SpecialEvent>, ILevelSeries, IEvent
     {
         if (!IsChestDue)
             yield break;
-        Grants.Once(nameof(SpecialEvent), Theme, () => RewardList.Pay(RewardsList));
+        Grants.Once(nameof(SpecialEvent), Host.Preferences.Drawer + Theme, () => RewardList.Pay(RewardsList));
         LastLevelComplete.Value = Celebrated;
         map.SyncMapProgress();
         yield return StackManager.Instance.SpawnUIScreen<SpecialEventEpisode_Complete>()!.Closed;

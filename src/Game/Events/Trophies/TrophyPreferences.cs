@@ -5,14 +5,14 @@ namespace Marrowbloom.Game.Events.Trophies;
 /// <summary>What the trophy run remembers beyond its end. The rest stands with the profile, which ends it.</summary>
 internal static class TrophyPreferences
 {
-    public static readonly Preference<string> Id = new("TrophyTournamentId", "0");
+    public static readonly OwnPreference<string> Id = new("TrophyTournamentId", "0");
 
     /// <summary>The level that was started and has no result yet.</summary>
-    public static readonly Preference<int> LevelStatus = new("TrophyLevelStatus", 0);
+    public static readonly OwnPreference<int> LevelStatus = new("TrophyLevelStatus", 0);
 
     /// <summary>True once the player was told how gold is lost.</summary>
-    public static readonly Preference<bool> LossPopup = new("TrophyLoassPopup", false);
+    public static readonly OwnPreference<bool> LossPopup = new("TrophyLoassPopup", false);
 
     /// <summary>True while a completed run waits to be counted by the cloud.</summary>
-    public static readonly Preference<bool> Completed = new("TrophyTournamentCompleted", false);
+    public static readonly OwnPreference<bool> Completed = new("TrophyTournamentCompleted", false);
 }

@@ -60,7 +60,7 @@ internal sealed class Winnings
     public void Look()
     {
         if (LevelGiftEventController.Instance.WonGift is { } gift)
-            WinGift($"{GiftPreferences.CompleteTime.Value} {gift.GiftType}", gift.Rewards);
+            WinGift($"{Whose}{GiftPreferences.CompleteTime.Value} {gift.GiftType}", gift.Rewards);
         LookAt(SlotTournaments.Star);
         LookAt(SlotTournaments.Blast);
         var online = GameOnController.Instance;
@@ -130,7 +130,7 @@ internal sealed class Winnings
         void Chest(string what, string which, IEnumerable<RewardDetails> rewards) =>
             _ledger.Enter(new(what, Goods.Of(rewards))
             {
-                Once = which,
+                Once = Whose + which,
                 IsOver = static () => StackManager.Instance.Find<EventCompleted>() is not null,
             });
     }
