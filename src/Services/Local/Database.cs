@@ -5,13 +5,14 @@ namespace Marrowbloom.Services.Local;
 
 /// <summary>
 /// The local side's SQLite file, opened at its first use and shared with other copies of the game. One that is damaged
-/// is set aside, and a new one is begun.
+/// is set aside, and the copy that the last start has made takes its place.
 /// </summary>
 /// <param name="folder">Where it lies; none: in memory.</param>
 internal sealed class Database(string? folder) : IDisposable
 {
     public const string FileName = "tables.db";
 
+    private const string CopyEnding = ".old";
     private const int Corrupt = 11;
     private const int NotADatabase = 26;
 
@@ -31,14 +32,18 @@ internal sealed class Database(string? folder) : IDisposable
         {
             if (_isInTransaction)
                 return work();
-            try
+            // after the file comes its copy, and after that a new one
+            for (var others = 2; ; others--)
             {
-                return Attempt(work);
-            }
-            catch (SqliteException error) when (error.SqliteErrorCode is Corrupt or NotADatabase && folder is not null)
-            {
-                Log($"{FileName} is damaged and was set aside as {SetAside()}: {error.Message}");
-                return Attempt(work);
+                try
+                {
+                    return Attempt(work);
+                }
+                catch (SqliteException error) when (error.SqliteErrorCode is Corrupt or NotADatabase
+                    && folder is not null && others > 0)
+                {
+                    Log($"{FileName} is damaged and was set aside as {SetAside()}: {error.Message}");
+                }
             }
         }
     }
@@ -105,16 +110,52 @@ internal sealed class Database(string? folder) : IDisposable
         {
             // it holds the hashes of passwords; the files that come beside it take over its rights
             if (folder is not null)
+            {
+                TakeCopy(source);
                 PrivateFile.Claim(source);
+            }
+
             _connection = new(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false }.ToString());
             _connection.Open();
             Execute("PRAGMA busy_timeout = 10000; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+            if (folder is not null)
+                KeepCopy(source);
         }
         catch
         {
             Dispose();
             throw;
         }
+    }
+
+    /// <summary>
+    /// Whoever is not playing now has all that they own in this file alone. It also finds damage before anything is
+    /// built on it.
+    /// </summary>
+    private void KeepCopy(string file)
+    {
+        var coming = $"{file}.new";
+        try
+        {
+            File.Delete(coming);
+            PrivateFile.Claim(coming);
+            Execute("VACUUM INTO ?1", coming);
+            File.Move(coming, file + CopyEnding, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException
+            or SqliteException { SqliteErrorCode: not (Corrupt or NotADatabase) })
+        {
+            Log($"{FileName} was not copied: {error.Message}");
+        }
+    }
+
+    private static void TakeCopy(string file)
+    {
+        if (File.Exists(file) || !File.Exists(file + CopyEnding))
+            return;
+        File.Delete($"{file}-wal");
+        File.Delete($"{file}-shm");
+        File.Move(file + CopyEnding, file);
     }
 
     private SqliteCommand Command(string sql, object?[] values)

@@ -10,6 +10,7 @@ using Marrowbloom.Game.Events.Trophies;
 using Marrowbloom.Game.Events.Trophies.Windows;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Wallet;
 using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Store.Purchases;
 using Marrowbloom.Game.Tests.Cloud;
@@ -138,6 +139,29 @@ public sealed class TurnsTests
             return game.Top == LevelGiftEventWinner.ScreenName;
         });
         Assert.Equal(bombs + 1, UserProfile.GetPowerCount(8));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_not_playing_loses_nothing_when_the_cloud_s_file_does(bool isGone)
+    {
+        using var device = new Device().StartAt(12);
+        device.Connect("Kim");
+        var kims = (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance);
+        SwitchTo(device, "Robin");
+        device.Start().Settle();
+        UserProfile.AddCoins(30, shouldUpdateAWS: true, CoinType.Free);
+        device.Settle().Start(age: 16);
+        var file = Path.Combine(device.Folder, "cloud", "tables.db");
+        if (isGone)
+            File.Delete(file);
+        else
+            File.WriteAllText(file, new string('x', 9000));
+        device.Start().Settle();
+        Assert.Equal(30, UserProfile.CoinBalance);
+        SwitchTo(device, "Kim");
+        Assert.Equal(kims, (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance));
     }
 
     [Fact]
