@@ -48,6 +48,20 @@ public sealed class SectionTests
         Assert.InRange(Vector3.Distance(Lab.Of(plan.Lawn.Premultiply()), Lab.Of(most)), 0, 0.02f);
     }
 
+    [Theory]
+    [InlineData("#808080", "#804000")] // half of both, though a third thing has the very colour of the mix
+    [InlineData("#00FF00", "#FF00FF")] // a thin line of its own
+    public void An_edge_in_the_dyed_ground_is_mixed_from_the_surfaces_beside_it(string edge, string dyed)
+    {
+        const int Width = 5;
+        var dye = new GroundDye(
+            [("#000000", "#008000"), ("#FFFFFF", "#FF0000"), ("#808080", "#0000FF"), ("#00FF00", "#FF00FF")]);
+        uint[] rows = [.. new[] { "#000000", "#000000", edge, "#FFFFFF", "#FFFFFF" }
+            .SelectMany(colour => Enumerable.Repeat(Colour.Hex(colour).Premultiply(), Width))];
+        dye.Apply(rows, Width);
+        Assert.InRange(Vector3.Distance(Lab.Of(Colour.Hex(dyed).Premultiply()), Lab.Of(rows[2 * Width + 2])), 0, 0.01f);
+    }
+
     [Fact]
     public void The_map_expects_what_comes_into_view_next_and_the_garden_behind_the_players_level()
     {

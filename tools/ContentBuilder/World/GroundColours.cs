@@ -5,7 +5,7 @@ namespace Marrowbloom.ContentBuilder.World;
 
 /// <summary>
 /// Which colours of a section's ground a season exchanges for which. The game moves every pixel with the nearest ones,
-/// so what lies half clear upon the lawn needs entries of its own.
+/// so what lies half clear upon the ground needs entries of its own, and so do the shades of a paint.
 /// </summary>
 internal sealed class GroundColours
 {
@@ -14,6 +14,10 @@ internal sealed class GroundColours
     private const float ShadowShare = .18f;
     private const float GladeShare = .45f;
     private const float PathEdgeShare = .35f;
+    private const float LedgeShare = .3f;
+
+    // where between two tones of a paint its shades are named
+    private static readonly float[] Steps = [.25f, .5f, .75f];
 
     // what all the lawns make together
     private static readonly Vector3 CommonLawn = Lab.Of(0xFFB4E2D6);
@@ -37,20 +41,45 @@ internal sealed class GroundColours
         // chocolate and honey flow in all seasons
         _moves.AddRange(section.HasOwnWater ? own[6..].Select(colour => new Move(colour, season.Lit(colour)))
             : own[6..].Zip(season.Water, (from, to) => new Move(from, to)));
-        var kept = Cake.Select(Stock.Read).Concat(Crossings.SelectMany(stock.ColoursOf));
-        _moves.AddRange(kept.Select(colour => new Move(colour, colour)));
+        _moves.AddRange(Cake.Select(Stock.Read).Select(colour => new Move(colour, colour)));
+        var shades = new List<Move>();
+        foreach (var thing in Crossings)
+            Add(thing, stock.ColoursOf(thing).Select(colour => new Move(colour, colour)));
         var flat = section.Things.Where(thing => thing.LiesFlat).Select(thing => stock.Dyed(thing.Prop, thing.Hue));
-        foreach (var (from, to) in flat.Distinct().SelectMany(thing => stock.Changes(thing, season)))
-            _moves.Add(new(from, to));
+        foreach (var thing in flat.Distinct())
+            Add(thing, stock.Changes(thing, season).Select(change => new Move(change.From, change.To)));
 
         var glade = Over(ground[0], ground[1], GladeShare);
         _moves.Add(glade);
-        foreach (var below in (Move[])[ground[0], ground[1], glade])
+        Move[] surfaces = [ground[0], ground[1], glade];
+        if (section.Floor is { } floor && stock.PatternOf(floor) is var (colour, share))
         {
-            _moves.Add(Over(below, ground[2], PathEdgeShare));
+            Move[] patterned = [.. surfaces.Select(
+                below => Over(below, new(colour, colour), share, share * season.Floor))];
+            _moves.AddRange(patterned);
+            surfaces = [.. surfaces, .. patterned];
+        }
+
+        foreach (var below in surfaces)
+        {
+            var ledge = Over(below, ground[2], LedgeShare);
+            _moves.AddRange([Over(below, ground[2], PathEdgeShare), ledge, Over(ledge, ground[2], PathEdgeShare)]);
             _moves.Add(Over(below, new(Shadow, Shadow), ShadowShare));
-            if (section.Floor is { } floor && stock.PatternOf(floor) is var (colour, share))
-                _moves.Add(Over(below, new(colour, colour), share, share * season.Floor));
+        }
+
+        _moves.AddRange(shades);
+
+        // a paint runs from one of its tones to the next, and shadows fall on flat things, too
+        void Add(string thing, IEnumerable<Move> changes)
+        {
+            var moves = changes.ToDictionary(move => move.From);
+            _moves.AddRange(moves.Values);
+            shades.AddRange(moves.Values.Select(below => Over(below, new(Shadow, Shadow), ShadowShare)));
+            foreach (var tones in stock.PaintsOf(thing))
+            {
+                for (var i = 2; i < tones.Length; i++)
+                    shades.AddRange(Steps.Select(share => Over(moves[tones[i - 1]], moves[tones[i]], share)));
+            }
         }
     }
 

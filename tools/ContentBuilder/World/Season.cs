@@ -41,6 +41,9 @@ internal sealed class Season
 
     public uint[] Water => Colours("water");
 
+    /// <summary>What ponds are filled with.</summary>
+    public string WaterPaint => Name + "Water";
+
     /// <summary>Behind a level, from the top down.</summary>
     public uint[] Sky => Colours("sky");
 
@@ -127,9 +130,8 @@ internal sealed class Season
         if (report.ErrorCount > 0)
             return season;
 
-        var water = season.Name + "Water";
-        stock.AddPaint(water, season.Water[0], season.Water[1]);
-        season._paints.Add(("water", water, ["ground-"]));
+        stock.AddPaint(season.WaterPaint, season.Water[0], season.Water[1]);
+        season._paints.Add(("water", season.WaterPaint, ["ground-"]));
         season.ReadDrawing(System.IO.Path.ChangeExtension(file, "svg"), stock, report);
         return season;
     }

@@ -148,27 +148,32 @@ internal sealed partial class Stock
         var exchanged = _parts.Keys.Where(id => id.StartsWith(Paint, StringComparison.Ordinal))
             .Select(id => (From: id, To: Paint + season.PaintOf(prop, id[Paint.Length..])))
             .Where(pair => pair.From != pair.To);
-        var worn = exchanged.SelectMany(pair => Tones(pair.From).Select(Read).Zip(Tones(pair.To).Select(Read)))
+        var tones = exchanged.SelectMany(pair => Tones(pair.From).Select(Read).Zip(Tones(pair.To).Select(Read)))
             .Where(pair => pair.First != White).ToArray();
+        var water = Array.ConvertAll(Tones(Paint + season.WaterPaint), Read); // is in the season's light already
         foreach (var colour in ColoursOf(prop))
         {
             // a few drawings mix shades of their own from a paint
             var lab = Lab.Of(colour);
-            var (from, to) = worn.DefaultIfEmpty().MinBy(pair => Vector3.Distance(Lab.Of(pair.First), lab));
-            yield return (colour, season.Lit(from == colour ? to
+            var (from, to) = tones.DefaultIfEmpty().MinBy(pair => Vector3.Distance(Lab.Of(pair.First), lab));
+            var worn = from == colour ? to
                 : from == 0 || Vector3.Distance(Lab.Of(from), lab) > Kin ? colour
-                : Lab.ToColour(lab + Lab.Of(to) - Lab.Of(from))));
+                : Lab.ToColour(lab + Lab.Of(to) - Lab.Of(from));
+            yield return (colour, water.Contains(worn) ? worn : season.Lit(worn));
         }
     }
 
     /// <summary>The colours of a prop, those of its paints included.</summary>
     public IEnumerable<uint> ColoursOf(string prop)
     {
-        var markup = _parts[prop].ToString();
-        var paints = Reference().Matches(markup).Select(link => link.Groups[1].Value)
-            .Where(id => id.StartsWith(Paint, StringComparison.Ordinal)).Distinct().SelectMany(Tones);
-        return ColourValue().Matches(markup).Select(value => value.Value).Concat(paints).Select(Read).Distinct();
+        var values = ColourValue().Matches(_parts[prop].ToString()).Select(value => Read(value.Value));
+        return values.Concat(PaintsOf(prop).SelectMany(tones => tones)).Distinct();
     }
+
+    /// <summary>For each paint of a prop its outline, light, base and deep colour.</summary>
+    public IEnumerable<uint[]> PaintsOf(string prop) => Reference().Matches(_parts[prop].ToString())
+        .Select(link => link.Groups[1].Value).Where(id => id.StartsWith(Paint, StringComparison.Ordinal)).Distinct()
+        .Select(paint => Array.ConvertAll(Tones(paint), Read));
 
     /// <summary>Adds a paint of one colour and its outline.</summary>
     public void AddPaint(string hue, uint colour, uint line)
