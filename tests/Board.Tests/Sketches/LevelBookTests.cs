@@ -54,6 +54,14 @@ public sealed class LevelBookTests
     }
 
     [Fact]
+    public void A_level_that_asks_for_fewer_pieces_asks_for_as_much_of_all_else()
+    {
+        var drawn = new DrawnLevel(81, "moves    20\ngoals    jelly, 90 blue, 40 tins, 10 green\n\njjoo\n");
+
+        Assert.Contains("goals    jelly, 45 blue, 40 tins, 8 green\n", drawn.WithFewerPieces(0.5).Text);
+    }
+
+    [Fact]
     public void Tuning_replaces_moves_stars_and_forms_and_a_book_keeps_them()
     {
         var levels = LevelBook.Read(Book);

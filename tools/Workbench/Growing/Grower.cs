@@ -28,6 +28,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     private const int WishedMoves = 25;
     private const int FarMiss = 12;
     private const int MostGain = 24;
+    private const int WishedCounting = 40;
 
     // of a hundred games; where more get stuck, no gentler form and no bought moves can help
     private const int LeastWithoutLimit = 85;
@@ -48,6 +49,8 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
 
     /// <summary>Kinds of goal that the level can't have, since two others beside it have them.</summary>
     public HashSet<string> Worn { get; init; } = [];
+
+    private int ShortestGame => aim.IsGentle ? 14 : 19;
 
     // most levels have 20 to 30 moves; one that is hard to come by may have more
     private int LongestGame => Math.Min(Tuning.MostMoves, 31 + Refusals.Count / 12);
@@ -151,7 +154,7 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
             if (IsWorn(level))
                 return Refuse("the third running of its kind");
             var glance = Tuning.Unlimited(aim, level, Blink);
-            var (shortest, moves) = (aim.IsGentle ? 14 : 19, MovesFor(glance, share));
+            var (shortest, moves) = (ShortestGame, MovesFor(glance, share));
 
             // three games tell a count that is far off
             if (moves > shortest * 2 / 3 && moves < LongestGame * 3 / 2)
@@ -189,8 +192,22 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
     private static int MovesFor(Trial unlimited, double share) =>
         Trial.At(unlimited.Games.Select(game => game.IsWon ? game.MovesMade : Trial.MostMoves), share);
 
+    // Where all else is done long before its colours, a level asks for fewer pieces, as long as it isn't over too soon.
+    private (DrawnLevel, Trial) Balance(DrawnLevel drawn, Trial tuning)
+    {
+        while (tuning.Counting > WishedCounting && drawn.WithFewerPieces(0.9) is var fewer && fewer != drawn)
+        {
+            var trial = Tuning.Unlimited(aim, fewer.Read(), Look);
+            if (Tuning.MovesFor(aim, trial) < ShortestGame)
+                break;
+            (drawn, tuning) = (fewer, trial);
+        }
+        return (drawn, tuning);
+    }
+
     private (DrawnLevel, Verdict)? Judge(DrawnLevel drawn, Trial tuning, int mostMoves)
     {
+        (drawn, tuning) = Balance(drawn, tuning);
         var level = drawn.Read() with { Moves = Tuning.MovesFor(aim, tuning) };
 
         // the careful player thinks long: the casual one, who is quick, sorts out the drafts that he can't follow
@@ -269,6 +286,8 @@ internal sealed class Grower(Designs designs, Aim aim, int known, ulong seed)
             return "the board lies bare";
         if (tuning.LostEarly > 5)
             return "lost with moves left";
+        if (tuning.Counting > Verdict.MostCounting)
+            return "it ends in counting";
         var usual = Trial.At(from game in tuning.Games
                              where game.IsWon && game.MovesMade <= moves
                              select game.Report.MovesMade, 0.5);

@@ -6,7 +6,8 @@ namespace Marrowbloom.Workbench.Judging;
 /// <param name="Report">How it went.</param>
 /// <param name="DeadMoves">For how many moves on end a field that the goals need held nothing to tap.</param>
 /// <param name="BareMoves">For how many moves on end a fifth of the cells lay bare.</param>
-internal readonly record struct PlayedGame(LevelReport Report, int DeadMoves, int BareMoves)
+/// <param name="CountingMoves">How many moves at its end only collected plain pieces of a colour.</param>
+internal readonly record struct PlayedGame(LevelReport Report, int DeadMoves, int BareMoves, int CountingMoves)
 {
     public bool IsWon => Report.IsWon;
 

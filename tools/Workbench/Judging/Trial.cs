@@ -42,6 +42,12 @@ internal sealed class Trial(PlayedGame[] games)
     /// <summary>Of a hundred games, those in which a fifth of the board lay bare for too long.</summary>
     public double WithBareBoard => 100.0 * games.Count(game => game.BareMoves >= TooLongBare) / games.Length;
 
+    /// <summary>Of a hundred moves of the median win, those at its end that only collect plain pieces.</summary>
+    public int Counting => At(
+        from game in games
+        where game.IsWon
+        select 100 * game.CountingMoves / game.Report.MovesMade, 0.5);
+
     /// <summary>
     /// Plays on the calling thread. A level without a limit is given up after <see cref="MostMoves"/>.
     /// </summary>
@@ -70,14 +76,16 @@ internal sealed class Trial(PlayedGame[] games)
         Worker.Value = null;
         var deadMoves = 0;
         var bare = new BareWatch();
+        var (counting, countingMoves) = (new CountWatch(), 0);
         var report = levels.Play(level, (ulong)seed, Choose, number);
         Worker.Value = levels;
-        return new(report, deadMoves, bare.Longest);
+        return new(report, deadMoves, bare.Longest, countingMoves);
 
         CellPlace? Choose(GamePlay game)
         {
             deadMoves = watch(game);
             bare.Look(game);
+            countingMoves = counting.Look(game);
             return (game.MoveCount ?? MostMoves - game.MovesMade) > 0 ? player.Choose(game) : null;
         }
     }

@@ -17,6 +17,9 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
     /// <summary>An order for more pieces of a colour looks hopeless, even where it isn't.</summary>
     public const int LargestOrder = 120;
 
+    /// <summary>Of a hundred moves of the usual win, those that only collect plain pieces when all else is done.</summary>
+    public const int MostCounting = 55;
+
     private const int RandomGames = 60;
     private const int LastLevelForLuck = 5;
 
@@ -45,6 +48,9 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
 
     /// <summary>By how many points the careful player's wins miss what is wanted.</summary>
     public double Miss => Math.Max(0, Math.Max(Aim.Least - Careful.Wins, Careful.Wins - Aim.Most));
+
+    /// <summary>Of a hundred moves of a usual win, those at its end that only collect plain pieces.</summary>
+    public int Counting => Careful.And(Casual).Counting;
 
     /// <summary>What is wrong with the level.</summary>
     /// <param name="slack">
@@ -80,6 +86,8 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
             yield return $"random taps win {Random.Wins:0} %";
         if (Aim is { IsEarly: false, IsGentle: false } && Careful.UsualMoves < (0.6 - slack / 100.0) * Level.Moves)
             yield return $"the median win uses only {Careful.UsualMoves} of {Level.Moves} moves";
+        if (Counting > MostCounting + slack)
+            yield return $"{Counting} % of the moves only count pieces of a colour when all else is done";
         foreach (var slot in GoalSlot.All(Level).Where(slot => slot.Kind.IsForPieces && slot.Count > LargestOrder))
             yield return $"{slot.Count} pieces of one colour look hopeless";
     }

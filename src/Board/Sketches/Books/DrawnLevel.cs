@@ -17,6 +17,9 @@ public sealed partial record DrawnLevel(int Number, string Text, int LinesBefore
     private static readonly (string Name, string Values)[] GiftPowers =
         [("No", "5,7"), ("Counts", "1,1"), ("Interval", "3,6")];
 
+    private const int SmallestPart = 8;
+    private const int LargestExactPart = 30;
+
     public IReadOnlyList<LevelForm> Forms => [.. FormLine().Matches(Text).Select(line => new LevelForm(
         line.Groups["name"].Value, Whole(line.Groups["moves"].Value),
         [.. line.Groups["stars"].Value.Split(' ').Select(Whole)])
@@ -53,6 +56,21 @@ public sealed partial record DrawnLevel(int Number, string Text, int LinesBefore
             + string.Concat(forms.Select(Line)));
         return this with { Text = text };
     }
+
+    /// <summary>The same level with smaller orders for plain pieces.</summary>
+    /// <param name="share">How much of each order stays.</param>
+    public DrawnLevel WithFewerPieces(double share) => this with
+    {
+        Text = GoalsLine().Replace(Text, goals => OrderedPieces().Replace(goals.Value, order =>
+            GoalKind.Pieces.Any(kind => kind.Word == order.Groups["word"].Value)
+                ? $"{PartOf(Whole(order.Groups["count"].Value), share)} {order.Groups["word"].Value}"
+                : order.Value)),
+    };
+
+    /// <summary>A part of an order, in a number that looks like one: never just a few, and round where it is large.</summary>
+    public static int PartOf(int order, double share) =>
+        Math.Max(Math.Min(order, SmallestPart), (int)Math.Round(order * share)) is var part && part > LargestExactPart
+            ? (part + 2) / 5 * 5 : part;
 
     /// <summary>The same level with or without its hard look.</summary>
     public DrawnLevel Marked(bool isHard) => MarkLine().IsMatch(Text) == isHard ? this : this with
@@ -108,6 +126,9 @@ public sealed partial record DrawnLevel(int Number, string Text, int LinesBefore
 
     [GeneratedRegex(@"^goals .*\n", RegexOptions.Multiline)]
     private static partial Regex GoalsLine();
+
+    [GeneratedRegex(@"\b(?<count>\d+) (?<word>\w+)")]
+    private static partial Regex OrderedPieces();
 
     [GeneratedRegex(@"^moves .*\n", RegexOptions.Multiline)]
     private static partial Regex MovesLine();

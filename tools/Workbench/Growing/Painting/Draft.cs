@@ -13,9 +13,6 @@ namespace Marrowbloom.Workbench.Growing.Painting;
 /// <param name="Board">Further settings, legend and picture.</param>
 internal sealed partial record Draft(string Idea, string[] Colours, string[] Goals, string Board)
 {
-    // a goal that shrinks further is no goal any more
-    private const int SmallestGuess = 8;
-
     // in a full display of goals a third digit runs into the count beside it
     private const int LargestAmongMost = 95;
 
@@ -44,9 +41,8 @@ internal sealed partial record Draft(string Idea, string[] Colours, string[] Goa
         var goals = Guess().Replace(string.Join(", ", Goals), guess =>
         {
             var guessed = int.Parse(guess.Groups[1].Value, CultureInfo.InvariantCulture);
-            var count = Math.Max(Math.Min(guessed, SmallestGuess), (int)Math.Round(guessed * Scale));
-            count = Math.Min(count, Goals.Length >= Brief.MostGoals ? LargestAmongMost : Verdict.LargestOrder);
-            return $"{(count > 30 ? (count + 2) / 5 * 5 : count)}";
+            var most = Goals.Length >= Brief.MostGoals ? LargestAmongMost : Verdict.LargestOrder;
+            return $"{Math.Min(DrawnLevel.PartOf(guessed, Scale), most)}";
         });
         var head = Idea.Length + 2 > Canvas.LongestLine ? Idea.Replace(". ", ".\n# ") : Idea;
         return new(number, $"# {head}\nmoves    30\ncolours  {string.Join(' ', Colours)}\ngoals    {goals}\n"
