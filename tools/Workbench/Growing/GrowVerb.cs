@@ -168,6 +168,7 @@ internal sealed partial class GrowVerb : IVerb
                 .Where(section => section is > 1 and <= LevelAims.Sections)
                 .SelectMany(section => Sources.Read(shelf.GrownBook(section))))
             .Where(level => level.Number != number && Math.Abs(level.Number - number) <= reach)
+            .DistinctBy(level => level.Number) // a drawn level takes the place of a grown one
             .ToDictionary(level => level.Number, level => level.Read());
 
     [GeneratedRegex(@"\d+")]

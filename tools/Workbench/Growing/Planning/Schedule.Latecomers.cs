@@ -23,7 +23,7 @@ internal sealed partial class Schedule
             foreach (var (after, company) in Lessons)
             {
                 if (company == 0)
-                    Lend(actor.From + after, brief => [brief with { Lead = actor, Company = [] }]);
+                    Lend(actor.From + after, brief => [brief with { Lead = actor, Company = [], Idea = null }]);
                 else
                     Lend(Free(actor.From + after), brief => LedBy(actor, brief, company));
             }
