@@ -57,6 +57,9 @@ public sealed class Pointer
     /// <summary>All that are shown, also below others.</summary>
     internal IReadOnlyList<TapArea> Areas => _areas;
 
+    /// <summary>What is pressed takes the focus from no field.</summary>
+    internal bool KeepsFocus => _pressed is { KeepsFocus: true };
+
     internal void Add(TapArea area) => _areas.Add(area);
 
     internal void Remove(TapArea area)

@@ -25,6 +25,9 @@ public sealed class TapArea : Component
     /// <summary>Takes taps while the input gate is closed, too.</summary>
     public bool IgnoresGate { get; set; }
 
+    /// <summary>A press here leaves the keys to the field that has them.</summary>
+    public bool KeepsFocus { get; set; }
+
     public bool IsPressed { get; private set; }
 
     public Signal Pressed { get; } = new();

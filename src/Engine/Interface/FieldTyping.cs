@@ -34,7 +34,7 @@ internal sealed class FieldTyping(UiField text) : Component
     {
         var area = Object.Get<TapArea>()!;
         Listen(area.Clicked, Click);
-        Listen(Host.Pointer.Pressed, () => Focus(text.HasFocus && area.IsPressed));
+        Listen(Host.Pointer.Pressed, () => Focus(text.HasFocus && (area.IsPressed || Host.Pointer.KeepsFocus)));
         Listen(Host.Input.Typed, Type);
         Listen(Host.Input.Edited, Edit);
     }

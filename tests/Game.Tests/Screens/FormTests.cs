@@ -160,8 +160,7 @@ public sealed class FormTests : IDisposable
         Tap("Send");
         Assert.Empty(Sent(Tables.Feedback));
 
-        Tap(" \n ");
-        _host.Type("Too hard");
+        _host.Type("Too hard"); // the grey button has left the focus to the field
         Tap("Send");
         _host.Run(Gateway.Patience + 0.5);
         Assert.Equal(" \n Too hard", Assert.Single(Sent(Tables.Feedback)).Text("Comment"));

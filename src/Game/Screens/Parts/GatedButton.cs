@@ -102,6 +102,7 @@ public class GatedButton : UiRect
 
     private void Press()
     {
+        _tap.KeepsFocus = !IsEnabled;
         if (!IsEnabled || !MayTake)
             return;
         _breath?.Stop();
