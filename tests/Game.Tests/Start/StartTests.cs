@@ -35,7 +35,7 @@ public sealed class StartTests : IDisposable
         host.Run(1);
         host.TapText("0"); // no age begins with it
         host.TapText("1");
-        host.Type("x７");
+        host.Type("x８\b７");
         host.TapText("OK");
         host.Run(1);
         Assert.Equal("MainMenu", Top);

@@ -30,7 +30,7 @@ public sealed partial class EnterAge
         for (var digit = 1; digit <= 9; digit++)
             AddDigit(keys, digit);
         var cancel = AddKey(keys, CancelPressed);
-        _ = new UiImage(cancel.Face, "ui/arrow") { Size = new(56), Scale = new(-1, 1), Position = new(0, 3) };
+        _ = new UiImage(cancel.Face, "icons/rub-out") { Size = new(56), Position = new(0, 3) };
         AddDigit(keys, 0);
 
         _ok = sheet.Choices.Main("ok", OKPressed);

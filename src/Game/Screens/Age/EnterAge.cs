@@ -29,7 +29,7 @@ public sealed partial class EnterAge : Window, INamedWindow
             if (CharUnicodeInfo.GetDecimalDigitValue(key) is >= 0 and var digit)
                 NumberPressed(digit);
             else if (key == '\b')
-                CancelPressed();
+                Show(_userAge.Length > 0 ? _userAge[..^1] : "");
             else if (key == '\n' && _userAge.Length > 0 && IsOpen)
                 OKPressed();
         }
@@ -39,13 +39,14 @@ public sealed partial class EnterAge : Window, INamedWindow
     {
         if (_userAge.Length == MostDigits || (digit == 0 && _userAge.Length == 0))
             return;
-        _userAge += digit.ToString(CultureInfo.InvariantCulture);
-        ShowAge();
+        Show(_userAge + digit.ToString(CultureInfo.InvariantCulture));
     }
 
-    private void CancelPressed()
+    private void CancelPressed() => Show("");
+
+    private void Show(string age)
     {
-        _userAge = "";
+        _userAge = age;
         ShowAge();
     }
 
