@@ -2,7 +2,6 @@ using System.Numerics;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Engine.Tweens;
 
 namespace Marrowbloom.Engine.Interface;
 
@@ -29,19 +28,6 @@ public class UiImage : UiRect
 
     /// <summary>Brightens the picture by this share of itself.</summary>
     public float Brightening { get; set; }
-
-    public Tween FillTo(float share, double seconds) => Start(TweenProperty.Fill, new(share, 0, 0, 0), seconds);
-
-    protected internal override Vector4 Read(TweenProperty property) =>
-        property == TweenProperty.Fill ? new(FillShare, 0, 0, 0) : base.Read(property);
-
-    protected internal override void Write(TweenProperty property, Vector4 value)
-    {
-        if (property == TweenProperty.Fill)
-            FillShare = value.X;
-        else
-            base.Write(property, value);
-    }
 
     protected internal override void Draw(Painter painter)
     {

@@ -10,5 +10,4 @@ public enum TweenProperty
     Tint,
     Alpha,
     Size,
-    Fill,
 }

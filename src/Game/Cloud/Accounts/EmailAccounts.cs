@@ -136,12 +136,15 @@ public sealed class EmailAccounts : Singleton<EmailAccounts>
         {
             Instance.Host.Files.SaveTogether();
             AccountPreferences.PreviousEmailId.Value = address;
-            ProfilePreferences.UserEmailId.Value = isSwitch ? Nobody : address;
             AccountPreferences.ShouldUpdateEmailUniqueId.Value = isSwitch ? "" : uniqueId;
             if (isSwitch)
-                CloudIdentity.ClearAllLists(uniqueId);
-            else
-                CloudPreferences.IsDefaultLogin.Value = 1;
+            {
+                CloudIdentity.ClearAllLists(uniqueId); // which signs out
+                return LoginSuccessfull;
+            }
+
+            ProfilePreferences.UserEmailId.Value = address;
+            CloudPreferences.IsDefaultLogin.Value = 1;
             return LoginSuccessfull;
         });
     }
