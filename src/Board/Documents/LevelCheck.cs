@@ -6,8 +6,10 @@ namespace Marrowbloom.Board.Documents;
 /// those count that keep it from being won.</summary>
 public static class LevelCheck
 {
+    /// <summary>So many cells that new pieces reach hold a pair as good as always.</summary>
+    internal const int FewestTouchingCells = 12;
+
     private const int MostGoals = 4;
-    private const int FewestTouchingCells = 12;
 
     /// <summary>All faults, as sentences for the level's author.</summary>
     public static IEnumerable<string> Faults(LevelDocument level)

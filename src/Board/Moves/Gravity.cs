@@ -42,6 +42,18 @@ internal sealed partial class Gravity
     /// <summary>Whether pieces move or come in there in the fall under way.</summary>
     public bool HasUpdate(int column) => (_columnsWithUpdate & (1 << column)) != 0;
 
+    /// <summary>Whether new pieces would still get to a cell if another one were shut.</summary>
+    public bool Feeds(BlockManager cell, BlockManager shut)
+    {
+        foreach (var path in _teleportColumns)
+        {
+            if (Feeds(path, cell, shut))
+                return true;
+        }
+
+        return Feeds(_columns[cell.Column], cell, shut);
+    }
+
     public IEnumerator<Wait> CheckAllAffectedColumns()
     {
         _level.Wires.RemoveBroken();
@@ -64,6 +76,24 @@ internal sealed partial class Gravity
         if (hasHole)
             yield return Wait.Seconds(0.1);
     }
+
+    private static bool Feeds(FallPath path, BlockManager cell, BlockManager shut)
+    {
+        var place = Array.IndexOf(path.Cells, cell);
+        if (place < 0 || FallAt(cell) != Fall.Falls)
+            return false;
+        for (var i = place; i >= 0; i--)
+        {
+            var above = path.Cells[i];
+            if (above == shut || FallAt(above) is Fall.Stops or Fall.AsBody || (i < place && path.IsClosedBelow(i)))
+                return false;
+        }
+
+        return true;
+    }
+
+    private static Fall FallAt(BlockManager cell) =>
+        cell.IsWall ? Fall.Stops : cell.Element?.Traits.Fall ?? Fall.Falls;
 
     private static bool CanFall(Element body)
     {
@@ -130,7 +160,7 @@ internal sealed partial class Gravity
             var cell = path.Cells[i];
             if (cell is { IsPlayable: false, IsWall: false })
                 continue;
-            var fall = cell.IsWall ? Fall.Stops : cell.Element?.Traits.Fall ?? Fall.Falls;
+            var fall = FallAt(cell);
             if (fall is Fall.Stops or Fall.AsBody || path.IsClosedBelow(i))
                 _waiting.Clear();
             if (fall != Fall.Falls)

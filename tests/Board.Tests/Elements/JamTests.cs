@@ -17,13 +17,21 @@ public sealed class JamTests
     [Fact]
     public void A_move_that_clears_none_turns_a_plain_neighbour_into_jam()
     {
-        var level = TestLevel.Draw("goals jam\nlegend A jam\n\nooooJo\nooojAH");
+        var level = TestLevel.Draw("goals jam\nlegend A jam\n\noooooooJo\noooooojAH");
         level.Strike(PanelPower.Hammer, 0, 0);
         Assert.Equal(1, level.Left("jam"));
 
         level.Clear((0, 0), (0, 1));
         Assert.Equal(2, level.Left("jam"));
-        Assert.True(level.Cell(1, 3) is { Cover: Jam, Jelly: 1, Piece: null });
+        Assert.True(level.Cell(1, 6) is { Cover: Jam, Jelly: 1, Piece: null });
+    }
+
+    [Fact]
+    public void It_never_spreads_to_where_it_would_keep_all_groups_from_itself()
+    {
+        var level = TestLevel.Draw("goals jam\nlegend A jam\n\n.oA....\nooHoooo\nooooooo\nooooooo");
+        level.Clear((3, 5), (3, 6));
+        Assert.Equal(1, level.Left("jam"));
     }
 
     [Fact]
@@ -37,11 +45,11 @@ public sealed class JamTests
     [Fact]
     public void A_machine_throws_only_in_moves_that_leave_it_alone()
     {
-        var level = TestLevel.Draw("legend M licorice-machine\n\noooooo\nMooooM");
+        var level = TestLevel.Draw("legend M licorice-machine\n\noooooooo\nMooooooM");
         Assert.Equal([300, 300, 2000], Enumerable.Range(0, 3).Select(_ => level.Clear((0, 0), (0, 1))));
         Assert.Empty(level.Level.Elements.Of<Jam>());
 
         level.Clear((0, 0), (0, 1));
-        Assert.True(level.Cell(0, 5).Cover is Jam ^ level.Cell(1, 4).Cover is Jam);
+        Assert.True(level.Cell(0, 7).Cover is Jam ^ level.Cell(1, 6).Cover is Jam);
     }
 }

@@ -48,7 +48,7 @@ public sealed class MachineTests
         for (var seed = 1UL; seed <= 20; seed++)
         {
             var level = TestLevel.Draw(
-                "goals 9 frozen-fruit\nlegend M frozen-machine\n\n.o.o.\nooooo\nooooo\nooooo\nMoooo", seed);
+                "goals 9 frozen-fruit\nlegend M frozen-machine\n\n.o.o.oo\nooooooo\nooooooo\nooooooo\nMoooooo", seed);
             for (var hit = 0; hit < 4; hit++)
                 level.Strike(PanelPower.Hammer, 4, 0);
             Assert.Equal(5, level.Left("frozen-fruit") - level.Level.Elements.Of<FrozenFruit>().Count);
@@ -72,6 +72,15 @@ public sealed class MachineTests
     }
 
     [Fact]
+    public void No_bubble_lands_on_an_empty_cell_that_may_stay_so()
+    {
+        var level = TestLevel.Draw("goals 9 jelly\nlegend M bubble-machine, S cage, e empty\n\nMS11\n.e..");
+        for (var hit = 0; hit < 4; hit++)
+            level.Strike(PanelPower.Hammer, 0, 0);
+        Assert.Equal((2, 0), (Jelly(level), level.Cell(1, 1).Jelly));
+    }
+
+    [Fact]
     public void The_check_names_jelly_that_a_slicer_keeps_the_pieces_from() => Assert.Contains(
         "the level brings 1",
         Assert.Single(LevelCheck.OutOfReach(LevelSketch.Read("goals jelly\nlegend S slicer\n\nSoo\nJoo"))));
@@ -80,7 +89,7 @@ public sealed class MachineTests
     public void Frozen_machines_throw_what_the_placed_fruit_lacks_and_leave_jelly_as_it_is()
     {
         var level = TestLevel.Draw(
-            "goals 5 frozen-fruit, jelly\nlegend M frozen-machine, F frozen-fruit\n\nMMMM.F\n1111..\n......\njjjjjF");
+            "goals 5 frozen-fruit, jelly\nlegend M frozen-machine, F frozen-fruit\n\nMMMMoF\noooooo\noooooo\njjjjjF");
 
         for (var hit = 0; hit < 3; hit++)
             Assert.Equal(400, level.Strike(PanelPower.Hammer, 0, hit));
@@ -250,7 +259,7 @@ public sealed class MachineTests
     // at the moment when the last of so many hits has made it throw
     private static TestLevel Throwing(string word, int hits)
     {
-        var level = TestLevel.Draw($"goals 1 frozen-fruit, 1 jelly\nlegend M {word}\n\n11ooo\nMoooo");
+        var level = TestLevel.Draw($"goals 1 frozen-fruit, 1 jelly\nlegend M {word}\n\n11ooo\nMoooo\nooooo\nooooo");
         for (var hit = 1; hit < hits; hit++)
             level.Strike(PanelPower.Hammer, 1, 0);
         foreach (var cell in level.Level.Grid.PlainCells)

@@ -11,7 +11,8 @@ public sealed class SpiderTests
     public void It_jumps_at_its_interval_leaves_nets_and_laughs_at_every_fourth_jump()
     {
         var level = TestLevel.Draw(
-            "legend S spider\nset spiderBugMove 2\nset spiderSurprise 0\nset spiderSurpriseProb 100\n\nH.Soooo\n..ooooo\n..ooooo");
+            "legend S spider\nset spiderBugMove 2\nset spiderSurprise 0\nset spiderSurpriseProb 100\n\n"
+            + "H.Soooooo\n..ooooooo\n..ooooooo\n..ooooooo\n..ooooooo");
         var (spider, deeds) = (level.Cell(0, 2).Element!, new Deeds());
         level.Level.View = deeds;
         for (var move = 0; move < 8; move++)
@@ -35,6 +36,17 @@ public sealed class SpiderTests
             + $"{head}\n..ooooo\n..ooooo\n..ooooo");
         level.Tap(0, 0);
         Assert.Equal(isNetted, !level.Cell(0, 3).IsOpen);
+    }
+
+    [Fact]
+    public void Nets_cover_only_what_a_group_can_free()
+    {
+        var level = TestLevel.Draw(
+            "legend S spider, M tin-machine, B bomb, P basket\nset spiderBugMove 1\nset spiderSurprise 1\n"
+            + "set spiderSurpriseProb 100\n\nH.ooooo\n..ooSMo\n..ooBPo\n..ooooo\n..ooooo");
+        level.Tap(0, 0);
+        Assert.Equal([(1, 4)], level.Level.Grid.UsableCells.Where(cell => !cell.IsOpen)
+            .Select(cell => (cell.Row, cell.Column)));
     }
 
     [Theory]

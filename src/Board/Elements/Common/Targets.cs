@@ -8,11 +8,8 @@ namespace Marrowbloom.Board.Elements.Common;
 /// </summary>
 internal sealed class Targets(GamePlay level)
 {
-    // so many cells with new pieces hold a pair sooner or later
-    private const int FewestAround = 8;
-
     private readonly List<BlockManager> _found = new(LevelDocument.MostRows * LevelDocument.MostColumns);
-    private readonly List<BlockManager> _around = new(FewestAround + 4);
+    private readonly List<BlockManager> _around = new(LevelCheck.FewestTouchingCells + 4);
 
     public static bool IsPlain(BlockManager cell) => cell is { IsOpen: true, Piece.IsPlain: true };
 
@@ -84,29 +81,16 @@ internal sealed class Targets(GamePlay level)
     {
         _around.Clear();
         _around.Add(cell);
-        for (var i = 0; i < _around.Count && _around.Count <= FewestAround; i++)
+        for (var i = 0; i < _around.Count && _around.Count <= LevelCheck.FewestTouchingCells; i++)
         {
             foreach (var side in BlockManager.SpreadOrder)
             {
-                if (Beside(_around[i], side) is { } next && !_around.Contains(next) && IsFed(next, cell))
+                if (Beside(_around[i], side) is { } next && !_around.Contains(next) && level.Gravity.Feeds(next, cell))
                     _around.Add(next);
             }
         }
 
-        return _around.Count > FewestAround;
-    }
-
-    // new pieces fall there, with this other cell shut
-    private static bool IsFed(BlockManager cell, BlockManager shut)
-    {
-        for (var above = cell; above is not null; above = above[Direction.Up])
-        {
-            if (above == shut || above.IsWall || above.Element is { Traits.Fall: Fall.Stops or Fall.AsBody }
-                || above.Wire(Direction.Up) is not null)
-                return false;
-        }
-
-        return true;
+        return _around.Count > LevelCheck.FewestTouchingCells;
     }
 
     /// <summary>Draws and claims one of the cells that suit; nothing when none is left.</summary>

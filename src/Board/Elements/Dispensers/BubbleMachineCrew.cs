@@ -37,7 +37,7 @@ internal sealed class BubbleMachineCrew : DispenserCrew
 
     protected override bool Suits(BlockManager cell) =>
         cell.Jelly == 0 && _refilled.Contains(cell)
-        && (cell.Element?.Traits.TakesJelly ?? cell.Piece is null or { IsPlain: true });
+        && (cell.Element?.Traits.TakesJelly ?? cell.Piece is { IsPlain: true });
 
     protected override void Land(BlockManager cell) => Level.Changes.LayJelly(cell);
 }

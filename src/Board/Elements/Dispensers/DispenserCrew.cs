@@ -34,14 +34,12 @@ internal abstract class DispenserCrew : LoadedCrew<Dispenser>
 
     protected abstract void Land(BlockManager cell);
 
-    protected virtual BlockManager? Aim() => Level.Targets.Draw(Suits);
-
     // the pass goes on while they fly
     protected override IEnumerator<Wait>? Fire(List<Dispenser> loaded)
     {
         foreach (var machine in loaded)
         {
-            if (Missing <= _inAir || Aim() is not { } cell)
+            if (Missing <= _inAir || Level.Targets.Draw(Suits) is not { } cell)
                 continue;
             _inAir++;
             Level.Throws.Send(machine, new Throw(cell, 0.5, Arrive)

@@ -14,10 +14,7 @@ internal sealed class FrozenMachineCrew : DispenserCrew
 
     protected override string LandEffect => "ice_fruit_collect";
 
-    protected override bool Suits(BlockManager cell) => Targets.IsPlain(cell);
-
-    protected override BlockManager? Aim() =>
-        Level.Targets.Draw(cell => Suits(cell) && Level.Targets.StaysInReach(cell)) ?? base.Aim();
+    protected override bool Suits(BlockManager cell) => Targets.IsPlain(cell) && Level.Targets.StaysInReach(cell);
 
     protected override void Land(BlockManager cell) => Level.Changes.Put(cell, FrozenFruitKind.Ice);
 }

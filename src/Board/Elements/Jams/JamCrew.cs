@@ -49,8 +49,11 @@ internal sealed class JamCrew : Crew
         _free.Clear();
         foreach (var side in BlockManager.SpreadOrder)
         {
-            if (source.Cell[side] is { IsOpen: true, Jelly: < 2, Piece: null or { IsPlain: true } } cell)
+            if (source.Cell[side] is { IsOpen: true, Jelly: < 2, Piece: null or { IsPlain: true } } cell
+                && Level.Targets.StaysInReach(cell))
+            {
                 _free.Add(cell);
+            }
         }
 
         return _free;

@@ -60,10 +60,6 @@ internal sealed class SpiderCrew : Crew
 
     private static bool IsTarget(BlockManager cell) => Targets.IsPlain(cell) && cell.Jelly == 0;
 
-    // what has to sink to an exit is never held up
-    private static bool CanAttackWeb([NotNullWhen(true)] BlockManager? cell) =>
-        cell is { IsOpen: true, Element: not (Spider or { Traits: { Hits: Hits.None, CanBeTraded: false } }) };
-
     private static BlockManager?[] Nets(BlockManager from, int surprise) => surprise switch
     {
         0 => [from],
@@ -72,6 +68,10 @@ internal sealed class SpiderCrew : Crew
         5 => [from, from[Direction.Down]],
         _ => [],
     };
+
+    // a net goes only with the group of the piece below it
+    private bool CanAttackWeb([NotNullWhen(true)] BlockManager? cell) =>
+        cell is { IsOpen: true } && MatchIndicator.JoinsGroups(cell) && Level.Targets.StaysInReach(cell);
 
     private bool IsEntryDue()
     {
@@ -136,7 +136,7 @@ internal sealed class SpiderCrew : Crew
         var chance = Level.Host.Rules;
         foreach (var cell in Nets(from, Plan.Surprises?.Pick(chance) ?? chance.Pick(UsualSurprises)))
         {
-            if (CanAttackWeb(cell) && Level.Targets.StaysInReach(cell))
+            if (CanAttackWeb(cell))
                 Level.Changes.Put(cell, NetKind.Spun);
         }
     }
