@@ -105,7 +105,7 @@ internal sealed class Combinations(GamePlay level)
             level.View.LightningStruck(rainbow, target);
 
             // what stays behind bars stays a piece: no group would open them around a power
-            if (target.Cover is not { GoesWithNextHit: false })
+            if (target.Cover is not { Layers: > 1 })
             {
                 // counted now: in a moment it is a power
                 level.Goals.UpdateCandyCounter(target.Piece!, target, canFly: false);
@@ -120,7 +120,6 @@ internal sealed class Combinations(GamePlay level)
         yield return Wait.For(Clear([rainbow], other));
         yield return Wait.Seconds(0.75);
         level.Host.Rules.Shuffle(targets);
-
 
         // a power under a wrapper comes free and waits for its own tap, unless another one reaches it
         var bare = targets.FindAll(target => target.Cover is not { Traits.LetsColourIn: true });

@@ -1,5 +1,6 @@
 using Marrowbloom.Board.Elements.Baskets;
 using Marrowbloom.Board.Elements.Common;
+using Marrowbloom.Board.Elements.Pineapples;
 using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Tasks;
 
@@ -138,7 +139,7 @@ internal sealed class RobotCrew : Crew
 
     // what never goes would keep the jelly below it for good
     private static bool WouldBuryJelly(BlockManager from, BlockManager to) =>
-        to.Jelly > 0 && from.Piece?.Element is Machine or Basket;
+        to.Jelly > 0 && from.Piece?.Element is Machine or Basket or Slicer;
 
     private void Board(Robot robot, Saucer saucer)
     {
