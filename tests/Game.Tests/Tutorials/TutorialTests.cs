@@ -331,7 +331,7 @@ public sealed class TutorialTests
     }
 
     [Fact]
-    public void A_lesson_with_a_free_move_between_its_steps_places_and_charges_a_booster_once()
+    public void A_booster_waits_for_the_end_of_a_lesson_with_a_free_move_and_is_charged_once()
     {
         var lesson = Lesson.Open(1);
         lesson.Leave();
@@ -341,6 +341,7 @@ public sealed class TutorialTests
         {
             lesson.Rest();
             lesson.Host.Run(1);
+            Assert.DoesNotContain(lesson.Level.Grid.UsableCells, cell => cell.Piece?.Power == PowerKind.Bomb);
             lesson.Follow();
             lesson.Host.Run(0.2);
         }
