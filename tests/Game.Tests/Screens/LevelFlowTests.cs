@@ -424,6 +424,16 @@ public sealed class LevelFlowTests : IDisposable
     }
 
     [Fact]
+    public void Who_loses_to_a_board_without_any_group_is_told_so()
+    {
+        Start(12, "moves 9\ngoals 30 blue\nlegend S slicer\n\nSSS\n112");
+        _game.Play();
+        _game.Tap(new(1, 0));
+        _game.Await("LevelFail");
+        Assert.True(_game.Host.Says("No groups left, and shuffling won’t help."));
+    }
+
+    [Fact]
     public void A_robot_that_gets_away_is_no_want_of_moves()
     {
         Start(12, "moves 9\ngoals robots, 30 blue\nlegend R robot red\nset movingObjBottomExitCol 0\n\n2344\nR355");

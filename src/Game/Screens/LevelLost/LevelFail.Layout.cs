@@ -15,8 +15,8 @@ public sealed partial class LevelFail
     protected override void Build(UiRect root)
     {
         var sheet = Sheet.OfLevel(root, Texts.Get("txt_levelFailed", UserProfile.CurrentLevel));
-        if (_isOutOfMoves)
-            sheet.About.Text(Texts.Get("txt_outmoves"), Ink.Message with { Size = 58 }, mostHeight: 76);
+        if (_endedBy is not null)
+            sheet.About.Text(Texts.Get(_endedBy), Ink.Message with { Size = 58 }, mostHeight: 110);
         sheet.About.Marlo("sad", 230);
 
         RewardRow.AddGoals(sheet.Choices, _goals);

@@ -11,7 +11,7 @@ namespace Marrowbloom.Game.Screens.LevelLost;
 public sealed partial class LevelFail : Window, INamedWindow
 {
     private IReadOnlyList<(string Icon, int Left)> _goals = [];
-    private bool _isOutOfMoves;
+    private string? _endedBy;
     private bool _costsLife;
     private bool _isHeartShown;
     private bool _isHeartBroken;
@@ -33,7 +33,7 @@ public sealed partial class LevelFail : Window, INamedWindow
         UIAudioController.Instance.DisableBGSoundForUI();
         InputController.DisableInputForDelay(0.5);
         _goals = LevelFlow.Running?.Objectives ?? [];
-        _isOutOfMoves = LevelFlow.Running is null or { IsOutOfMoves: true };
+        _endedBy = LevelFlow.Running is { } flow ? flow.EndedBy : "txt_outmoves";
         After(0.2, () => Host.Sound.Play("bgSound"));
     }
 

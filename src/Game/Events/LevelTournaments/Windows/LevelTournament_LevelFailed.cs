@@ -23,7 +23,7 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
 
     private readonly int _level = UserProfile.CurrentLevel;
     private readonly IReadOnlyList<(string Icon, int Left)> _goals = LevelFlow.Running?.Objectives ?? [];
-    private readonly bool _isOutOfMoves = LevelFlow.Running is { IsOutOfMoves: true };
+    private readonly string? _endedBy = LevelFlow.Running?.EndedBy;
     private UiImage? _heart;
     private UiImage? _cross;
     private bool _isHeartBroken;
@@ -37,8 +37,8 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
     protected override void Build(UiRect root)
     {
         var sheet = Sheet.OfLevel(root, Texts.Get("txt_levelFailed", _level));
-        if (!IsFive && _isOutOfMoves)
-            sheet.About.Text(Texts.Get("txt_outmoves"), Ink.Message with { Size = 58 }, mostHeight: 76);
+        if (!IsFive && _endedBy is not null)
+            sheet.About.Text(Texts.Get(_endedBy), Ink.Message with { Size = 58 }, mostHeight: 110);
         sheet.About.Marlo("sad", IsFive ? 170 : 230);
         if (IsFive)
         {
