@@ -30,5 +30,17 @@ public sealed record DesktopOptions
     public bool ShowsRefusals { get; init; }
 
     // PERF: the console opens with the first message, not with the window
-    public Action<string> Log { get; init; } = static message => Console.Error.WriteLine(message);
+    public Action<string> Log { get; init; } = WriteToConsole;
+
+    private static void WriteToConsole(string message)
+    {
+        try
+        {
+            Console.Error.WriteLine(message);
+        }
+        catch (IOException)
+        {
+            // it goes to a file on a full disk, or the terminal is closed: no message is worth the game
+        }
+    }
 }

@@ -6,7 +6,7 @@ var missing = DesktopGame.FindMissingLibrary();
 var options = new DesktopOptions { Title = "Marrowbloom", ShowsRefusals = true };
 if (Installation.Read(reason => DesktopGame.Refuse(options, reason)) is not { } installation)
     return 1;
-var log = new LogFile(Path.Combine(installation.DataFolder, "Log.txt"));
+var (log, console) = (new LogFile(Path.Combine(installation.DataFolder, "Log.txt")), options.Log);
 options = options with
 {
     DataFolder = installation.DataFolder,
@@ -14,14 +14,7 @@ options = options with
     Log = message =>
     {
         log.Write(message);
-        try
-        {
-            Console.Error.WriteLine(message);
-        }
-        catch (IOException)
-        {
-            // a full disk or a closed terminal must not end the game
-        }
+        console(message);
     },
 };
 return missing is null ? DesktopGame.Run(options, installation.Begin) : DesktopGame.Refuse(options, missing);

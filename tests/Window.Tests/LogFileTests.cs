@@ -43,4 +43,18 @@ public sealed class LogFileTests : IDisposable
         Directory.CreateDirectory(FilePath);
         new LogFile(FilePath).Write("a line");
     }
+
+    [Fact]
+    public void A_terminal_that_is_gone_ends_nothing()
+    {
+        var terminal = Console.Error;
+        Console.SetError(new Gone());
+        new DesktopOptions { Title = "" }.Log("a line");
+        Console.SetError(terminal);
+    }
+
+    private sealed class Gone : StringWriter
+    {
+        public override void WriteLine(string? line) => throw new IOException();
+    }
 }
