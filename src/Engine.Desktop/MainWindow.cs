@@ -25,7 +25,6 @@ internal sealed class MainWindow : Game
     private Renderer? _renderer;
     private WindowEvents? _events;
     private NetworkWatch? _network;
-    private Timer? _speakers;
     private long _frameStart;
     private DateTime _frameUtc;
     private bool _hasPicture;
@@ -122,8 +121,6 @@ internal sealed class MainWindow : Game
             // What was unpacked ahead lies in textures now, and the collector by itself would not look there again.
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
             _preparation.OpenSpeakers();
-            // opening other ones takes longer than a frame
-            _speakers = new Timer(static _ => OpenAl.Reconnect(), null, dueTime: 1000, period: 1000);
             _network = _options.WatchesNetwork ? new NetworkWatch(_host) : null;
             // not earlier: a slow way to the first picture would count as a sleep of the machine
             (_frameStart, _frameUtc) = (Stopwatch.GetTimestamp(), DateTime.UtcNow);
@@ -159,7 +156,6 @@ internal sealed class MainWindow : Game
         foreach (var signal in _endSignals)
             signal.Dispose();
         _network?.Dispose();
-        _speakers?.Dispose();
         _events?.Dispose();
         _renderer?.Dispose();
         base.Dispose(disposing);

@@ -9,18 +9,26 @@ internal static unsafe partial class OpenAl
 {
     private const string Library = "openal";
     private const int Connected = 0x313;
+    private const int Second = 1000;
+
+    private static Timer? _watch;
 
     /// <summary>
-    /// Headphones are unplugged, and sound services start anew: what played there is silent for good unless it is moved
-    /// to what the system plays on now. Any thread may call it, again and again.
+    /// Headphones are unplugged, and sound services start anew: what played there would be silent for good. From now on
+    /// it is moved to what the system plays on then. That takes longer than a frame, so the game's thread never does it.
     /// </summary>
-    public static void Reconnect()
+    public static void StayConnected() => _watch ??= new Timer(static _ => Reconnect(), null, Second, Second);
+
+    private static void Reconnect()
     {
         var device = GetContextsDevice(GetCurrentContext());
         var isConnected = 1;
         GetIntegers(device, Connected, 1, &isConnected);
-        if (device != 0 && isConnected == 0)
-            ((delegate* unmanaged[Cdecl]<nint, byte*, int*, byte>)GetProcAddress(device, "alcReopenDeviceSOFT"))(device, null, null);
+        if (device == 0 || isConnected != 0)
+            return;
+        var reopen = (delegate* unmanaged[Cdecl]<nint, byte*, int*, byte>)GetProcAddress(device, "alcReopenDeviceSOFT");
+        if (reopen != null)
+            _ = reopen(device, null, null);
     }
 
     [LibraryImport(Library, EntryPoint = "alcGetCurrentContext")]

@@ -34,6 +34,7 @@ public sealed class Speakers : ISoundDevice
             Alsa.Quieten();
             SoundEffect.Initialize();
             SoundEffect.MasterVolume = Loudness;
+            OpenAl.StayConnected();
             return new Speakers(content, log);
         }
         catch (NoAudioHardwareException)
