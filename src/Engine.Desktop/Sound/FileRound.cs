@@ -16,12 +16,19 @@ internal sealed class FileRound : SoundFile
 
     public override int Read(Span<short> samples) => _file.Read(samples);
 
-    /// <summary>Goes on with the next file.</summary>
+    /// <summary>Goes on with the next file. If that one has gone meanwhile, this one is heard again.</summary>
     public override void Rewind()
     {
-        var next = Open(_files[++_place % _files.Count]);
-        _file.Dispose();
-        _file = next;
+        try
+        {
+            var next = Open(_files[++_place % _files.Count]);
+            _file.Dispose();
+            _file = next;
+        }
+        catch (Exception fault) when (IsFault(fault))
+        {
+            _file.Rewind();
+        }
     }
 
     public override void Dispose() => _file.Dispose();

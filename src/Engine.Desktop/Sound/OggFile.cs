@@ -14,19 +14,12 @@ internal sealed class OggFile : SoundFile
 
     public OggFile(FileStream file)
     {
-        try
-        {
-            _file = file;
-            _reader = new VorbisReader(file, closeOnDispose: false);
-            (Rate, Channels) = (_reader.SampleRate, _reader.Channels);
-            _margin = Tag("LOOPSTART") * Channels;
-            Length = Tag("LOOPLENGTH") * Channels;
-            _place = -_margin;
-        }
-        catch (Exception fault) when (fault is ArgumentException or InvalidDataException or FormatException)
-        {
-            throw new IOException(fault.Message, fault);
-        }
+        _file = file;
+        _reader = new VorbisReader(file, closeOnDispose: false);
+        (Rate, Channels) = (_reader.SampleRate, _reader.Channels);
+        _margin = Tag("LOOPSTART") * Channels;
+        Length = Tag("LOOPLENGTH") * Channels;
+        _place = -_margin;
     }
 
     public override int Read(Span<short> samples)

@@ -10,7 +10,10 @@ internal abstract class SoundFile : IDisposable
     /// <summary>Samples of all channels together.</summary>
     public int Length { get; protected init; }
 
-    /// <exception cref="IOException">It is missing or broken.</exception>
+    /// <summary>Whether this says that a file is missing or broken, or was while it played.</summary>
+    public static bool IsFault(Exception error) => error
+        is IOException or UnauthorizedAccessException or ArgumentException or InvalidDataException or FormatException;
+
     public static SoundFile Open(string path)
     {
         var file = File.OpenRead(path);

@@ -62,7 +62,7 @@ public sealed class Speakers : ISoundDevice
                 return voice;
             }
         }
-        catch (IOException fault)
+        catch (Exception fault) when (SoundFile.IsFault(fault))
         {
             _log($"The sound file '{file}' can't be read: {fault.Message}");
         }
@@ -91,7 +91,7 @@ public sealed class Speakers : ISoundDevice
             sound.Read(MemoryMarshal.Cast<byte, short>(samples.AsSpan()));
             return new(sound.Channels == 1 ? ForBothSides(samples) : samples, sound.Rate, AudioChannels.Stereo);
         }
-        catch (Exception fault) when (fault is IOException or ArgumentException)
+        catch (Exception fault) when (SoundFile.IsFault(fault))
         {
             _log($"The sound file '{file}' can't be read: {fault.Message}");
             return null;

@@ -18,6 +18,7 @@ internal sealed class StreamedVoice : ISoundVoice
     private readonly DynamicSoundEffectInstance _instance;
     private readonly byte[] _buffer;
     private readonly bool _loops;
+    private bool _isBroken;
 
     public StreamedVoice(IReadOnlyList<string> files, double volume, bool loops)
     {
@@ -63,15 +64,18 @@ internal sealed class StreamedVoice : ISoundVoice
         _file.Dispose();
     }
 
-    // Nobody else catches what happens here. A file that has gone meanwhile is left out; without any the music ends.
+    // nobody else catches what happens here: music whose file is overwritten while it plays only falls silent
     private void GoOn()
     {
+        if (_isBroken)
+            return;
         try
         {
             Fill();
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (SoundFile.IsFault(fault))
         {
+            _isBroken = true;
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Desktop.Sound;
 using Marrowbloom.Engine.Sound;
 using Microsoft.Xna.Framework;
@@ -65,7 +66,7 @@ public sealed class SpeakersTests : IDisposable
     }
 
     [Fact]
-    public void Music_leaves_out_what_has_gone_since_it_began()
+    public void An_update_over_the_running_game_may_cost_its_music_but_nothing_else()
     {
         WriteWave("one.wav", seconds: 0.7);
         WriteWave("two.wav", seconds: 0.7);
@@ -73,8 +74,13 @@ public sealed class SpeakersTests : IDisposable
         File.Delete(Path.Combine(_folder, "two.wav"));
         Run(2.5);
         Assert.False(music.IsOver);
-        File.Delete(Path.Combine(_folder, "one.wav"));
-        RunUntil(() => music.IsOver);
+        music.Stop();
+
+        var file = Path.Combine(_folder, "three.ogg");
+        File.Copy(Path.Combine(ContentFolder.Find(), "music", "LevelComplateEnd.ogg"), file);
+        music = _speakers.Start(new SoundTake("three.ogg", 60), 1, loops: true);
+        using (new FileStream(file, FileMode.Truncate, FileAccess.Write, FileShare.ReadWrite))
+            RunUntil(() => music.IsOver);
         music.Stop();
     }
 
