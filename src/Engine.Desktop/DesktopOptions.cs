@@ -21,7 +21,7 @@ public sealed record DesktopOptions
     public bool WatchesNetwork { get; init; } = true;
 
     /// <summary>What the game takes for the time.</summary>
-    public Func<DateTimeOffset> ReadTime { get; init; } = static () => DateTimeOffset.Now;
+    public Func<DateTimeOffset> ReadTime { get; init; } = static () => Machine.LocalTime(DateTime.UtcNow);
 
     /// <summary>Called once, when the first picture stands on the screen.</summary>
     public Action? FirstPicture { get; init; }

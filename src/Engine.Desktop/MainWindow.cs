@@ -176,10 +176,7 @@ internal sealed class MainWindow : Game
         var utc = DateTime.UtcNow;
         var gap = (utc - _frameUtc).TotalSeconds;
         _frameUtc = utc;
-        seconds = gap > seconds + SleepGap ? gap : seconds;
-        if (seconds > SleepGap)
-            TimeZoneInfo.ClearCachedData(); // the machine may wake up in another country
-        return seconds;
+        return gap > seconds + SleepGap ? gap : seconds;
     }
 
     /// <summary>9:16 and as high as the display comfortably shows, its frame and panels counted.</summary>

@@ -7,6 +7,10 @@ namespace Marrowbloom.Engine.Desktop.Platform;
 /// <summary>Reads what the game may know of this machine, but for its display and its network.</summary>
 internal static class Machine
 {
+    private static readonly TimeSpan ZoneLasts = TimeSpan.FromMinutes(10);
+
+    private static long _zoneRead;
+
     public static DeviceFacts Read() => new()
     {
         MemoryMegabytes = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20),
@@ -29,6 +33,18 @@ internal static class Machine
         Environment.GetFolderPath(
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
         name);
+
+    /// <summary>
+    /// This moment as the clocks here show it. Nobody tells when the machine has come to another country, so that is
+    /// looked up again now and then.
+    /// </summary>
+    internal static DateTimeOffset LocalTime(DateTime utc)
+    {
+        if (_zoneRead != utc.Ticks / ZoneLasts.Ticks)
+            TimeZoneInfo.ClearCachedData();
+        _zoneRead = utc.Ticks / ZoneLasts.Ticks;
+        return new DateTimeOffset(utc).ToLocalTime();
+    }
 
     /// <summary>
     /// English name of the language alone: "German", also where the system says "de_AT". Chinese goes by its two
