@@ -13,8 +13,6 @@ internal static unsafe partial class Sdl
     private const uint KeyOrMouseFocus = 0x200 | 0x400;
     private const uint ErrorBox = 0x10;
     private const int Command = 0x0C00;
-    private const int Control = 0x00C0;
-    private const int Alt = 0x4300;
     private const float UsualDpi = 96;
     private const uint RedGreenBlueAlpha = 0x16762004;
 
@@ -40,9 +38,6 @@ internal static unsafe partial class Sdl
     public static bool HasFocus(nint window) => (GetWindowFlags(window) & KeyOrMouseFocus) != 0;
 
     public static bool IsCommandHeld => (GetModState() & Command) != 0;
-
-    /// <summary>Not so with Alt: on Windows both together are the key for a letter's third sign.</summary>
-    public static bool IsControlHeld => (GetModState() & (Control | Alt)) is > 0 and <= Control;
 
     /// <summary>Pictures a second of the display that the window is on; 0 where that is unknown.</summary>
     public static int RefreshRate(nint window)

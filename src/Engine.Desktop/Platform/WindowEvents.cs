@@ -13,6 +13,7 @@ internal sealed unsafe class WindowEvents : IDisposable
     private const uint Quit = 0x100;
     private const uint WindowChange = 0x200;
     private const uint KeyDown = 0x300;
+    private const uint KeyUp = 0x301;
     private const uint TextInput = 0x303;
     private const uint MouseMove = 0x400;
     private const uint MouseDown = 0x401;
@@ -21,7 +22,9 @@ internal sealed unsafe class WindowEvents : IDisposable
 
     private const byte CloseButton = 14;
     private const byte LeftButton = 1;
-    private const int ControlOrCommand = 0x00C0 | 0x0C00;
+    private const int Control = 0x00C0;
+    private const int ControlOrCommand = Control | 0x0C00;
+    private const int Alt = 0x4300;
     private const int KeypadOne = 0x40000059;
     private const int Locks = 0xF000;
     private const int PlaceOfV = 25;
@@ -30,6 +33,7 @@ internal sealed unsafe class WindowEvents : IDisposable
     private readonly Action _endBySystem;
     private readonly GCHandle _self;
     private bool _isClosed;
+    private bool _isShortcut;
 
     /// <param name="input">Where all that the player does is told.</param>
     /// <param name="endBySystem">Called when the program shall end and it wasn't the player who closed it.</param>
@@ -79,11 +83,18 @@ internal sealed unsafe class WindowEvents : IDisposable
             case MouseWheel:
                 _input.Wheel(*(float*)(what + 32));
                 break;
-            case TextInput when !Sdl.IsControlHeld: // with it a letter of another alphabet still comes as text
+            case TextInput when !_isShortcut: // a letter of another alphabet comes as text even with Control
                 _input.Type(Marshal.PtrToStringUTF8((nint)what + 12) ?? "");
                 break;
             case KeyDown:
-                Key(KeyOf(Int(what, 20), Int(what, 16)), *(ushort*)(what + 24), isRepeat: what[13] != 0);
+                var modifiers = *(ushort*)(what + 24);
+                Key(KeyOf(Int(what, 20), Int(what, 16)), modifiers, isRepeat: what[13] != 0);
+                // Only now: whoever waits for another program's clipboard hears meanwhile that the keys are released.
+                // With Alt it is the key for a letter's third sign on Windows.
+                _isShortcut = (modifiers & (Control | Alt)) is > 0 and <= Control;
+                break;
+            case KeyUp:
+                _isShortcut = false;
                 break;
         }
     }
