@@ -36,7 +36,7 @@ public sealed class Fonts
         !(TextWidths.IsWide(letter.Value) || TextWidths.IsKorean(letter.Value))
         || _system.Find(letter.Value) is not null);
 
-    internal GlyphPage Page => _page ??= MakePage(_host.Device);
+    internal GlyphPage Page => _page ??= MakePage();
 
     /// <summary>A white spot among the letters, of which plain shapes are drawn.</summary>
     public (TexturePage Page, Vector2 Spot) White => (Page, Page.White);
@@ -69,11 +69,9 @@ public sealed class Fonts
     }
 
     // letters are as large as the window: in a small one a quarter of the page does
-    private static GlyphPage MakePage(DeviceFacts window)
-    {
-        var side = window.Height > 2048 ? 4096 : 2048;
-        return new(side, Math.Min(window.Width, window.Height) <= SmallWindow ? side / 4 : side);
-    }
+    private GlyphPage MakePage() => new(
+        () => _host.Device.Height > 2048 ? 4096 : 2048,
+        Math.Min(_host.Device.Width, _host.Device.Height) <= SmallWindow ? 0.25f : 1);
 
     private Font? Read(Cut cut) =>
         _host.Assets.Data(cut == Cut.Title ? "typeface/title" : "typeface/text") is { } file ? Font.Read(file) : null;

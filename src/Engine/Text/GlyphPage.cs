@@ -6,13 +6,14 @@ namespace Marrowbloom.Engine.Text;
 
 /// <summary>
 /// The page that letters are drawn onto when they are first shown. When it is full it starts anew, twice as high until
-/// it is a square.
+/// it is a square, and larger if the window has grown meanwhile.
 /// </summary>
 internal sealed class GlyphPage : TexturePage
 {
     private const int WhiteSide = 4;
 
-    private readonly int _side;
+    private readonly Func<int> _needed;
+    private int _side;
     private byte[] _cover; // one byte a pixel: letters are white, and get their colour where they are drawn
     private int _height;
     private readonly Dictionary<(Font, int Glyph, int Pixels, int Rim), Glyph> _glyphs = [];
@@ -21,11 +22,12 @@ internal sealed class GlyphPage : TexturePage
     private int _firstChanged;
     private int _lastChanged;
 
-    /// <param name="side">Width and most height in pixels: enough for the letters of one full picture.</param>
-    /// <param name="height">The height to begin with: as much, or a half or quarter of it.</param>
-    public GlyphPage(int side, int height)
+    /// <param name="side">Tells width and most height in pixels: enough for the letters of one full picture.</param>
+    /// <param name="share">The share of that height to begin with: all, or a half or quarter of it.</param>
+    public GlyphPage(Func<int> side, float share)
     {
-        (_side, _height) = (side, height);
+        (_needed, _side) = (side, side());
+        _height = (int)(_side * share);
         _cover = new byte[_side * _height];
         Clear();
     }
@@ -125,12 +127,13 @@ internal sealed class GlyphPage : TexturePage
 
     private void StartAnew()
     {
-        if (_height < _side)
-        {
+        var needed = _needed();
+        if (_side < needed)
+            _side = _height = needed;
+        else if (_height < _side)
             _height *= 2;
+        if (_cover.Length < _side * _height)
             _cover = new byte[_side * _height];
-        }
-
         Clear();
     }
 

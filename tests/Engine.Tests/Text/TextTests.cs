@@ -148,10 +148,33 @@ public sealed class TextTests
             var column = (int)(from.X + to.X) / 2;
             Assert.Contains(
                 Enumerable.Range((int)from.Y, (int)(to.Y - from.Y)), row => pixels[(row * page.Width + column) * 4] == 255);
+            // nothing shines in from above when it is drawn scaled
+            Assert.All(
+                Enumerable.Range((int)from.X, (int)(to.X - from.X)),
+                place => Assert.Equal(0, pixels[((int)(from.Y - 1) * page.Width + place) * 4]));
         }
 
         page.TakeChangedRows();
         host.Draw();
         Assert.Equal(0, page.TakeChangedRows().Count);
+    }
+
+    [Fact]
+    public void A_small_window_that_is_drawn_large_has_room_for_all_its_letters()
+    {
+        var host = _canvas.Host;
+        host.Device = host.Device with { Width = 360, Height = 640 };
+        new UiText(_canvas, "НЕТ", Twenty);
+        host.Step();
+        host.Draw();
+        host.Device = host.Device with { Width = 5120, Height = 2880 };
+        for (var size = 100; size > 60; size--)
+            new UiText(_canvas, "НЕ СОХРАНЕНО", new TextStyle { Size = size });
+        host.Step();
+        host.Draw();
+        var edition = host.Fonts.Edition;
+        host.Step();
+        host.Draw();
+        Assert.Equal(edition, host.Fonts.Edition);
     }
 }
