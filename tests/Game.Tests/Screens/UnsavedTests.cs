@@ -29,11 +29,12 @@ public sealed class UnsavedTests
         host.TapText("Stay");
         host.Run(1);
         Assert.False(host.TryClose());
-        host.Run(1);
-        host.TapText("Stay");
 
         isFull = false;
         host.Run(12);
+        host.Files.Writer!.WaitUntilIdle();
+        host.Run(1);
+        Assert.NotEqual(UnsavedScreen.ScreenName, device.Top);
         Assert.True(host.TryClose());
         var coins = UserProfile.CoinBalance;
         _ = new Profile.Cuts(host, changesBefore: 0);

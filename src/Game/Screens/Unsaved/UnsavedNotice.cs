@@ -25,6 +25,8 @@ public sealed class UnsavedNotice : Singleton<UnsavedNotice>
     {
         Cancel(Retry);
         After(RetryAfter, Host.Files.Retry, Retry);
+        Stop(nameof(TakeBack));
+        Run(TakeBack(), nameof(TakeBack));
         if (_wasTold)
             return;
         _wasTold = true;
@@ -38,5 +40,12 @@ public sealed class UnsavedNotice : Singleton<UnsavedNotice>
             yield return Wait.Seconds(0.5);
         if (Host.Files.IsRefusing && StackManager.Instance.Find<UnsavedScreen>() is null)
             StackManager.Instance.SpawnUIScreen<UnsavedScreen>();
+    }
+
+    /// <summary>What the window says holds no longer once all is saved.</summary>
+    private IEnumerator<Wait> TakeBack()
+    {
+        yield return Wait.Until(() => !Host.Files.IsRefusing);
+        StackManager.Instance.Find<UnsavedScreen>()?.Close();
     }
 }
