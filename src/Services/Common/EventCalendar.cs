@@ -70,7 +70,7 @@ public sealed class EventCalendar(string text)
     public IEnumerable<Row> Between(Table table, DateTime from, DateTime to)
     {
         var periods = _periods.FindAll(row => row.Text("table") == table.Name);
-        var firstRound = (int)Math.Floor((from - FirstDay).TotalDays / Days);
+        var firstRound = Math.Max(0, (int)Math.Floor((from - FirstDay).TotalDays / Days));
         for (var round = firstRound; FirstDay.AddDays(round * Days) <= to; round++)
         {
             var eve = FirstDay.AddDays(round * Days - 1);

@@ -32,6 +32,16 @@ public sealed class ClockTests
         }
     }
 
+    [Fact]
+    public void A_clock_that_nobody_has_set_yet_begins_no_event()
+    {
+        using var device = new Device { Days = EventDays.Fixed, HasRankings = true }.Start();
+        Device.Reach(40);
+        device.Start(secondsLater: (new DateTime(2010, 1, 1) - device.Host.Clock.Utc).TotalSeconds);
+        device.Host.Run(12);
+        Assert.Equal("", Running());
+    }
+
     private static string Running()
     {
         var tournament = EventGame.Tournament;
