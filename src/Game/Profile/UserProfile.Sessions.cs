@@ -21,8 +21,5 @@ public sealed partial class UserProfile
         return total;
     }
 
-    /// <summary>The most sessions begun on one calendar day.</summary>
-    public static int GetMaxSessionPerDay() =>
-        Sessions.SessionDetails.CountBy(session => session.StartTime.GetValueOrDefault().Date)
-            .Select(day => day.Value).DefaultIfEmpty(0).Max();
+    public static int GetMaxSessionPerDay() => Sessions.MostPerDay;
 }

@@ -44,6 +44,29 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Years_of_sessions_keep_their_sums_in_a_small_file()
+    {
+        _game.Start();
+        var start = _game.Utc.AddDays(-3000);
+        for (var id = 2; id <= 3000; id++)
+            UserProfile.Sessions.SetSessionData(new()
+            {
+                SessionId = id,
+                StartTime = start.AddDays(Math.Max(9, id)), // eight on the first day
+                SessionDuration = TimeSpan.FromMinutes(1),
+                TotalPurchase = 1,
+                TimeChanged = id == 7 ? 1 : 0,
+                ScreenFlow = string.Join(',', Enumerable.Repeat(SettingsScreen.ScreenName, 100)),
+            });
+        SessionManager.Instance.SetCurrentSession(3000);
+        _game.Start(3600);
+        Assert.Equal(3001, UserProfile.Sessions.Count);
+        Assert.Equal(2999, UserProfile.Sessions.SessionDetails.Sum(session => session.TotalPurchase));
+        Assert.Equal(8, UserProfile.GetMaxSessionPerDay());
+        Assert.InRange(new FileInfo(Path.Combine(_game.Folder, "SessionDetails.xml")).Length, 1000, 100_000);
+    }
+
+    [Fact]
     public void A_killed_session_is_closed_by_the_next_start()
     {
         var host = _game.Start();

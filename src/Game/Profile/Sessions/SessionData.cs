@@ -43,6 +43,12 @@ public sealed class SessionData : IStoredRecord<SessionData>
     /// <summary>The windows seen, joined by ","; "NA" for none.</summary>
     public string ScreenFlow { get; set; } = "NA";
 
+    /// <summary>More than one: all the oldest sessions, added up.</summary>
+    public int Count { get; set; } = 1;
+
+    /// <summary>The most sessions of one day among those that it adds up.</summary>
+    public int MostPerDay { get; set; } = 1;
+
     SessionData IStoredRecord<SessionData>.Copy() => (SessionData)MemberwiseClone();
 
     bool IStoredRecord<SessionData>.IsSameAs(SessionData other) => SessionId == other.SessionId;

@@ -78,7 +78,7 @@ public static class PlayerStatistics
         return new(
             UserProfile.LevelDetails.Total(level => level.TotalSpentCoin) / days,
             (UserProfile.LevelDetails.Count - 1) / days,
-            UserProfile.Sessions.SessionDetails.Count / days,
+            UserProfile.Sessions.Count / days,
             UserProfile.GetTotalSessionDuration() / days,
             UserProfile.LevelDetails.Total(level => level.TotalLevelRetry) / days,
             UserProfile.Sessions.SessionDetails.Total(session => session.TotalPurchase) / days);

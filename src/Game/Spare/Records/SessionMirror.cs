@@ -12,7 +12,8 @@ using Marrowbloom.Game.Profile.Sessions;
 namespace Marrowbloom.Game.Spare.Records;
 
 /// <summary>
-/// Keeps the player's sessions in the cloud, and brings them back from there. Play starts none of this.
+/// Keeps the player's sessions in the cloud, and brings them back from there. Play starts none of this. Sessions that the
+/// profile has added up by then don't go up any more.
 /// </summary>
 public static class SessionMirror
 {
@@ -50,10 +51,11 @@ public static class SessionMirror
     {
         var inCloud = rows.Select(SessionOf).Where(session => session.SessionId > 0)
             .DistinctBy(session => session.SessionId).OrderBy(session => session.SessionId).ToList();
-        if (UserProfile.Sessions.SessionDetails.Count >= inCloud.Count)
+        if (UserProfile.Sessions.Count >= inCloud.Count)
         {
             var finished = inCloud.Where(session => session.CompTime is not null).Select(session => session.SessionId);
-            var unsent = UserProfile.Sessions.SessionDetails.ExceptBy(finished, session => session.SessionId);
+            var unsent = UserProfile.Sessions.SessionDetails.Where(session => session.Count == 1)
+                .ExceptBy(finished, session => session.SessionId);
             return Gateway.Tables.PutAll(Tables.Sessions, unsent.Select(RowOf));
         }
 
