@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace Marrowbloom.Workbench.Bench;
 
 /// <summary>
-/// How long a player waits for the first picture, against an empty window. The workbench published as a native program
+/// How long a player waits for the first picture, against a bare one. The workbench published as a native program
 /// measures what players get; run from its build, both windows are compiled as they open.
 /// </summary>
 internal static class FirstPicture
@@ -20,9 +20,9 @@ internal static class FirstPicture
             bare.Add(TimeStart("bare"));
         }
 
-        var bound = RuntimeFeature.IsDynamicCodeSupported ? 1.5 : 1.4;
+        var bound = RuntimeFeature.IsDynamicCodeSupported ? 1.5 : 1.3;
         yield return new Figure(
-            "first picture on the screen", Figure.Median(game) / Figure.Median(bare), bound, "x an empty window");
+            "first picture on the screen", Figure.Median(game) / Figure.Median(bare), bound, "x a bare window");
         yield return new Figure("  in milliseconds", Figure.Median(game) * 1000, 1000, "");
     }
 

@@ -8,7 +8,7 @@ internal static class Memory
     public static IEnumerable<Figure> Measure()
     {
         using var level = new Child("level");
-        yield return new Figure("memory in a level", level.Answer(), 250, "MB");
+        yield return new Figure("memory in a level", level.Answer(), 242, "MB");
     }
 
     /// <summary>Megabytes of this process alone: not the system's libraries, which all programs share.</summary>
