@@ -102,7 +102,7 @@ public sealed class LevelFlowTests : IDisposable
         _game.Await("Rescue");
         _game.Host.Run(1);
         var offer = StackManager.Instance.PeekScreen()!;
-        var close = offer.Object.All<Sheet>().Single().Closing!;
+        var close = offer.Object.All<RoundButton>().Single(button => button.Face.Sprite!.Name == "ui/round-close");
         var place = _game.Host.View.ToPixels(close.WorldPosition);
         StackManager.Instance.Take(offer);
         _game.Host.Tap(place.X, place.Y);

@@ -15,6 +15,7 @@ public sealed class StackManager : Singleton<StackManager>
     private readonly List<(Type Kind, string Name)> _kinds = [];
     private readonly Dictionary<string, Window> _kept = [];
     private readonly List<Window> _open = [];
+    private bool _isAsked;
 
     /// <summary>
     /// Tells of every window opened and closed. An opened one is shown by then, and what it covers not yet hidden. When
@@ -101,6 +102,7 @@ public sealed class StackManager : Singleton<StackManager>
             frame.ShowLoading(loadTime, window.LoadsWithHint);
         }
 
+        window.ComesByItself = !_isAsked;
         prepare?.Invoke(window);
         var isOpenAlready = _open.Contains(window);
         // it is among the open ones from the start, since it may close itself as soon as it shows
@@ -118,6 +120,20 @@ public sealed class StackManager : Singleton<StackManager>
     /// <summary>The same for a name behind which a known kind of window stands.</summary>
     public T? SpawnUIScreen<T>(string screenName, Action<T> prepare, double loadTime = 0)
         where T : class => SpawnUIScreen(screenName, loadTime, window => prepare((T)(object)window)) as T;
+
+    /// <summary>Does what a pressed button is for: the player has asked for the window that opens in it.</summary>
+    public void Obey(Action press)
+    {
+        _isAsked = true;
+        try
+        {
+            press();
+        }
+        finally
+        {
+            _isAsked = false;
+        }
+    }
 
     /// <summary>The window on top, or none.</summary>
     public Window? PeekScreen() => _open.Count > 0 ? _open[^1] : null;
@@ -151,6 +167,7 @@ public sealed class StackManager : Singleton<StackManager>
         if (window.IsScreen && PeekScreen() is { } top)
             OnScreenStatusUpdatedEvent.Emit(new ScreenStatus(true, top));
         OnScreenStatusUpdatedEvent.Emit(new ScreenStatus(false, window));
+        _isAsked = false; // what follows lies where the pressed button was
         window.FollowUp();
     }
 

@@ -62,6 +62,11 @@ public abstract class Window : Component, INavigationController
     /// <summary>What a task yields to go on when this window was closed or taken away.</summary>
     public Wait Closed => Wait.Until(() => !IsOpen);
 
+    /// <summary>
+    /// No button was pressed for it, or it follows another window: a finger that taps on may lie on its own buttons.
+    /// </summary>
+    public bool ComesByItself { get; internal set; }
+
     /// <summary>How it comes and goes.</summary>
     public WindowMotion Motion { get; }
 

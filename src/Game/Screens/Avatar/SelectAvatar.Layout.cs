@@ -30,7 +30,7 @@ public sealed partial class SelectAvatar
             _slots.Add(new SlotButton(grid, avatar.AvatarImage, 98, () => OnAvatarButtonClicked(avatar.AvatarId)));
         }
 
-        sheet.Choices.Main("txtSave", SaveDetails).NeedsFreshTap = true; // a tournament's start ends where this begins
+        sheet.Choices.Main("txtSave", SaveDetails);
         ShowChoice();
     }
 

@@ -39,8 +39,9 @@ public class GatedButton : UiRect
         Size = size;
         Face = new UiImage(this, picture) { Pivot = At.Bottom, Anchor = At.Bottom, Size = size };
         _tap = Add<TapArea>();
+        _tap.IgnoresGate = _owner is Window { IgnoresGate: true };
         // where the gate doesn't rest after the click that has opened the window, its second half would press this
-        NeedsFreshTap = _tap.IgnoresGate = _owner is Window { IgnoresGate: true };
+        NeedsFreshTap = _tap.IgnoresGate || _owner is Window { IsScreen: false, ComesByItself: true };
         _tap.Pressed.Connect(_tap, Press);
         _tap.Released.Connect(_tap, Release);
         _tap.Clicked.Connect(_tap, Click);
@@ -121,6 +122,8 @@ public class GatedButton : UiRect
             Breathe();
     }
 
+    private void Act() => StackManager.Instance.Obey(_action);
+
     private void Click()
     {
         if (_owner is Window { IsOpen: false } || !MayTake)
@@ -136,8 +139,8 @@ public class GatedButton : UiRect
             InputController.DisableInputForDelay(BlockTime);
         Host.Sound.Play(TapSound);
         if (Delay > 0)
-            _owner.After(Delay, _action);
+            _owner.After(Delay, Act);
         else
-            _action();
+            Act();
     }
 }

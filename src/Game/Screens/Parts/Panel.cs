@@ -55,17 +55,11 @@ public class Panel : UiImage
         if (UserProfile.SpecialEventDecorAvailable)
             new UiImage(this, "icons/event-decoration") { Size = new(104) }.Place(At.BottomLeft, 30, 34);
         if (canClose && window is not null)
-        {
-            Closing = new RoundButton(this, "ui/round-close", 76, window.OnCloseButtonPressed)
-                .Place(At.TopRight, -18, -20);
-        }
+            new RoundButton(this, "ui/round-close", 76, window.OnCloseButtonPressed).Place(At.TopRight, -18, -20);
     }
 
     /// <summary>Holds what hangs under the frame and comes and goes with it, such as friends or an offer.</summary>
     public UiColumn Below { get; }
-
-    /// <summary>The button that closes the window, if it has one.</summary>
-    public GatedButton? Closing { get; }
 
     /// <summary>How far the ribbon, or whatever else stands on the frame, rises above it.</summary>
     public float Headroom { get; set; }

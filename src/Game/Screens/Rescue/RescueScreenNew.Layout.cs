@@ -24,7 +24,6 @@ public sealed partial class RescueScreenNew
         var isClose = ObjectivesLeft < Far;
         var sheet = new Sheet(root, Texts.Get(
             isClose ? "txt_soclose" : _isOutOfMoves ? "txt_outmoves" : "txtPlayOn"));
-        sheet.Closing!.NeedsFreshTap = true; // the level ends with it, and it lies over the board
         var minimize = new RoundButton(sheet, "ui/round-plain", 76, OnMinimizeButtonPress).Place(At.TopLeft, 18, -20);
         _ = new UiImage(minimize.Face, "ui/arrow") { Size = new(52), Turn = -90 };
 
@@ -77,7 +76,6 @@ public sealed partial class RescueScreenNew
             Icon = isFree ? "icons/spin" : "",
             Price = isFree ? 0 : RemoteConfig.Instance.SpinPurchaseCoin,
             Delay = 0,
-            NeedsFreshTap = true, // it comes by itself, over the board
         };
         var help = new RoundButton(row, "ui/round-plain", HelpSize, OnSpinHelpButtonClick);
         _ = new UiText(help.Face, "?", Ink.Count) { Hugs = true };

@@ -53,8 +53,7 @@ public sealed class FacebookAheadFriend : Window, INamedWindow
         if (Passed is not null)
             new UiImage(stage, "ui/arrow") { Size = new(64) }.Place(At.Bottom, -24, 122);
         sheet.Choices.Text(Markup.Plain(News.Title));
-        var share = sheet.Choices.Other("txtShare", OnShareButtonPressed);
-        (share.Icon, share.NeedsFreshTap) = ("icons/share", true); // the window comes by itself, where Next was
+        sheet.Choices.Other("txtShare", OnShareButtonPressed).Icon = "icons/share";
         sheet.Choices.Main("txtContinue", Close);
     }
 

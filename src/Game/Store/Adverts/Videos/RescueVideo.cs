@@ -21,7 +21,7 @@ internal sealed class RescueVideo : Singleton<RescueVideo>
     public Addition Button => new(IsOffered, column =>
         _ = new TextButton(column, ButtonLook.Blue, Texts.Get("txtMovesPlus", Moves), OnWatchButtonPress,
             RescueScreenNew.OtherWay)
-        { Icon = "icons/video", Delay = 0, NeedsFreshTap = true });
+        { Icon = "icons/video", Delay = 0 });
 
     private static RescueScreenNew? Offer => StackManager.Instance.Find<RescueScreenNew>();
 
