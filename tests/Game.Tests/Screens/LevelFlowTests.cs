@@ -423,6 +423,19 @@ public sealed class LevelFlowTests : IDisposable
         Assert.Equal(88, UserProfile.CoinBalance);
     }
 
+    [Theory]
+    [InlineData(3, "So close!")]
+    [InlineData(4, "Out of moves!")]
+    [InlineData(9, "Out of moves!")]
+    public void The_offer_says_how_close_it_was(int goal, string title)
+    {
+        Start(12, $"moves 1\ngoals {goal} blue\n\n112345\n233456\n344562");
+        _game.Play();
+        _game.Tap(new(0, 0));
+        _game.Await("Rescue");
+        Assert.True(_game.Host.Says(title));
+    }
+
     [Fact]
     public void Who_loses_to_a_board_without_any_group_is_told_so()
     {

@@ -21,17 +21,17 @@ public sealed partial class RescueScreenNew
 
     protected override void Build(UiRect root)
     {
-        var isClose = ObjectivesLeft < Far;
-        var sheet = new Sheet(root, Texts.Get(
-            isClose ? "txt_soclose" : _isOutOfMoves ? "txt_outmoves" : "txtPlayOn"));
+        var isLittleLeft = ObjectivesLeft < Much;
+        var sheet = new Sheet(root, Texts.Get(isLittleLeft && 2 * ObjectivesLeft < ObjectivesAsked ? "txt_soclose"
+            : _isOutOfMoves ? "txt_outmoves" : "txtPlayOn"));
         var minimize = new RoundButton(sheet, "ui/round-plain", 76, OnMinimizeButtonPress).Place(At.TopLeft, 18, -20);
         _ = new UiImage(minimize.Face, "ui/arrow") { Size = new(52), Turn = -90 };
 
         var other = WindowPlaces.Instance.InPlaceOfGoals.FirstShown();
         // he makes room when both the goals and the stakes are shown
-        if (_stakes.IsEmpty || (other is null && !isClose))
+        if (_stakes.IsEmpty || (other is null && !isLittleLeft))
             sheet.About.Marlo("sad", 210);
-        if (other is null && isClose)
+        if (other is null && isLittleLeft)
             _ = new RewardRow(sheet.About, Panel.ContentWidth, _level?.Unmet ?? []);
         _stakePictures.Clear();
         if (!_stakes.IsEmpty)

@@ -1,3 +1,4 @@
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Tracking;
@@ -22,8 +23,8 @@ public sealed partial class RescueScreenNew : Window, INamedWindow
     private const int MostRises = 6;
     private const int MovesForCoins = 5;
 
-    // with this much left to do it was not close
-    private const int Far = 6;
+    // with this much left to do it was not close, and the goals aren't shown
+    private const int Much = 6;
 
     private readonly LevelFlow? _level = LevelFlow.Running;
 
@@ -51,6 +52,8 @@ public sealed partial class RescueScreenNew : Window, INamedWindow
     private int CoinsToRescue => FirstPrice + PriceRise * Math.Min(_continues ?? 0, MostRises);
 
     private int ObjectivesLeft => _level?.Level.Goals.Remaining().Sum() ?? 0;
+
+    private int ObjectivesAsked => _level is null ? 0 : GoalSlot.Of(_level.Level.Document).Sum(slot => slot.Count);
 
     /// <summary>The back key refuses at once.</summary>
     public override bool OnBackButton()
