@@ -3,6 +3,7 @@ using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.Pause;
 using Marrowbloom.Game.Screens.Quit;
+using Marrowbloom.Game.Screens.Wheel;
 
 namespace Marrowbloom.Game.Tests.Screens;
 
@@ -89,6 +90,31 @@ public sealed class ClosingTests : IDisposable
         Assert.Equal(5, LifeController.Instance.LivesCount);
         Assert.True(_game.Host.TryClose(), "the win is settled");
         _game.Await("LevelComplete");
+    }
+
+    [Fact]
+    public void It_asks_at_the_offer_of_moves_and_at_the_wheel_as_it_does_in_play()
+    {
+        _game = new(12, "moves 1\ngoals 90 blue\n\n11oooo\noooooo\noooooo");
+        _game.Play();
+        _game.Tap(new(0, 0));
+        _game.Await("Rescue");
+        _game.Host.Run(1);
+        CloseAndStay();
+        Assert.Equal("Rescue", _game.Top);
+
+        _game.Host.TapText("Free moves");
+        _game.Host.Run(2.5);
+        _game.Host.TapText("Stop");
+        CloseAndStay();
+        Assert.Equal(SpinScreen.ScreenName, _game.Top);
+        Assert.False(_game.Host.TryClose());
+        _game.Await(SpinReward.ScreenName);
+        Assert.Null(StackManager.Instance.Find<QuitConfirmLevel>());
+        CloseAndStay();
+        _game.Host.TapText("Play on");
+        _game.Await(() => _game.Level.Input.IsOpen);
+        Assert.Equal(3, _game.Level.MoveCount);
     }
 
     private void CloseAndStay()

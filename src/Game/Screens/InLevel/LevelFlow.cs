@@ -61,8 +61,10 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     public string? EndedBy => IsOutOfMoves ? "txt_outmoves"
         : level.Outcome == LevelOutcome.NoMatch ? "txt_no_group_left" : null;
 
-    /// <summary>Who leaves now loses the level, and the life that the start had taken.</summary>
-    public bool CanBeLost => !_isOver && level is { AskedOnce: false, Outcome: null };
+    /// <summary>
+    /// Who leaves now loses the level, and the life that the start had taken. The offer of more moves is part of it.
+    /// </summary>
+    public bool CanBeLost => !_isOver && level is { AskedOnce: false, Outcome: null or LevelOutcome.OutOfMoves };
 
     /// <summary>
     /// Who loses the level has lost the life that its start had taken. Endless lives make it free, also where they end
@@ -106,7 +108,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     {
         _isPaused = false;
         ShowPause();
-        if (_hasBegun && CanBeLost)
+        if (_hasBegun && CanBeLost && level.Outcome is null)
             display.ShowPowerPanel();
     }
 

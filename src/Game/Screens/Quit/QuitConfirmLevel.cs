@@ -56,9 +56,14 @@ public sealed class QuitConfirmLevel : PausingWindow, INamedWindow
     {
         if (!IsClosingGame || Flow is null)
             return;
-        // the move under way may end the level, and with it the question
+        // what is under way may end the level, and with it the question
         Listen(Flow.Level.Won, Close);
         Listen(Flow.Level.Ended, _ => Close());
+        Listen(StackManager.Instance.Opened, other =>
+        {
+            if (other != this)
+                Close();
+        });
     }
 
     private void OnQuit()

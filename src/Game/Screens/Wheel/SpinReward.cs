@@ -31,10 +31,4 @@ public sealed class SpinReward : Window, INamedWindow
     protected override void OnOpening() => Host.Sound.Play("SpinReward");
 
     protected override void OnClosed() => _level?.GoOn(Moves, delay: 0.3);
-
-    protected internal override void FollowUp()
-    {
-        if (StackManager.Instance.Find<SpinScreen>() is { } wheel)
-            StackManager.Instance.Take(wheel);
-    }
 }

@@ -96,6 +96,7 @@ public sealed partial class SpinScreen : Window, INamedWindow
         ScreenPreferences.FisrtSpin.Value = true;
         if (_isFreeSpin)
             SpinTimer.StartSpinTimer();
+        StackManager.Instance.Take(this); // its words would shine through
         StackManager.Instance.SpawnUIScreen<SpinReward>(window => window.Moves = WheelPrizes.Moves[Result]);
     }
 }
