@@ -11,9 +11,6 @@ internal sealed record HelpDetails(string HelpDesc, int HelpLevel, IReadOnlyList
     /// <summary>Seconds from its end in which the player may look at the board before hints are thought of.</summary>
     public double HintAfter { get; init; } = 1.5;
 
-    /// <summary>It is laid out anew when the screen turns. Else the screen can't turn meanwhile.</summary>
-    public bool TurnsWithScreen { get; init; }
-
     /// <summary>Makes the tutorial of a lesson that has code of its own.</summary>
     public Func<ITutorialStage, HelpDetails, Tutorial> Runner { get; init; } =
         (stage, lesson) => new Tutorial(stage, lesson);

@@ -7,7 +7,6 @@ using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
-using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.InLevel;
@@ -83,8 +82,6 @@ internal class Tutorial(ITutorialStage stage, HelpDetails lesson) : Component
 
     private IEnumerator<Wait> Play()
     {
-        if (!lesson.TurnsWithScreen)
-            OrientationDetector.LockOrientation();
         stage.HidePowerPanel();
         foreach (var step in Steps)
         {
@@ -280,8 +277,6 @@ internal class Tutorial(ITutorialStage stage, HelpDetails lesson) : Component
             Clear();
             if (StackManager.Instance.Find(_current.Window) is { } dialog)
                 StackManager.Instance.Take(dialog);
-            if (!lesson.TurnsWithScreen)
-                OrientationDetector.UnlockOrientation();
             stage.ShowPowerPanel();
         }
 

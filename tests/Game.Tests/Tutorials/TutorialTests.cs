@@ -25,17 +25,23 @@ public sealed class TutorialTests
         Shapes.Select(shape => (row.HelpLevel, shape.Width, shape.Height)))];
 
     [Theory]
-    [InlineData(189, false)]
-    [InlineData(3, true)]
-    public void Only_the_birds_lesson_turns_with_the_screen(int number, bool staysUpright)
+    [InlineData(3)]
+    [InlineData(189)]
+    [InlineData(1034)]
+    public void A_lesson_that_waits_for_its_tap_turns_with_the_screen(int number)
     {
         var lesson = Lesson.Open(number);
         lesson.Rest();
-        lesson.Host.Resize(1280, 720);
-        lesson.Host.Run(3);
-        Assert.Equal(staysUpright, lesson.Host.View.IsPortrait);
-        Assert.Empty(Hidden(lesson));
-        lesson.Follow();
+        foreach (var (width, height) in new[] { (1280, 720), (540, 960), (1280, 720) })
+        {
+            lesson.Host.Resize(width, height);
+            lesson.Host.Run(1);
+            Assert.False(lesson.Host.View.HasMargins);
+            Assert.Empty(Hidden(lesson));
+        }
+
+        if (!lesson.CloseWindow())
+            lesson.Follow();
         Assert.True(lesson.Host.RunUntil(() => lesson.Tutorial?.Step != 1, 5));
     }
 
@@ -167,7 +173,7 @@ public sealed class TutorialTests
             if (dice.Next(12) == 0)
                 lesson.PressBackAndReturn();
             if (dice.Next(8) == 0)
-                lesson.Host.Resize(500 + dice.Next(300), 960);
+                lesson.Host.Resize(500 + dice.Next(900), 960);
             lesson.Host.Run(dice.Next(20) / 100.0);
         }
 

@@ -24,7 +24,7 @@ internal static class OverSeveralCells
             new("helpCB3") { Lit = "3-5,3", Hand = "4,3", Seen = "3,4", Shows = "bird" },
             new("txt_lesson_make_rocket") { Lit = "4,3", Seen = "4,0-2 5,0 3,4", Shows = "bird", After = 1 },
             new("helpCB4") { Lit = "4,3", Seen = "3,4", Shows = "bird", After = 0.5 },
-        ]) { TurnsWithScreen = true },
+        ]),
 
         // A pie gives a quarter for each group beside it.
         new("Piehelp", 214,
