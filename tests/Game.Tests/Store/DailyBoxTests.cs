@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Rewards;
@@ -45,6 +46,26 @@ public sealed class DailyBoxTests : IDisposable
         Assert.True(LifeController.Instance.IsInfiniteTimer);
         Host.Frame(60);
         Assert.False(LifeController.Instance.IsInfiniteTimer);
+    }
+
+    [Theory]
+    [InlineData(1000, 1000)]
+    [InlineData(2560, 1080)]
+    public void The_prize_keeps_its_size_when_the_window_was_another_meanwhile(int width, int height)
+    {
+        Arrive(6);
+        Host.Resize(width, height);
+        Host.Run(3);
+        Host.TapPicture("icons/daily-2-closed");
+        Host.Run(6);
+        var size = Size();
+        Host.Resize(540, 960);
+        Host.Run(3);
+        Host.Resize(width, height);
+        Host.Run(3);
+        Assert.Equal(1, Size() / size, 0.001f);
+
+        float Size() => StackManager.Instance.PeekScreen()!.Object.All<TextButton>().Last().WorldMatrix.M11;
     }
 
     [Theory]

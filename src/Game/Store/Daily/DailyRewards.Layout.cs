@@ -110,6 +110,9 @@ public sealed partial class DailyRewards
 
     private void ShowPrize()
     {
+        // the boxes may have needed a smaller window than the prize does
+        (_sheet.Scale, _sheet.Position) = (_sheet.Scale * _root.Scale, _sheet.Position * _root.Scale);
+        (_root.Size, _root.Scale) = (_root.Size * _root.Scale, Vector2.One);
         _sheet.FadeTo(0, 0.3).OnEnd(_sheet.Destroy);
         var card = BuildPrize();
         card.Scale = new(0.3f);
