@@ -13,6 +13,7 @@ using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.LevelWon;
 using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Game.Tests.Events;
@@ -64,6 +65,20 @@ public sealed class SlotTournamentTests
         (record.LevelScore, record.LevelStar) = (1_000_000, 1); // an easier form of the level asks less for a star
         game.Win();
         Assert.Equal((true, 0), (Star.IsRunning, Star.Score));
+    }
+
+    [Fact]
+    public void What_a_level_played_again_brings_is_explained_once_a_tournament()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        foreach (var top in new[] { StarTournament_Help.ScreenName, BoostScreen.ScreenName })
+        {
+            UserProfile.CurrentLevel = 39;
+            StackManager.Instance.SpawnUIScreen<BoostScreen>();
+            game.Run(2);
+            Assert.Equal((true, top), (Star.IsRunning, game.Device.Top));
+            game.Restart();
+        }
     }
 
     [Fact]

@@ -223,7 +223,7 @@ public sealed class TournamentController : Component, IContest
         Resume();
         if (!IsRunning)
             Analytics.SetUserProperty("EventPlayers", Kind.Word);
-        else if (Kind.IsStar)
+        else if (Kind.IsStar && isNew)
             SlotPreferences.PreviousLevelHelp.Value = false;
         DoShowStartScreen = isNew && IsRunning;
         DoShowLeaderboardAfterLevelComplete = DoShowLeaderboardInEpisode = true;
