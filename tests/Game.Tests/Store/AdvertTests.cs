@@ -175,6 +175,10 @@ public sealed class AdvertTests : IDisposable
         Assert.Equal(coins + 50, UserProfile.CoinBalance);
         Assert.NotNull(Toast.Shown);
 
+        host.Away(24 * 3600);
+        Ads.ShowRewardedVideAdGeneric(RewardKey.Coins);
+        Assert.Equal(TipWindow.ScreenName, _device.Top);
+
         _device.Start(secondsLater: 24 * 3600);
         Ads.ShowRewardedVideAdGeneric(RewardKey.Coins);
         Assert.Equal(TipWindow.ScreenName, _device.Top);

@@ -25,7 +25,9 @@ internal sealed class HouseNetwork(GameHost host) : IAdverts
 
     private int FilmsToday => FilmDay.Value == Today ? FilmsOfDay.Value : 0;
 
-    public Answer<Done> Load(AdKind kind, string unit) => Has(kind) ? Answer.Done() : Answer.Error<Done>("none is due");
+    /// <summary>The next film always lies ready, and may have to wait for tomorrow.</summary>
+    public Answer<Done> Load(AdKind kind, string unit) =>
+        kind == AdKind.Rewarded || Has(kind) ? Answer.Done() : Answer.Error<Done>("none is due");
 
     public Answer<AdEnd> Show(AdKind kind, string unit, Action appeared)
     {
