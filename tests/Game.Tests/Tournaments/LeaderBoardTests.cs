@@ -59,6 +59,21 @@ public sealed class LeaderBoardTests
     }
 
     [Fact]
+    public void A_sync_at_the_list_after_a_win_leaves_the_way_to_the_next_level_on_the_map()
+    {
+        using var game = new RankingGame(QuietDay);
+        game.OpenMap();
+        game.Run(5);
+        game.Win();
+        var list = game.Await(LeaderBoardScreen.ScreenName);
+        game.Device.Sync();
+        Assert.Equal(41, UserProfile.LastUnlokedLevel);
+        list.Close();
+        game.Await(LevelComplete.ScreenName);
+        Assert.True(StackManager.Instance.EpisodeData.UnlockLevel);
+    }
+
+    [Fact]
     public void The_others_stay_ahead_of_a_player_who_goes_on()
     {
         using var game = new RankingGame(QuietDay, reached: 1);

@@ -92,6 +92,8 @@ public sealed partial class LevelComplete : Window, INamedWindow
         var newest = UserProfile.IsMainMap ? UserProfile.LastUnlokedLevel : UserProfile.SpecialEvent_LastUnlokedLevel;
         if (IsLast)
             NoteEnd();
+        if (!IsLast && newest == _level + 1)
+            return LevelFlow.Running is { IsNew: true }; // a sync since the win has opened it already
         if (_level != newest || IsLast)
             return false;
         UserProfile.CreatenodeWithDefaultValue(_level + 1, UserProfile.GetCurrentRunningSpecialTheme());
