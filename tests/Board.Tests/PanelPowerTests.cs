@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Sketches;
 
 namespace Marrowbloom.Board.Tests;
 
@@ -105,6 +106,16 @@ public sealed class PanelPowerTests
     {
         var goals = new LevelGoals { Orders = [new(0, left)] };
         var level = TestLevel.Open(Board, Board.Replace('x', '2'), goals, moves, profile: new Stock()).Level;
+        Assert.Equal(power, level.PanelPowers.InGamePowerHighlightLogic());
+    }
+
+    [Theory]
+    [InlineData("1 robots", null)]
+    [InlineData("1 robots, 1 blue", PanelPower.Hammer)]
+    public void No_power_is_pointed_at_for_what_lets_it_pass(string goals, PanelPower? power)
+    {
+        var drawn = LevelSketch.Read($"moves 5\ngoals {goals}\nlegend T robot red\n\nT234\n2345\n3456");
+        var level = TestLevel.Open("o", change: _ => drawn, profile: new Stock()).Level;
         Assert.Equal(power, level.PanelPowers.InGamePowerHighlightLogic());
     }
 

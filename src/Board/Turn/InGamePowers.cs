@@ -87,7 +87,7 @@ public sealed partial class InGamePowers
         var left = _level.Goals.Remaining().Sum();
         if (left > 7)
             return null;
-        var unlocked = Hinted.Where(_level.Profile.IsUnlocked).ToList();
+        var unlocked = Hinted.Where(power => _level.Profile.IsUnlocked(power) && Reaches(power)).ToList();
         var held = unlocked.Where(power => _level.Profile.GetPowerCount(power) > 0).ToList();
         if (left <= 3 && held.Contains(PanelPower.Hammer))
             return PanelPower.Hammer;
@@ -122,6 +122,19 @@ public sealed partial class InGamePowers
         _level.BeginMove(cell);
         _level.Run(Play(power, cell));
         return true;
+    }
+
+    /// <summary>Whether it can do anything for an open goal. Robots let all powers of the panel pass.</summary>
+    private bool Reaches(PanelPower power)
+    {
+        var hits = power == PanelPower.Hammer ? Hits.Hammer : Hits.PanelRocket;
+        return _level.Goals.Shown().Select(shown => shown.Slot.Kind).Where(_level.Goals.Wants).Any(goal =>
+        {
+            var asked = _level.Elements.All.FindAll(element => element.Kind.Goal == goal);
+            // what nothing hits sinks when the pieces below it go
+            return asked.Count == 0 || asked.Exists(
+                element => element.Traits.Hits == Hits.None || element.Traits.Hits.HasFlag(hits));
+        });
     }
 
     private int CountOf(PanelPower power) => _level.Profile.GetPowerCount(StockOf(power));
