@@ -23,6 +23,7 @@ internal sealed class FreeGoodsArea : Area
             QuestRewardSuccess.ScreenName, quest => quest.Rewards = [new(GameRewardType.Coin, 20)])
         { Look = "coins", Seconds = 1.4 },
         new(LifeScreen.ScreenName) { Before = () => LifeController.Instance.ReduceLife(LifeController.MaxLivesCount) },
+        new(LifeScreen.ScreenName) { Look = "endless", Before = () => LifeController.Instance.StartInfiniteTimer(1e9) },
     ];
 
     public override void AddWindows(StackManager stack)

@@ -18,7 +18,7 @@ public sealed class LivesCounter : CounterBar
         var plate = new UiImage(this, "ui/progress-frame") { Size = new(104, 32) }.Place(At.Bottom, 0, -11);
         plate.SetSiblingIndex(0);
         var style = Ink.Plain with { Size = 28, Colour = Ink.Cream };
-        _time = new UiText(plate, "", style) { Size = new(88, 30), LeastSize = 18 };
+        _time = new UiText(plate, "", style) { Size = new(88, 30), LeastSize = 15 };
         var lives = LifeController.Instance;
         lives.OnLifeCountUpdatedEvent.Connect(this, ShowCount);
         lives.OnLifeTimerUpdateEvent.Connect(this, ShowTime);

@@ -1,6 +1,7 @@
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Profile.Lives;
 
 namespace Marrowbloom.Game.Start.Samples;
 
@@ -24,5 +25,6 @@ internal static class BusyMap
         Constants.IsFacebookAvailable = true;
         foreach (var sample in SampleShow.All().Where(sample => Running.Contains(sample.Name)))
             sample.Before!();
+        LifeController.Instance.StartInfiniteTimer(1e9);
     }
 }

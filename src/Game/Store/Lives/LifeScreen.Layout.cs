@@ -41,8 +41,9 @@ public sealed partial class LifeScreen
             .Place(At.Top, 0, -199);
         lives.OnLifeTimerUpdateEvent.Connect(time, timer =>
         {
-            next.IsOn = time.IsOn = help.IsOn = !timer.IsFull;
-            full.IsOn = timer.IsFull;
+            full.IsOn = timer.IsFull || timer.IsInfinite;
+            next.IsOn = time.IsOn = help.IsOn = !full.IsOn;
+            full.Text = timer.IsFull ? Texts.Get("txt_full") : timer.Text;
             time.Text = timer.Text;
         });
 
@@ -63,7 +64,8 @@ public sealed partial class LifeScreen
 
     private void ShowHearts(int lives)
     {
+        var held = LifeController.Instance.IsInfiniteTimer ? "ui/heart-infinite" : "ui/heart-full";
         for (var i = 0; i < _hearts.Length; i++)
-            _hearts[i].Sprite = Host.Assets.Sprite(i < lives ? "ui/heart-full" : "ui/heart-empty");
+            _hearts[i].Sprite = Host.Assets.Sprite(i < lives ? held : "ui/heart-empty");
     }
 }
