@@ -15,7 +15,11 @@ internal sealed class VideoButtonHelp : Window, INamedWindow
 {
     public static string ScreenName => "VideoButtonHelp";
 
-    protected override void OnOpening() => AdPreferences.BoostVideoBtnHelp.Value = 2;
+    protected override void OnOpening()
+    {
+        AdPreferences.BoostVideoBtnHelp.Value = 2;
+        InputController.DisableInputForDelay(1); // nobody taps it away before it can be read
+    }
 
     protected override void Build(UiRect root)
     {
