@@ -24,6 +24,7 @@ public sealed class WindowTests
     [InlineData(1100, 1000)]
     [InlineData(1920, 1080)]
     [InlineData(2048, 1536)]
+    [InlineData(2560, 1080)]
     public void No_text_is_cut_or_leaves_its_frame_in_any_language(int width, int height)
     {
         Start();
