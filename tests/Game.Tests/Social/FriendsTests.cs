@@ -293,11 +293,11 @@ public sealed class FriendsTests : IDisposable
         _game.StartAt(3).Connect("Ann");
         _game.OpenMap();
         var accept = _game.Open(FacebookInbox.ScreenName).Object.All<TextButton>().Last();
-        Assert.True(accept.IsEnabled);
-        _game.Tap("Select all");
-        Assert.False(accept.IsEnabled);
-        _game.Tap("Select all");
-        Assert.True(accept.IsEnabled);
+        foreach (var isEnabled in (bool[])[true, false, true])
+        {
+            _game.Tap("Select all");
+            Assert.Equal(isEnabled, accept.IsEnabled);
+        }
     }
 
     [Fact]
@@ -305,6 +305,7 @@ public sealed class FriendsTests : IDisposable
     {
         _game.StartAt(3).Connect("Ann");
         _game.OpenMap();
+        LifeController.Instance.ReduceLife(5);
         _game.Open(FacebookInbox.ScreenName);
         _game.Faults.Rule = call => call.Port == "Tables" ? Fault.Fail : null;
         Host.TapText("Accept");
@@ -313,17 +314,26 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Fact]
-    public void The_inbox_warns_while_more_lives_are_ticked_than_the_player_can_take()
+    public void The_inbox_ticks_as_many_lives_as_fit_and_warns_while_there_are_more()
     {
         _game.StartAt(3).Connect("Ann");
         _game.OpenMap();
-        _game.Open(FacebookInbox.ScreenName);
+        var inbox = _game.Open(FacebookInbox.ScreenName).Object;
         var gifts = FacebookManager.Requests.Received.Where(request => request.Kind == RequestKind.SendLife).ToList();
-        Assert.True(Host.Says(Texts.Get("txt_gift_lost")));
-        LifeController.Instance.ReduceLife(gifts.Count - 1);
-        Assert.True(Host.Says(Texts.Get("txt_gift_lost")));
-        Host.TapText(Texts.Get("txt_fbmsglifeaccept", gifts[0].Sender.Name));
-        Assert.False(Host.Says(Texts.Get("txt_gift_lost")));
+        var wishes = FacebookManager.Requests.Received.Count - gifts.Count;
+        Assert.Equal((2, wishes), (gifts.Count, Ticks()));
+        LifeController.Instance.ReduceLife(1);
+        Assert.Equal((wishes + 1, false), (Ticks(), IsWarned()));
+        Host.TapText(Texts.Get("txt_fbmsglifeaccept", gifts[1].Sender.Name));
+        Assert.Equal((wishes + 2, true), (Ticks(), IsWarned()));
+        Host.TapText("Accept");
+        Host.Run(2);
+        Assert.Equal(5, LifeController.Instance.LivesCount);
+
+        // that of "Select all" apart
+        int Ticks() => inbox.All<LongList>().Single().All<UiImage>()
+            .Count(image => image is { IsShown: true, Sprite.Name: "ui/check" });
+        bool IsWarned() => Host.Says(Texts.Get("txt_gift_lost"));
     }
 
     [Fact]
@@ -331,6 +341,7 @@ public sealed class FriendsTests : IDisposable
     {
         _game.StartAt(3).Connect("Ann");
         _game.OpenMap();
+        LifeController.Instance.ReduceLife(5);
         _game.Open(FacebookInbox.ScreenName);
         var gifts = FacebookManager.Requests.Received.Count(request => request.Kind == RequestKind.SendLife);
         Assert.InRange(gifts, 1, 9);

@@ -61,7 +61,9 @@ public abstract class SocialContract : IDisposable
         var inbox = Game.Open(FacebookInbox.ScreenName);
         Assert.Equal(5, Inbox.Count);
         Game.Tap("Accept");
-        Assert.Equal(5, LifeController.Instance.LivesCount);
+        Assert.Equal((5, 1), (LifeController.Instance.LivesCount, Inbox.Count)); // one is kept for another day
+        LifeController.Instance.ReduceLife(1);
+        Game.Tap("Accept");
         Assert.Contains("Send lives", inbox.Object.Words());
         Game.Host.Files.Flush();
         Game.Host.Run(1);

@@ -28,7 +28,7 @@ public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
     private const double FlightTime = 0.9;
     private const double FlightGap = 0.12;
 
-    private readonly Selection<AppRequestsData> _selection = new(() => FacebookManager.Requests.Received);
+    private readonly Selection<AppRequestsData> _selection = new(() => FacebookManager.Requests.Received, IsUseful);
     private LongList? _rows;
 
     public static string ScreenName => "Facebook-Inbox";
@@ -51,11 +51,18 @@ public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
         FacebookManager.Requests.GetAppRequestData();
     }
 
+    private static bool IsGift(AppRequestsData request) => request.Kind == RequestKind.SendLife;
+
+    /// <summary>A life that would be lost is better kept for another day.</summary>
+    private static bool IsUseful(AppRequestsData request) => !IsGift(request)
+        || FacebookManager.Requests.Received.Where(IsGift)
+            .Take(LifeController.MaxLivesCount - LifeController.Instance.LivesCount).Contains(request);
+
     private static (FriendData, string, string) LookOf(AppRequestsData request)
     {
-        var isGift = request.Kind == RequestKind.SendLife;
-        var text = Texts.Get(isGift ? "txt_fbmsglifeaccept" : "txt_fbmsglifesend", Markup.Plain(request.Sender.Name));
-        return (request.Sender, text, isGift ? "ui/heart-full" : "ui/heart-empty");
+        var textId = IsGift(request) ? "txt_fbmsglifeaccept" : "txt_fbmsglifesend";
+        var text = Texts.Get(textId, Markup.Plain(request.Sender.Name));
+        return (request.Sender, text, IsGift(request) ? "ui/heart-full" : "ui/heart-empty");
     }
 
     private void AddRequests(UiColumn column, float height)
@@ -68,7 +75,7 @@ public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
         TickList.AddSelectAll(column, _selection);
         var place = new UiRect(column) { Size = new(Panel.ContentWidth, 70) }; // so that nothing moves when it goes
         var lost = new Label(place, Texts.Get("txt_gift_lost"), Ink.Plain, place.Size, isLong: true);
-        LifeController.Instance.OnLifeCountUpdatedEvent.Connect(lost, _ => WarnIfLost(lost));
+        LifeController.Instance.OnLifeCountUpdatedEvent.Connect(lost, _ => _selection.Changed.Emit());
         _selection.Changed.Connect(lost, () => WarnIfLost(lost));
         WarnIfLost(lost);
         var accept = new TextButton(column, ButtonLook.Green, Texts.Get("txtAccept"), AcceptButton, TextButton.Main);
@@ -78,7 +85,7 @@ public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
 
     /// <summary>Lives above five are lost, and with endless ones all are full.</summary>
     private void WarnIfLost(Label text) => text.IsOn =
-        LifeController.Instance.LivesCount + _selection.Ticked.Count(request => request.Kind == RequestKind.SendLife)
+        LifeController.Instance.LivesCount + _selection.Ticked.Count(IsGift)
             > LifeController.MaxLivesCount;
 
     private void AddEmpty(UiRect column)

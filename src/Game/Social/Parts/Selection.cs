@@ -2,10 +2,13 @@ using Marrowbloom.Engine.Scene;
 
 namespace Marrowbloom.Game.Social.Parts;
 
-/// <summary>Which entries of a list are ticked. Each begins ticked, also one that comes later.</summary>
-internal sealed class Selection<T>(Func<IReadOnlyList<T>> entries)
+/// <summary>Which entries of a list are ticked.</summary>
+/// <param name="entries">The list, which may change.</param>
+/// <param name="isWanted">Whether one is ticked that the player has not touched; none: all are.</param>
+internal sealed class Selection<T>(Func<IReadOnlyList<T>> entries, Func<T, bool>? isWanted = null)
+    where T : notnull
 {
-    private readonly HashSet<T> _unticked = [];
+    private readonly Dictionary<T, bool> _touched = [];
 
     public Signal Changed { get; } = new();
 
@@ -15,19 +18,19 @@ internal sealed class Selection<T>(Func<IReadOnlyList<T>> entries)
 
     public bool IsAllTicked => Entries.All(IsTicked);
 
-    public bool IsTicked(T entry) => !_unticked.Contains(entry);
+    public bool IsTicked(T entry) =>
+        _touched.TryGetValue(entry, out var isTicked) ? isTicked : isWanted?.Invoke(entry) != false;
 
     public void Toggle(T entry)
     {
-        if (!_unticked.Remove(entry))
-            _unticked.Add(entry);
+        _touched[entry] = !IsTicked(entry);
         Changed.Emit();
     }
 
     public void SetAll(bool isTicked)
     {
-        _unticked.Clear();
-        _unticked.UnionWith(isTicked ? [] : Entries);
+        foreach (var entry in Entries)
+            _touched[entry] = isTicked;
         Changed.Emit();
     }
 }

@@ -21,6 +21,7 @@ internal static class TickList
     /// <returns>None where there is nobody.</returns>
     public static LongList? Add<T>(
         UiRect column, float rows, Selection<T> selection, Func<T, (FriendData Who, string Text, string Mark)> look)
+        where T : notnull
     {
         var well = new UiImage(column, "ui/well") { Size = new(Panel.ContentWidth, rows * Step + 2 * Rim) };
         T[] entries = [.. selection.Entries];
@@ -45,6 +46,7 @@ internal static class TickList
     }
 
     public static void AddSelectAll<T>(UiRect column, Selection<T> selection)
+        where T : notnull
     {
         var size = new Vector2(Panel.ContentWidth - 2 * Rim - 4, 64);
         var button = Button(column, "", size, () => selection.SetAll(!selection.IsAllTicked));
