@@ -69,6 +69,25 @@ public sealed class GiftTests
         Assert.Equal(EpisodeScreen.ScreenName, game.Top);
     }
 
+    [Theory]
+    [InlineData(600)]
+    [InlineData(9000)]
+    public void Endless_lives_of_a_gift_run_from_the_claim_on(double seconds)
+    {
+        using var game = new EventGame(EventGame.GiftsBegin);
+        game.OpenMap();
+        game.Answer("LevelGiftEventStart", "Great");
+        Device.Reach(Event.Gifts[2].Level + 1);
+        game.Device.Start().Settle();
+        game.OpenMap();
+        game.Await("LevelGiftEventWinner");
+        game.Host.TapText("Claim"); // finishes the show
+        game.Run(seconds);
+        game.Answer("LevelGiftEventWinner", "Claim");
+        Assert.Equal(
+            7200, (LifeController.Instance.RefillTimer - game.Host.Clock.Utc).TotalSeconds, tolerance: 3);
+    }
+
     [Fact]
     public void Coins_are_paid_and_the_end_tells_the_cloud_this_events_gifts_only()
     {

@@ -134,17 +134,20 @@ public sealed class DailyBoxTests : IDisposable
         Assert.Equal(("DailyReward", 1), (record.Text("SharingFrom"), record.Int("ShareDone")));
     }
 
-    [Fact]
-    public void The_next_box_comes_after_local_midnight_also_over_New_Year()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(60)]
+    public void The_next_box_comes_after_local_midnight_however_late_the_last_was_opened(double seconds)
     {
-        Arrive(6);
-        var daily = DailyRewardManager.Instance;
-        Host.Clock.LocalOffset = new DateTime(Host.Clock.Utc.Year, 12, 31, 23, 59, 0) - Host.Clock.Utc;
+        var newYear = new DateTime(2027, 1, 1);
+        Arrive(6, local: newYear.AddMinutes(-1));
+        Host.Frame(seconds);
         Host.TapPicture("icons/daily-1-closed");
         Host.Run(5);
         Host.Back();
+        var daily = DailyRewardManager.Instance;
         daily.CheckForDailyReward();
-        Assert.False(daily.IsDailyRewardAvailable);
+        Assert.Equal(Host.Clock.Local >= newYear, daily.IsDailyRewardAvailable);
 
         Host.Frame(60);
         Host.Back();
@@ -155,7 +158,7 @@ public sealed class DailyBoxTests : IDisposable
     [Fact]
     public void A_box_of_a_day_that_has_not_come_keeps_none_away()
     {
-        Arrive(6);
+        _device.Start().Settle();
         var daily = DailyRewardManager.Instance;
         foreach (var daysAhead in (int[])[500, 40, 0])
         {
@@ -168,9 +171,10 @@ public sealed class DailyBoxTests : IDisposable
         }
     }
 
-    private void Arrive(int level, int age = 30)
+    private void Arrive(int level, int age = 30, DateTime? local = null)
     {
         _device.Start(age).Settle();
+        Host.Clock.LocalOffset = local - Host.Clock.Utc ?? Host.Clock.LocalOffset;
         Device.Reach(level);
         DailyRewardManager.Forget();
         _device.OpenMap();

@@ -8,7 +8,6 @@ using Marrowbloom.Game.App.Tracking;
 using Marrowbloom.Game.Events.LevelTournaments.Slots;
 using Marrowbloom.Game.Events.Schedule;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Rewards;
 
 namespace Marrowbloom.Game.Events.LevelTournaments;
@@ -119,11 +118,8 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
 
     /// <summary>Endless lives from the chest don't run out while the end bonus is watched.</summary>
     /// <param name="seconds">So long it has taken.</param>
-    public void LengthenChest(double seconds)
-    {
-        if (CurrentTournamentDetails?.Rewards.Any(reward => reward.Id == GameRewardType.InfiniteLife) == true)
-            LifeController.Instance.StartInfiniteTimer(seconds);
-    }
+    public void LengthenChest(double seconds) =>
+        RewardList.MakeUpFor(CurrentTournamentDetails?.Rewards ?? [], seconds);
 
     /// <summary>All levels are won: ends the run, in one step that reaches the disk whole.</summary>
     public void Complete()

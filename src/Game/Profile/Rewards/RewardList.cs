@@ -1,4 +1,5 @@
 using Marrowbloom.Game.App.Formats;
+using Marrowbloom.Game.Profile.Lives;
 
 namespace Marrowbloom.Game.Profile.Rewards;
 
@@ -28,5 +29,15 @@ public static class RewardList
     {
         foreach (var (kind, amount) in rewards)
             UserProfile.UpdateCollectedRewards(kind, amount);
+    }
+
+    /// <summary>Infinite lives that were paid before the player could use them don't run out meanwhile.</summary>
+    /// <param name="rewards">What was paid.</param>
+    /// <param name="seconds">So long ago.</param>
+    public static void MakeUpFor(IEnumerable<RewardDetails> rewards, double seconds)
+    {
+        var hours = rewards.Where(reward => reward.Id == GameRewardType.InfiniteLife).Sum(reward => reward.Value);
+        if (hours > 0)
+            LifeController.Instance.StartInfiniteTimer(Math.Min(seconds, hours * 3600.0));
     }
 }

@@ -38,8 +38,13 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
 
     public bool IsDailyRewardAvailable { get; private set; }
 
-    /// <summary>The player has had today's box on another device.</summary>
-    public bool IsTakenElsewhere => Grants.WasGivenElsewhere(GrantKind, Today);
+    /// <summary>
+    /// The day on which the boxes on show were put there; none while none are. They stay that day's past midnight.
+    /// </summary>
+    public DateTime? DayOnShow { get; set; }
+
+    /// <summary>The player has had the day's box on another device.</summary>
+    public bool IsTakenElsewhere => Grants.WasGivenElsewhere(GrantKind, DayId);
 
     /// <summary>What a box holds for this player, each kind as often as it is likely.</summary>
     internal static IReadOnlyList<GameRewardType> Pool =>
@@ -53,7 +58,9 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
     private static DateTime? LastBox => LastDay.IsSet && LastYear.Value is > 0 and < Never
         ? new DateTime(LastYear.Value, 1, 1).AddDays(Math.Clamp(LastDay.Value, 1, 366) - 1) : null;
 
-    private string Today => Host.Clock.Local.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+    private DateTime Day => DayOnShow ?? Host.Clock.Local.Date;
+
+    private string DayId => Day.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
     public void CheckForDailyReward()
     {
@@ -61,7 +68,7 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
         IsDailyRewardAvailable |= LastYear.Value < Never && !(MomentKind.Day.Check(LastBox, now) >= now.Date);
 
         // a clock that was set back may come to a day that has had its box
-        IsDailyRewardAvailable &= !Grants.WasGiven(GrantKind, Today) && !IsTakenElsewhere;
+        IsDailyRewardAvailable &= !Grants.WasGiven(GrantKind, DayId) && !IsTakenElsewhere;
         if (IsDailyRewardAvailable)
             NextDailyRewardDate.Delete();
     }
@@ -73,10 +80,10 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
         return new(kind, kind == GameRewardType.Coin ? Coins : 1);
     }
 
-    /// <summary>Pays today's box and notes the day, both or neither.</summary>
+    /// <summary>Pays the day's box and notes the day, both or neither.</summary>
     public void Pay(RewardDetails reward)
     {
-        Grants.Once(GrantKind, Today, isShared: true, give: () =>
+        Grants.Once(GrantKind, DayId, isShared: true, give: () =>
         {
             FirstDailyReward.Value = true;
             UserProfile.UpdateCollectedRewards(reward.Id, reward.Value, isFromDailyReward: true);
@@ -87,9 +94,8 @@ public sealed class DailyRewardManager : Singleton<DailyRewardManager>
 
     public void DailyRewardCollected()
     {
-        var now = Host.Clock.Local;
         IsDailyRewardAvailable = false;
-        (LastDay.Value, LastYear.Value) = (now.DayOfYear, now.Year);
+        (LastDay.Value, LastYear.Value) = (Day.DayOfYear, Day.Year);
         NextDailyRewardDate.Value = StoredMoment.Write(Host.Clock.Utc.AddDays(1));
     }
 

@@ -54,6 +54,7 @@ public sealed partial class DailyRewards : Window, INamedWindow
 
     protected override void OnOpening()
     {
+        DailyRewardManager.Instance.DayOnShow = Host.Clock.Local.Date;
         _tomorrowId = $"txrDRTomorrow{Host.Effects.Next(1, 3)}";
         PowerUnlocks.UpdatePanelPowers();
         PowerUnlocks.UpdateBoosters(UserProfile.LastUnlokedLevel);
@@ -61,6 +62,8 @@ public sealed partial class DailyRewards : Window, INamedWindow
         ShownDailyRewardsHelp.Value = true;
         Host.Sound.Play("bagZoom");
     }
+
+    protected override void OnClosed() => DailyRewardManager.Instance.DayOnShow = null;
 
     // the player may leave the window open, and take the day's box on another device
     protected override void OnShown()

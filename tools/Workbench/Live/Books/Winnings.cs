@@ -5,6 +5,7 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Events.Gifts;
+using Marrowbloom.Game.Events.Gifts.Windows;
 using Marrowbloom.Game.Events.LevelTournaments;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Events.Special;
@@ -33,8 +34,10 @@ internal sealed class Winnings
 
     private readonly Computer _computer;
     private readonly Ledger _ledger;
+    private (LevelGiftEventWinner Window, DateTime Since)? _shownGift;
+    private double _hoursInGift;
+    private DateTime _dayOfBoxes;
     private DailyRewards? _openedBox;
-    private bool _isBoxPaid;
     private bool _isConnected;
     private string _gift = "";
 
@@ -47,7 +50,7 @@ internal sealed class Winnings
         hand.Tapping += OnTap;
         computer.Started += () =>
         {
-            (_openedBox, _isConnected) = (null, SocialIdentity.IsKnown);
+            (_shownGift, _openedBox, _isConnected) = (null, null, SocialIdentity.IsKnown);
             StackManager.Instance.Opened.Connect(computer.Host.Root, OnOpened);
         };
     }
@@ -61,14 +64,13 @@ internal sealed class Winnings
     {
         if (LevelGiftEventController.Instance.WonGift is { } gift)
             WinGift($"{Whose}{GiftPreferences.CompleteTime.Value} {gift.GiftType}", gift.Rewards);
+        LookAtGift();
         LookAt(SlotTournaments.Star);
         LookAt(SlotTournaments.Blast);
         var online = GameOnController.Instance;
         foreach (var (id, prize) in online.Awarded)
             WinOnline(id, prize);
         LookAtChests();
-        if (!_isBoxPaid && _openedBox is { IsOpen: true } box)
-            ExpectBox(box);
         if (SocialIdentity.IsKnown && !_isConnected)
             _ledger.Enter(new("coins for connecting", Goods.Coins(CoinsForConnecting)) { Once = "", IsOwed = IsNew });
         _isConnected = SocialIdentity.IsKnown;
@@ -84,13 +86,24 @@ internal sealed class Winnings
     // of several whose levels were passed on another device the last one is kept
     private void WinGift(string which, IEnumerable<RewardDetails> rewards)
     {
-        _gift = which;
+        (_gift, _hoursInGift) = (which, Goods.Of(rewards).EndlessHours);
         _ledger.Enter(new("level gift", Goods.Of(rewards))
         {
             Once = which,
             Lasts = true,
             IsOwed = () => _gift == which,
         });
+    }
+
+    // endless lives run from the moment on in which the player has taken them out of the box
+    private void LookAtGift()
+    {
+        if (_shownGift is not { Window.IsOpen: false } shown)
+            return;
+        _shownGift = null;
+        var hours = Math.Clamp((Clock.Utc - shown.Since).TotalHours, 0, _hoursInGift);
+        if (hours > 0)
+            _ledger.Enter(new("time of the gift", Goods.Endless(hours)) { IsOwed = static () => false });
     }
 
     // with the clock set back the tournament runs again, or is still to come: the prize waits for its end
@@ -152,6 +165,10 @@ internal sealed class Winnings
 
     private void OnOpened(Window window)
     {
+        if (window is LevelGiftEventWinner gift)
+            _shownGift = (gift, Clock.Utc);
+        if (window is DailyRewards)
+            _dayOfBoxes = Clock.Local.Date;
         if (window is FreeGiftRewardPopup)
             _ledger.Enter(new("welcome gift", Goods.Coins(WelcomeCoins)) { Once = Whose });
         foreach (var (id, prize) in window is GameOnClaimPrizesScreen ? GameOnController.Instance.Unclaimed : [])
@@ -172,23 +189,21 @@ internal sealed class Winnings
             // a press that is let go while the gate shuts opens nothing
             button.Get<TapArea>()!.Clicked.Connect(button, () =>
             {
-                (_openedBox, _isBoxPaid) = (window, false);
+                _openedBox = window;
                 ExpectBox(window);
             });
         }
     }
 
-    // a box gives that of the day on which it pays: the player may leave while it opens, and come back on the next
+    // it is that of the day on which the boxes came, however late it is opened
     private void ExpectBox(DailyRewards window)
     {
-        var day = Clock.Local.Date;
         _ledger.Enter(new("daily box", DailyBox)
         {
-            Once = day.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
+            Once = _dayOfBoxes.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
             IsOver = () => !window.IsOpen,
             // the other device may have had it
-            IsOwed = () => Clock.Local.Date == day && !DailyRewardManager.Instance.IsTakenElsewhere,
-            Paid = () => _isBoxPaid = true,
+            IsOwed = static () => !DailyRewardManager.Instance.IsTakenElsewhere,
         });
     }
 }

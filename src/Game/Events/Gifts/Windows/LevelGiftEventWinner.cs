@@ -4,18 +4,21 @@ using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Events.Parts;
+using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Events.Gifts.Windows;
 
 /// <summary>
 /// A gift was won: its box shakes, throws its lid and sends the rewards up in arcs. They are paid as the window opens.
-/// The first tap on the button finishes the show, so that nobody misses what was in the box, and the next one closes.
+/// The first tap on the button finishes the show, so that nobody misses what was in the box, and the next one closes:
+/// infinite lives run from then on.
 /// Afterwards it pages through the gifts that can still be won.
 /// </summary>
 public sealed class LevelGiftEventWinner : LevelGiftEventScreen, INamedWindow
 {
     private UiRect _root = null!;
+    private (IReadOnlyList<RewardDetails> Rewards, DateTime Time) _paid;
     private bool _isOpened;
     private bool _isOver;
 
@@ -63,6 +66,11 @@ public sealed class LevelGiftEventWinner : LevelGiftEventScreen, INamedWindow
         Finish();
         Petals.Spark(Box);
     }
+
+    protected override void OnOpening() => _paid = (Gift.Rewards, Host.Clock.Utc);
+
+    protected override void OnClosed() =>
+        RewardList.MakeUpFor(_paid.Rewards, (Host.Clock.Utc - _paid.Time).TotalSeconds);
 
     protected override void OnShown()
     {
