@@ -108,7 +108,6 @@ public static class ProfilePreferences
     public static readonly OwnPreference<string> LevelTournamentDetails = new("LevelTournamentDetails", "");
     public static readonly OwnPreference<string> LevelTournamentRewardsDetails =
         new("LevelTournamentRewardsDetails", "");
-    public static readonly OwnPreference<string> LevelTournamentRandomLevels = new("levelTournament_randomlevels", "");
 
     // the trophy event
     /// <summary>True while the event runs.</summary>

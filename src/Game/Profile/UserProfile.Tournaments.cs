@@ -46,7 +46,6 @@ public sealed partial class UserProfile
         Instance._tournamentLevels.Remove(level => level.Theme == LevelTenTheme);
         ProfilePreferences.LevelTournamentDetails.Delete();
         ProfilePreferences.LevelTournamentRewardsDetails.Delete();
-        ProfilePreferences.LevelTournamentRandomLevels.Delete();
         Theme_LastUnlokedLevel = 1;
     }
 

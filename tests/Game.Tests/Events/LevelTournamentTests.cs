@@ -205,6 +205,25 @@ public sealed class LevelTournamentTests : IDisposable
     }
 
     [Fact]
+    public void Shuffled_levels_keep_their_order_in_a_repeat_run_over_restarts()
+    {
+        Enter(5);
+        TournamentPreferences.FirstPass(_kind, 1).Value = "1_1:1_2";
+        TournamentPreferences.LastPlayed(_kind).Delete();
+        var slots = EventGame.Tournament.Slots;
+        slots.GetNewLevelSlotId(_kind, playersLevel: 40);
+        var order = slots.RandomlevelDetails;
+        EventGame.Tournament.Complete();
+        foreach (var secondsLater in (int[])[60, 9000, 60])
+        {
+            _game.Device.Start(secondsLater: secondsLater).Settle();
+            Assert.Equal(order, EventGame.Tournament.Slots.RandomlevelDetails);
+        }
+
+        Assert.True(EventGame.Tournament.IsOpen);
+    }
+
+    [Fact]
     public void Three_repeats_are_the_most_and_each_is_paid()
     {
         Enter(5);

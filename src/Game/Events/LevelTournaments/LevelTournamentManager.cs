@@ -75,6 +75,7 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
     {
         if (!Constants.IsAgeAbove13 || !HasLevel || CurrentTournamentDetails is not null)
             return;
+        Slots.RestoreOrder();
         if (TournamentPreferences.RepeatDetails.IsSet)
         {
             InitLevelTournament_Repeat();
@@ -102,7 +103,6 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
             return;
         }
 
-        Slots.RestoreOrder();
         Open(run, end);
     }
 

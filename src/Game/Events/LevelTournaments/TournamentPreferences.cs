@@ -36,6 +36,9 @@ internal static class TournamentPreferences
     public static readonly OwnPreference<string> RepeatStartUnbiased =
         new("LevelTournament_RepeatModeStartTime_Unbiased", "");
 
+    /// <summary>The shuffled order of the levels, until others are chosen: the repeat runs play them by it.</summary>
+    public static readonly OwnPreference<string> RandomLevels = new("levelTournament_randomlevels", "");
+
     public static OwnPreference<bool> FirstTimeUser(TournamentKind kind) => new($"firstTimeUser_{kind.Theme}", false);
 
     /// <summary>The slot of the last event, until one is completed: it is given again.</summary>

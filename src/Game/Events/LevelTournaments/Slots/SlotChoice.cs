@@ -1,7 +1,7 @@
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Levels;
-using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Events.LevelTournaments.Slots;
 
@@ -20,12 +20,15 @@ public sealed class SlotChoice(IReadOnlyList<TournamentLevelSlots> bands, Random
 
     public IReadOnlyList<int> HardLevels { get; private set; } = [];
 
+    private static OwnPreference<string> Stored => TournamentPreferences.RandomLevels;
+
     public int FileOf(int level) => level >= 1 && level <= _order.Count ? _order[level - 1] : level;
 
     /// <summary>A slot that was not completed is given again, and everybody's first is the easiest.</summary>
     public string GetNewLevelSlotId(TournamentKind kind, int playersLevel)
     {
         _order = [];
+        Stored.Delete();
         var last = TournamentPreferences.LastPlayed(kind);
         if (StoredText.Whole(last.Value.Split('_')[0]) != 0)
             return last.Value;
@@ -35,15 +38,10 @@ public sealed class SlotChoice(IReadOnlyList<TournamentLevelSlots> bands, Random
         return last.Value = TournamentPreferences.FirstPass(kind, 1).Value = FirstSlot;
     }
 
-    /// <summary>Takes up the order that an earlier run has drawn.</summary>
-    public void RestoreOrder()
-    {
-        if (ProfilePreferences.LevelTournamentRandomLevels.IsSet)
-        {
-            _order = [.. ProfilePreferences.LevelTournamentRandomLevels.Value.Split(':')
-                .Select(piece => StoredText.WholeOr(piece.Split('_').ElementAtOrDefault(1), 1))];
-        }
-    }
+    /// <summary>Takes up the order that an earlier run has drawn. It holds for the repeat runs, too.</summary>
+    public void RestoreOrder() => _order = Stored.IsSet
+        ? [.. Stored.Value.Split(':').Select(piece => StoredText.WholeOr(piece.Split('_').ElementAtOrDefault(1), 1))]
+        : [];
 
     /// <summary>Marks the hard levels of a slot, in the order of play. Five in a row have one at most.</summary>
     public void GetHardLevelDetails(string slotName, TournamentKind kind)
@@ -89,7 +87,6 @@ public sealed class SlotChoice(IReadOnlyList<TournamentLevelSlots> bands, Random
             (_order[0], _order[other]) = (_order[other], _order[0]);
         }
 
-        ProfilePreferences.LevelTournamentRandomLevels.Value =
-            string.Join(" : ", _order.Select((file, i) => $"{i + 1}_{file}"));
+        Stored.Value = string.Join(" : ", _order.Select((file, i) => $"{i + 1}_{file}"));
     }
 }
