@@ -55,6 +55,17 @@ public sealed class SlotTournamentTests
     }
 
     [Fact]
+    public void A_ranking_is_announced_once_though_the_game_was_closed_before()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        game.Restart();
+        game.OpenMap();
+        game.Await(Star.Kind.StartScreen);
+        game.Restart();
+        Assert.False(Star.DoShowStartScreen);
+    }
+
+    [Fact]
     public void More_stars_for_a_lower_score_earn_nothing()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);

@@ -99,7 +99,8 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
         if (TrophyPreferences.LevelStatus.Value >= UserProfile.LastUnlokedLevel)
             ProfilePreferences.TrophyStatus.Delete();
         TrophyPreferences.LevelStatus.Delete();
-        TrophyStatusCount = GetTrophyStatus();
+        TrophyStatusCount = Math.Min(GetTrophyStatus(), TrophyPreferences.Told.Value);
+        NoteTold();
         if (!HasLevel || !ProfilePreferences.TrophyTournamentEndTime.IsSet)
             return;
         var end = EventEnd.Restore(
@@ -148,6 +149,9 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
         }
     }
 
+    /// <summary>The player has seen the whole change, with the trophy that it brought.</summary>
+    internal void NoteTold() => TrophyPreferences.Told.Value = TrophyStatusCount;
+
     /// <summary>
     /// The frame takes up the cup of a longer streak, and rests before the trophy window tells of it.
     /// </summary>
@@ -191,5 +195,6 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
         Analytics.SetUserProperty("EventPlayers", "Trophy");
         Time.Stop();
         TrophyStatusCount = 0;
+        NoteTold();
     }
 }

@@ -56,7 +56,8 @@ public sealed class TournamentController : Component, IContest
 
     public bool IsFirstLevelCompleted { get; set; }
 
-    public bool DoShowStartScreen { get; set; }
+    /// <summary>It is still to be announced, also by a later run of the game.</summary>
+    public bool DoShowStartScreen { get => IsRunning && Stored.IsNews.Value; set => Stored.IsNews.Value = value; }
 
     public bool DoShowRewardScreen { get; private set; }
 
@@ -181,7 +182,7 @@ public sealed class TournamentController : Component, IContest
         KeptPoints.Delete();
         Time.Stop();
         (_others, UserRank) = ([], 0);
-        _isConfirmed = DoShowStartScreen = DoShowRewardScreen = DoShowCloseScreen = IsFirstLevelCompleted = false;
+        _isConfirmed = DoShowRewardScreen = DoShowCloseScreen = IsFirstLevelCompleted = false;
         Stopped.Emit();
     }
 
@@ -189,7 +190,6 @@ public sealed class TournamentController : Component, IContest
 
     private void CallAfterTimerStop()
     {
-        DoShowStartScreen = false;
         Stopped.Emit();
         InitTournament();
     }
@@ -225,7 +225,8 @@ public sealed class TournamentController : Component, IContest
             Analytics.SetUserProperty("EventPlayers", Kind.Word);
         else if (Kind.IsStar && isNew)
             SlotPreferences.PreviousLevelHelp.Value = false;
-        DoShowStartScreen = isNew && IsRunning;
+        if (isNew)
+            DoShowStartScreen = true;
         DoShowLeaderboardAfterLevelComplete = DoShowLeaderboardInEpisode = true;
         OnTournamentScreenStatus.Emit();
         GetUsersList();
