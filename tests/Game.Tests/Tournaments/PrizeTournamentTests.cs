@@ -210,6 +210,19 @@ public sealed class PrizeTournamentTests
         Assert.Equal((GameOnPhase.None, false), (Client.Phase, Client.IsRewardpopupViewed));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void A_tournament_that_the_service_has_forgotten_makes_room_for_the_next(int daysLater)
+    {
+        using var game = Entered();
+        GameOnPreferences.TournamentId.Value = GameOnPreferences.MatchId.Value = "forgotten";
+        game.Restart(daysLater * RankingGame.Day);
+        game.Run(20);
+        Assert.Equal("", GameOnPreferences.TournamentId.Value);
+        Assert.Equal(daysLater == 0 ? GameOnPhase.Available : GameOnPhase.None, Client.Phase);
+    }
+
     [Fact]
     public void A_prize_that_the_service_refuses_is_no_success()
     {

@@ -183,7 +183,7 @@ public sealed partial class GameOnController
     }
 
     // the rank that was seen last may be days old: the list decides
-    private void GetMatchDetailFromId() => Ask(nameof(GetMatchDetailFromId), ReadList(), list =>
+    private void GetMatchDetailFromId() => Ask(nameof(GetMatchDetailFromId), OrForget(ReadList()), list =>
     {
         if (Phase != GameOnPhase.RewardWaiting)
             return;

@@ -169,7 +169,18 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
     }
 
     private void GetDetails(string id) =>
-        Ask(nameof(GetDetails), Service.GetSingleLiveTournamentsFromId(id), CheckForRunningTournament);
+        Ask(nameof(GetDetails), OrForget(Service.GetSingleLiveTournamentsFromId(id)), CheckForRunningTournament);
+
+    /// <summary>An entered tournament that the service no longer knows makes room for the next.</summary>
+    private Answer<T> OrForget<T>(Answer<T> answer)
+    {
+        Current(answer).Watch(reply =>
+        {
+            if (IsEntered && reply.Error == GameOnService.NotFound)
+                ResetTournamentData();
+        });
+        return answer;
+    }
 
     private void OnUpcomingTournamentsDetailsResponse(JsonElement reply)
     {

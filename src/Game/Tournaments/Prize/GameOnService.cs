@@ -19,6 +19,9 @@ public sealed class GameOnService
     /// <summary>The error of a list with nothing in it.</summary>
     public const string NoContent = "status 204";
 
+    /// <summary>The error where the service has no such thing, or no longer.</summary>
+    public const string NotFound = "status 404";
+
     private (string Key, string Id)? _session;
 
     /// <summary>Empty: this build takes no part.</summary>
