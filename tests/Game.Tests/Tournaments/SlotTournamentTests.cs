@@ -13,6 +13,7 @@ using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
+using Marrowbloom.Game.Screens.Avatar;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.LevelWon;
 using Marrowbloom.Game.Tests.Cloud;
@@ -63,6 +64,24 @@ public sealed class SlotTournamentTests
         game.Await(Star.Kind.StartScreen);
         game.Restart();
         Assert.False(Star.DoShowStartScreen);
+    }
+
+    [Fact]
+    public void Who_wants_no_name_is_asked_for_it_once_a_day()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        game.OpenMap();
+        game.Await(Star.Kind.StartScreen);
+        game.Await(EpisodeScreen.ScreenName);
+        ProfilePreferences.GameUserName.Delete();
+        foreach (var (hours, isAsked) in new[] { (0, true), (0, false), (24, true) })
+        {
+            game.Host.Clock.LocalOffset += TimeSpan.FromHours(hours);
+            Ranks.AskForName();
+            game.Run(2);
+            Assert.Equal(isAsked ? SelectAvatar.ScreenName : EpisodeScreen.ScreenName, game.Device.Top);
+            game.Await(EpisodeScreen.ScreenName);
+        }
     }
 
     [Fact]
