@@ -1,6 +1,5 @@
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Rewards;
-using Marrowbloom.Game.Profile.Wallet;
 
 namespace Marrowbloom.Game.Profile;
 
@@ -15,20 +14,12 @@ public sealed partial class UserProfile
     /// <param name="isFromDailyReward">The daily rewards count infinite lives in half hours.</param>
     public static void UpdateCollectedRewards(GameRewardType rewardId, int rewardValue, bool isFromDailyReward = false)
     {
-        switch (rewardId)
-        {
-            case GameRewardType.InfiniteLife:
-                LifeController.Instance.StartInfiniteTimer(rewardValue * (isFromDailyReward ? 1800.0 : 3600.0));
-                return;
-            case GameRewardType.Coin:
-                AddCoins(rewardValue, shouldUpdateAWS: true, CoinType.Free);
-                return;
-            case >= GameRewardType.Hammer and <= GameRewardType.Bomb:
-                AddPowers((int)rewardId, rewardValue);
-                break;
-        }
-
-        UpdateFreePowersInLevel(rewardValue, alsoInEvents: true);
+        if (isFromDailyReward && rewardId == GameRewardType.InfiniteLife)
+            LifeController.Instance.StartInfiniteTimer(rewardValue * 1800.0);
+        else if (RewardKind.Of(rewardId).Pay is { } pay)
+            pay(rewardValue);
+        else
+            UpdateFreePowersInLevel(rewardValue, alsoInEvents: true);
     }
 
     public static void ResetEpisodeRewardPrefs()

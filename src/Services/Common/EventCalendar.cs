@@ -125,7 +125,7 @@ public sealed class EventCalendar(string text)
 
     // a trophy stands on the board as powers, all else goes to what the player owns
     private static bool Pays(Table table, GameRewardType kind) => table == Tables.TrophyTournaments
-        ? TrophyTournamentManager.IsOnBoard(kind) : kind <= GameRewardType.Coin;
+        ? TrophyTournamentManager.IsOnBoard(kind) : RewardKind.Of(kind).Pay is not null;
 
     // "EventType=Level_5 TotalUsers=0": what reads as a number is one
     private static Row Attributes(Row period) => new(

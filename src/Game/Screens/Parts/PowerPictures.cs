@@ -1,17 +1,15 @@
+using Marrowbloom.Game.Profile.Rewards;
+
 namespace Marrowbloom.Game.Screens.Parts;
 
 /// <summary>The pictures of powers and boosters by their numbers in the profile.</summary>
 public static class PowerPictures
 {
-    public static string Of(int powerId) => "icons/reward-" + powerId switch
+    public static string Of(int powerId) => RewardPictures.Of(powerId switch
     {
-        1 => "hammer",
-        2 or 11 => "row-rocket",
-        3 => "shuffle",
-        4 => "column-rocket",
-        5 => "swap",
-        7 => "rainbow",
-        8 or 9 or 10 => "bomb",
-        _ => "moves",
-    };
+        >= (int)GameRewardType.Hammer and <= (int)GameRewardType.Bomb => (GameRewardType)powerId,
+        9 or 10 => GameRewardType.Bomb,
+        11 => GameRewardType.Rocket,
+        _ => GameRewardType.MovesPlus,
+    });
 }

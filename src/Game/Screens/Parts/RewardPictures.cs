@@ -6,13 +6,7 @@ namespace Marrowbloom.Game.Screens.Parts;
 /// <summary>How the lines of a reward are shown.</summary>
 public static class RewardPictures
 {
-    public static string Of(GameRewardType kind) => kind switch
-    {
-        GameRewardType.Coin => "icons/reward-coins",
-        GameRewardType.InfiniteLife => "icons/reward-lives",
-        GameRewardType.OnFire => "icons/reward-column-rocket",
-        _ => PowerPictures.Of((int)kind),
-    };
+    public static string Of(GameRewardType kind) => RewardKind.Of(kind).Picture;
 
     /// <summary>Pictures and numbers for a <see cref="RewardRow"/>; lives are counted in hours.</summary>
     public static IReadOnlyList<(string Picture, string? Count)> Of(IEnumerable<RewardDetails> rewards) =>
