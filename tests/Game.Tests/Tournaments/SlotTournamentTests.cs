@@ -67,6 +67,26 @@ public sealed class SlotTournamentTests
     }
 
     [Fact]
+    public void A_later_version_leaves_the_rivals_of_a_ranking_that_runs_as_they_were_drawn()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        var table = new Table("local_rivals", new("Seed", IsNumber: false));
+        var drawn = game.Device.Cloud.ScanAll(table).Single();
+        drawn["Rivals"] = drawn.Text("Rivals").Replace("\n", " 9:5000\n", StringComparison.Ordinal) + " 9:5000";
+        game.Device.Cloud.Save(table, drawn);
+        game.Restart();
+        var before = Star.Players.Sum(player => player.Score);
+        Assert.InRange(before, 14 * 5000, 14 * 5200);
+
+        // earlier versions did not keep them: all go on from where they stand
+        game.Device.Side.Cloud.Delete(table, table.KeyOf(drawn));
+        game.Restart();
+        Assert.Equal(before, Star.Players.Sum(player => player.Score));
+        game.Restart(RankingGame.Day);
+        Assert.InRange(Star.Players.Sum(player => player.Score), before + 500, before + 3000);
+    }
+
+    [Fact]
     public void Who_wants_no_name_is_asked_for_it_once_a_day()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);

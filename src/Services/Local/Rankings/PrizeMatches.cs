@@ -63,9 +63,9 @@ internal sealed class PrizeMatches(LocalCloud cloud)
     public IReadOnlyList<RankEntry> Leaderboard(Row match, string playerName)
     {
         var tournament = TournamentOf(match);
-        var rivals = Rival.Draw(
+        var rivals = DrawnRivals.Of(cloud, match.Text("Id"), () => Rival.Draw(
             cloud.Residents, Rival.OfPrizeMatch, match.Text("Id"), StartOf(tournament), Date(match, "Entered"),
-            EndOf(tournament));
+            EndOf(tournament)));
         return Ranks.Of(rivals.Select(
             rival => new RankEntry(rival.Resident.Name, rival.ScoreAt(cloud.Now), rival.Resident.AvatarId))
             .Prepend(new(playerName, match.Int("Score"), IsOwn: true)));

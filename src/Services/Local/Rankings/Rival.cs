@@ -1,6 +1,8 @@
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Services.Local.Residents;
 
 namespace Marrowbloom.Services.Local.Rankings;
@@ -25,11 +27,14 @@ public sealed class Rival
     // so that some have points when the player joins
     private static readonly TimeSpan HeadStart = TimeSpan.FromHours(5);
 
-    private readonly List<(DateTime Time, int Points)> _gains = [];
+    private readonly List<(DateTime Time, int Points)> _gains;
+
+    private Rival(Resident resident, List<(DateTime Time, int Points)> gains) =>
+        (Resident, _gains) = (resident, gains);
 
     private Rival(Resident resident, int total, DateTime from, DateTime end, RandomStream chance)
+        : this(resident, [])
     {
-        Resident = resident;
         var habit = chance.NextDouble() * 24 / SittingsADay;
         var sittings = Enumerable.Range(0, ((end.Date - from.Date).Days + 1) * SittingsADay)
             .Select(number => from.Date.AddHours(habit + number * 24.0 / SittingsADay + chance.NextDouble()))
@@ -64,7 +69,26 @@ public sealed class Rival
                 chance))];
     }
 
+    /// <summary>What <see cref="ToString"/> has written; none where the character is gone.</summary>
+    public static Rival? Read(string text, IReadOnlyList<Resident> residents)
+    {
+        var pieces = text.Split(' ');
+        return residents.FirstOrDefault(resident => resident.Id == pieces[0]) is { } resident
+            ? new(resident, [.. pieces.Skip(1).Select(piece => piece.Split(':')).Select(gain =>
+                (DateTime.UnixEpoch.AddSeconds(uint.Parse(gain[0], CultureInfo.InvariantCulture)),
+                    StoredText.Whole(gain[1])))])
+            : null;
+    }
+
     public int ScoreAt(DateTime now) => _gains.Sum(gain => gain.Time <= now ? gain.Points : 0);
+
+    /// <summary>The same character, who has so many points now and goes on from there.</summary>
+    public Rival From(DateTime now, int points) =>
+        new(Resident, [(now, points), .. _gains.Where(gain => gain.Time > now)]);
+
+    public override string ToString() => string.Join(' ', [
+        Resident.Id,
+        .. _gains.Select(gain => $"{(uint)(gain.Time - DateTime.UnixEpoch).TotalSeconds}:{gain.Points}")]);
 
     /// <summary>The same for the same text on every computer.</summary>
     internal static RandomStream Chance(string seed) =>

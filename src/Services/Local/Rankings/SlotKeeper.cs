@@ -22,7 +22,10 @@ internal sealed class SlotKeeper(Table entries, Table schedule) : Keeper(entries
         var id = model.Text("Tournament_Id");
         var seed = model.Text("Seed", $"{Table} {id} {model.Text("Unique_Id")}");
         var entry = model.Text("Entered", StoredText.Of(cloud.Now));
-        var rivals = Rival.Draw(cloud.Residents, Rival.OfSlot, seed, start, StoredText.Date(entry) ?? start, end);
+        // a slot of a version that kept no rivals goes on from the points that stand in it
+        var rivals = DrawnRivals.Of(cloud, seed, () =>
+            Rival.Draw(cloud.Residents, Rival.OfSlot, seed, start, StoredText.Date(entry) ?? start, end)
+                .ConvertAll(rival => RowOf(rival) is { } row ? rival.From(cloud.Now, row.Int("Score")) : rival));
 
         // the slot is full now, and the next player gets a new one
         if (known is null)
@@ -30,14 +33,12 @@ internal sealed class SlotKeeper(Table entries, Table schedule) : Keeper(entries
                 schedule, new(id), [Change.Add("UserCount", rivals.Count)], Test.AtLeast("UserCount", 0));
         foreach (var rival in rivals)
         {
-            // a character may stand in several slots
-            var rivalId = $"{rival.Resident.UniqueId}-{query.Hash}";
             var score = rival.ScoreAt(cloud.Now);
-            if (rows.Find(row => row.Text("Unique_Id") == rivalId)?.Int("Score") >= score)
+            if (RowOf(rival)?.Int("Score") >= score)
                 continue;
             cloud.Tables.Save(Table, new Row
             {
-                ["Unique_Id"] = rivalId,
+                ["Unique_Id"] = IdOf(rival),
                 ["Tournament_Id"] = id,
                 ["UserName"] = rival.Resident.Name,
                 ["AvatarId"] = rival.Resident.AvatarId,
@@ -50,5 +51,9 @@ internal sealed class SlotKeeper(Table entries, Table schedule) : Keeper(entries
                 ["Entered"] = entry,
             });
         }
+
+        // a character may stand in several slots
+        string IdOf(Rival rival) => $"{rival.Resident.UniqueId}-{query.Hash}";
+        Row? RowOf(Rival rival) => rows.Find(row => row.Text("Unique_Id") == IdOf(rival));
     }
 }
