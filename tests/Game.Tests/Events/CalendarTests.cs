@@ -24,10 +24,6 @@ public sealed class CalendarTests
         {
             game.OpenMap();
             game.Run(5);
-            seen.Add(string.Concat(
-                EventGame.Tournament.IsOpen ? $"{EventGame.Tournament.CurrentTournamentDetails!.Kind.TotalLevels}" : "",
-                LevelGiftEventController.Instance.Time.IsRunning ? "G" : "",
-                TrophyTournamentManager.Instance.IsTrophyRunning ? "T" : ""));
             for (var i = 0; i < 8; i++)
             {
                 while (StackManager.Instance.PeekScreen() is { IsScreen: false } popup)
@@ -35,14 +31,34 @@ public sealed class CalendarTests
                 game.Run(1);
             }
 
+            seen.Add(string.Concat(
+                EventGame.Tournament.IsOpen ? $"{EventGame.Tournament.CurrentTournamentDetails!.Kind.TotalLevels}" : "",
+                LevelGiftEventController.Instance.Time.IsRunning ? "G" : "",
+                TrophyTournamentManager.Instance.IsTrophyRunning ? "T" : ""));
             StackManager.Instance.Find<EpisodeScreen>()!.Close();
             game.Host.Away(Day);
             game.Run(2);
         }
 
-        const string Fortnight = "5 5 5 G GT GT GT 10 10 10 10 GT GT GT";
+        const string Fortnight = "5 5 5 G GT GT GT 10G 10G 10G 10G GT GT GT";
         Assert.Equal($"{Fortnight} {Fortnight}", string.Join(' ', seen));
         Assert.All(game.Device.Cloud.ScanAll(Tables.LevelTournaments), row => Assert.Equal(1, row.Int("TotalUsers")));
+    }
+
+    [Fact]
+    public void An_event_of_an_earlier_versions_calendar_runs_to_its_end()
+    {
+        using var game = new EventGame("2026-06-10");
+        game.Device.Cloud.Save(Tables.LevelTournaments, new Row
+        {
+            ["Id"] = 3,
+            ["StartDate"] = "2026-06-10 00:00:00",
+            ["EndDate"] = "2026-06-13 00:00:00",
+            ["EventType"] = "Level_5",
+            ["Rewards"] = "Coin_25",
+        });
+        game.Device.Start(secondsLater: 1.5 * Day).Settle(); // the ten levels have begun
+        Assert.Equal(5, EventGame.Tournament.CurrentTournamentDetails?.Kind.TotalLevels);
     }
 
     [Theory]

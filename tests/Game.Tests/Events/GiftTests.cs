@@ -89,6 +89,21 @@ public sealed class GiftTests
     }
 
     [Fact]
+    public void Gifts_that_follow_others_are_announced_as_soon_as_those_are_closed()
+    {
+        using var game = new EventGame(EventGame.GiftsBegin);
+        game.OpenMap();
+        game.Answer("LevelGiftEventStart", "Great");
+        var next = game.Device.Cloud.ScanAll(Tables.GiftTournaments).Single();
+        (next["Id"], next["StartDate"], next["EndDate"]) = (7, next["EndDate"], "2026-06-13 00:00:00");
+        game.Device.Cloud.Save(Tables.GiftTournaments, next);
+        game.Device.Start(secondsLater: 4 * 24 * 3600).Settle();
+        game.OpenMap();
+        game.Answer("LevelGiftEventClose", "OK");
+        game.Answer("LevelGiftEventStart", "Great");
+    }
+
+    [Fact]
     public void Coins_are_paid_and_the_end_tells_the_cloud_this_events_gifts_only()
     {
         using var game = new EventGame(EventGame.FiveBegin, reached: 16);

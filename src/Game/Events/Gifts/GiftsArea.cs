@@ -106,7 +106,8 @@ internal sealed class GiftsArea : Area
     {
         StackManager.Instance.SpawnUIScreen<LevelGiftEventClose>(
             window => window.Levels = LevelGiftEventController.GiftEventLevels);
-        Event.CallOnGiftTimerComplete();
+        Event.Clear();
+        EventCheck.Instance.CheckForTournaments(); // the next may have begun already
     }
 
     private static LevelGiftEventRewards[] SampleGifts(int first) =>

@@ -168,13 +168,19 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
     /// <summary>Ends the event, and tells the cloud how many gifts were found.</summary>
     public void CallOnGiftTimerComplete()
     {
+        Clear();
+        if (GiftPreferences.CompletedGifts.Value > 0)
+            UpdateGiftEventCompleteUser(doCheckForEvent: false);
+    }
+
+    /// <summary>Ends it without a word: the next look for events tells the cloud.</summary>
+    internal void Clear()
+    {
         GiftPreferences.Levels.Value = GiftPreferences.Rewards.Value = "";
         (_gifts, WonGift) = ([], null);
         _doCheckGiftEvent = DoShowStartScreen = DoShowCloseScreen = false;
         Time.Stop();
         Changed.Emit();
-        if (GiftPreferences.CompletedGifts.Value > 0)
-            UpdateGiftEventCompleteUser(doCheckForEvent: false);
     }
 
     /// <summary>

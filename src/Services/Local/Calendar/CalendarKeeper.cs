@@ -1,3 +1,4 @@
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Services.Common;
 
@@ -15,8 +16,15 @@ public sealed class CalendarKeeper(Table table, EventCalendar? calendar = null) 
         _calendar ??= new(cloud.Packaged.Text("calendar.tsv") ?? "");
         foreach (var row in _calendar.Between(Table, cloud.Now, cloud.Now))
         {
-            if (cloud.Tables.Load(Table, Table.KeyOf(row)) is null)
+            if (cloud.Tables.Load(Table, Table.KeyOf(row)) is null && !IsTaken(cloud))
                 cloud.Tables.Save(Table, row);
         }
+    }
+
+    // of two at the same time players would see none: an event of an earlier version's calendar runs to its end
+    private bool IsTaken(LocalCloud cloud)
+    {
+        var now = StoredText.Of(cloud.Now);
+        return cloud.Tables.ScanAll(Table, Test.AtMost("StartDate", now), Test.Greater("EndDate", now)).Count > 0;
     }
 }
