@@ -198,6 +198,23 @@ public sealed class PurchaseTests
         Assert.Equal(4, player.Faults.Calls.Count(call => call.Operation == "Finish"));
     }
 
+    [Fact]
+    public void A_receipt_stays_with_the_store_until_its_goods_are_on_the_disk()
+    {
+        using var player = new Shopper(isOnDisk: true);
+        player.OpenShop();
+        player.Tap(Shop, Shopper.Pack(1));
+        player.Tap(Till, "Buy");
+        _ = new Cuts(player.Host, changesBefore: 0);
+        player.Run(3);
+        Assert.Equal((15, 0), (UserProfile.CoinBalance, Finished()));
+        player.Host.Files.Disk!.BeforeChange = _ => { };
+        player.Run(12);
+        Assert.Equal(1, Finished());
+
+        int Finished() => player.Faults.Calls.Count(call => call.Operation == "Finish");
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
@@ -15,6 +16,7 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.Avatar;
 using Marrowbloom.Game.Screens.Boosters;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.LevelWon;
 using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Game.Tests.Events;
@@ -67,6 +69,21 @@ public sealed class SlotTournamentTests
     }
 
     [Fact]
+    public void What_another_device_has_sent_is_never_lowered()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        var entry = OwnRow(game, Star);
+        entry["Score"] = 50;
+        game.Device.Cloud.Save(Star.Kind.Entries, entry);
+        Star.IncreamentTournamentScore(17);
+        game.Run(1);
+        Assert.Equal((50, 17), (OwnRow(game, Star).Int("Score"), Star.Score));
+        Star.GetUsersList();
+        game.Run(1);
+        Assert.Equal(50, Star.Score);
+    }
+
+    [Fact]
     public void A_later_version_leaves_the_rivals_of_a_ranking_that_runs_as_they_were_drawn()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);
@@ -102,6 +119,21 @@ public sealed class SlotTournamentTests
             Assert.Equal(isAsked ? SelectAvatar.ScreenName : EpisodeScreen.ScreenName, game.Device.Top);
             game.Await(EpisodeScreen.ScreenName);
         }
+    }
+
+    [Fact]
+    public void A_won_levels_board_counts_it_once_in_a_window_that_changes()
+    {
+        using var game = new RankingGame(RankingGame.BlastsBegin);
+        SlotTournaments.Blast.IncreamentTournamentScore(40);
+        game.WinUpToBonus();
+        Assert.True(Shows("43"));
+        game.Host.Resize(1280, 720);
+        game.Host.Step();
+        Assert.True(Shows("43"));
+
+        bool Shows(string points) => StackManager.Instance.Find<GamePlayUI>()!.Object.All<TournamentBoard>()
+            .Single().All<UiText>().Exists(text => text.Text == points);
     }
 
     [Fact]
