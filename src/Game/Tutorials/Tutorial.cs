@@ -88,7 +88,8 @@ internal class Tutorial(ITutorialStage stage, HelpDetails lesson) : Component
             if (step.AfterFreeMove || step.Awaits.Length > 0)
             {
                 // boosters that came with the end of the last move would spoil the board for the next step
-                yield return Wait.Until(() => !step.AfterFreeMove || _level.IsAtRest || _level.AskedOnce);
+                if (step.AfterFreeMove)
+                    yield return Wait.Until(() => _level.IsAtRest || _level.AskedOnce);
 
                 // the board is the player's, with tools, boosters and hints
                 _level.IsTaught = false;

@@ -56,7 +56,8 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     /// <summary>Lost for want of moves. A robot that gets away ends a level while some are left.</summary>
     public bool IsOutOfMoves => level is { Outcome: LevelOutcome.OutOfMoves, MoveCount: 0 };
 
-    /// <summary>The text that says what has ended a lost level; none where the player left it or a robot got away.
+    /// <summary>
+    /// The text that says what has ended a lost level; none where the player left it or a robot got away.
     /// </summary>
     public string? EndedBy => IsOutOfMoves ? "txt_outmoves"
         : level.Outcome == LevelOutcome.NoMatch ? "txt_no_group_left" : null;
