@@ -116,9 +116,13 @@ public sealed class InAppDataManager : Singleton<InAppDataManager>
             return false;
         }
 
+        // left unfinished, too, until its buyer plays again
+        var order = Order.Of(product);
+        if (order.Drawer is { } buyer && buyer != Host.Preferences.Drawer)
+            return false;
+
         Grants.Once("Purchase", receipt.OrderId, () =>
         {
-            var order = Order.Of(product);
             PurchaseGrant.UpdateInappInAWS(order.Product, receipt, RunningEvent());
             Granted.Emit(order);
         });

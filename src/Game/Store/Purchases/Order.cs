@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Store.Goods;
@@ -14,6 +15,9 @@ public sealed record Order(SkuData Product, OfferShowing? Showing = null)
     /// <summary>The product of the purchase that was begun last.</summary>
     private static readonly Preference<string> ProductId = new("ProductId", "");
 
+    /// <summary>The <see cref="Preferences.Drawer"/> of who has pressed Buy; none: it is not known.</summary>
+    public string? Drawer { get; private init; }
+
     /// <summary>The last order of this product; without one, the product as the catalogue has it.</summary>
     public static Order Of(SkuData product)
     {
@@ -25,12 +29,18 @@ public sealed record Order(SkuData Product, OfferShowing? Showing = null)
                 offer.Text("date"), offer.Text("name"), (OfferPurchasedFrom)offer.Whole("screen"),
                 offer.Whole("clicked") == 1)
             : null;
-        return new(product with { PurchaseRewardsData = PurchaseRewards.Read(order) }, showing);
+        return new(product with { PurchaseRewardsData = PurchaseRewards.Read(order) }, showing)
+        {
+            Drawer = (string?)order.Attribute("drawer"),
+        };
     }
 
     public void Save()
     {
-        var order = new XElement("order", Product.PurchaseRewardsData.Select(line => line.ToXml()));
+        var order = new XElement(
+            "order",
+            new XAttribute("drawer", GameHost.Current.Preferences.Drawer),
+            Product.PurchaseRewardsData.Select(line => line.ToXml()));
         if (Showing is { } showing)
             order.Add(new XElement(
                 "offer",
