@@ -6,7 +6,7 @@ namespace Marrowbloom.Game.Levels;
 public static class LevelPreferences
 {
     /// <summary>How well each finished level was played, in percent, joined by '_'.</summary>
-    public static readonly Preference<string> UserBehaviourPer = new("UserBehaviourPer", "");
+    public static readonly OwnPreference<string> UserBehaviourPer = new("UserBehaviourPer", "");
 
     /// <summary>The number of the level whose play began last.</summary>
     public static readonly Preference<string> LastPlayedLevel = new("lastPlayedLevel", "");

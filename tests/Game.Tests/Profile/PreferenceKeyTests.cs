@@ -27,7 +27,7 @@ public sealed class PreferenceKeyTests
     [Fact]
     public void What_an_event_or_a_ranking_remembers_is_each_players_own() => Assert.Equal(
         // the name of the device, and what belongs to its files
-        ["DeviceClaim.Signature", "LeaderBoardPreferences.LastLevelFetched", "LeaderBoardPreferences.LastRank"],
+        ["DeviceClaim.Signature", "LeaderBoardPreferences.LastLevelFetched"],
         All().Where(field => field.FieldType.GetGenericTypeDefinition() == typeof(Preference<>)
             && field.DeclaringType!.Namespace!.Split('.') is [_, _, "Events" or "Tournaments", ..])
             .Select(PlaceOf).Order());

@@ -29,31 +29,34 @@ public sealed class TurnsTests
     private static LevelGiftEventController Gifts => LevelGiftEventController.Instance;
 
     [Theory]
-    [InlineData("Kim", "Robin")]
-    [InlineData("Robin", "Kim")]
-    public void A_ranking_that_ends_during_the_others_turn_pays_its_winner_once(string winner, string other)
+    [InlineData(RankingGame.StarsBegin, "Kim", "Robin")]
+    [InlineData(RankingGame.StarsBegin, "Robin", "Kim")]
+    [InlineData(RankingGame.BlastsBegin, "Kim", "Robin")]
+    public void A_ranking_that_ends_during_the_others_turn_pays_its_winner_once(string day, string winner, string other)
     {
-        using var game = new RankingGame(RankingGame.StarsBegin);
+        using var game = new RankingGame(day);
+        var ranking = SlotTournaments.Both.Single(one => one.IsRunning);
         game.Device.AddPlayer("Robin", 40);
         game.Device.Connect("Kim");
         SwitchTo(game.Device, winner);
-        Star.IncreamentTournamentScore(600);
+        ranking.IncreamentTournamentScore(600);
         SwitchTo(game.Device, other);
-        Assert.Equal((true, 0), (Star.IsRunning, Star.Score));
+        Assert.Equal((true, 0), (ranking.IsRunning, ranking.Score));
         game.Restart(3 * RankingGame.Day);
-        Assert.False(Star.DoShowRewardScreen);
+        ranking = ranking.Kind.IsStar ? SlotTournaments.Star : SlotTournaments.Blast;
+        Assert.False(ranking.DoShowRewardScreen);
         var before = RankingGame.Powers;
 
         SwitchTo(game.Device, winner);
-        Assert.True(Star.DoShowRewardScreen);
+        Assert.True(ranking.DoShowRewardScreen);
         var (hammers, rainbows, bombs) = RankingGame.Powers;
-        Star.CallClaim(_ => { });
+        ranking.CallClaim(_ => { });
         game.Run(2);
         SwitchTo(game.Device, other);
-        Assert.Equal((before, false), (RankingGame.Powers, Star.DoShowRewardScreen));
+        Assert.Equal((before, false), (RankingGame.Powers, ranking.DoShowRewardScreen));
         SwitchTo(game.Device, winner);
         Assert.Equal(
-            ((hammers + 1, rainbows + 1, bombs + 1), false), (RankingGame.Powers, Star.DoShowRewardScreen));
+            ((hammers + 1, rainbows + 1, bombs + 1), false), (RankingGame.Powers, ranking.DoShowRewardScreen));
     }
 
     [Fact]
@@ -141,6 +144,69 @@ public sealed class TurnsTests
         Assert.Equal(bombs + 1, UserProfile.GetPowerCount(8));
     }
 
+    [Fact]
+    public void Who_wins_level_10_gets_its_gifts_whoever_had_theirs_before()
+    {
+        using var game = new EventGame(EventGame.FiveBegin, reached: 10);
+        game.Device.AddPlayer("Robin", 10);
+        game.Device.Connect("Kim");
+        var kims = WinTheTenth();
+        SwitchTo(game.Device, "Robin");
+        Assert.Empty(Gifts.Gifts);
+        var robins = WinTheTenth();
+        SwitchTo(game.Device, "Kim");
+        Assert.Equal(kims, LevelGiftEventController.GiftEventLevels);
+        game.Kill();
+        SwitchTo(game.Device, "Robin");
+        Assert.Equal(robins, Gifts.Gifts.Select(gift => gift.Level));
+
+        IReadOnlyList<int> WinTheTenth()
+        {
+            game.OpenMap();
+            game.Choose();
+            game.Win();
+            game.Run(5);
+            Assert.Equal(3, Gifts.Gifts.Count);
+            return LevelGiftEventController.GiftEventLevels;
+        }
+    }
+
+    [Fact]
+    public void Wherever_a_kill_cuts_a_switch_the_game_begins_with_either_player_whole()
+    {
+        using var device = new Device().StartAt(12);
+        device.Connect("Kim");
+        var players = new HashSet<(string Name, int, int, int)> { Player() };
+        foreach (var (name, level) in new[] { ("Robin", 5), ("Noor", 8) })
+        {
+            device.AddPlayer(name, level);
+            SwitchTo(device, name);
+            ProfilePreferences.TournamentLevelStarted.Value = level;
+            players.Add(Player());
+        }
+
+        var hasCut = true;
+        for (var changes = 0; hasCut; changes++)
+        {
+            var (left, disk) = (changes, device.Host.Files.Disk!);
+            DataBaseManager.OnUserChanged.Connect(device.Host.Root, () => disk.BeforeChange = _ =>
+            {
+                if (left-- <= 0)
+                    throw new IOException("killed");
+            });
+            var others = players.Select(player => player.Name).Where(name => name != SocialIdentity.MeName);
+            FacebookManager.Logout();
+            device.Connect(others.ElementAt(changes % 2));
+            hasCut = left < 0;
+            device.Start().Settle();
+            Assert.Contains(Player(), players);
+        }
+
+        static (string Name, int, int, int) Player() => (
+            SocialIdentity.MeName, UserProfile.LastUnlokedLevel, UserProfile.CoinBalance,
+            ProfilePreferences.TournamentLevelStarted.Value);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -215,6 +281,23 @@ public sealed class TurnsTests
             File.Delete(copy);
         device.Start().Settle();
         Assert.Equal((120, 0), (UserProfile.CoinBalance, UserProfile.PurchasedCoin));
+    }
+
+    [Fact]
+    public void A_purchase_that_arrives_during_the_others_turn_waits_for_its_buyer()
+    {
+        using var device = new Device().StartAt(12);
+        device.AddPlayer("Robin", 12);
+        device.Connect("Kim");
+        var pack = GoodsCatalogue.InAppData.First(product => product.Coins > 0);
+        new Order(pack).Save();
+        var coins = UserProfile.CoinBalance;
+        SwitchTo(device, "Robin");
+        Assert.Equal((false, 120), (Arrives(), UserProfile.CoinBalance));
+        SwitchTo(device, "Kim");
+        Assert.Equal((true, coins + pack.Coins), (Arrives(), UserProfile.CoinBalance));
+
+        bool Arrives() => InAppDataManager.Instance.Grant(new("receipt", pack.Sku));
     }
 
     private static void SwitchTo(Device device, string name)

@@ -20,7 +20,7 @@ public sealed class OfferController : Singleton<OfferController>
     private const string Change = "change";
 
     // the offer's date, " " and its purchases: the cloud's count misses those that it has not heard of
-    private static readonly Preference<string> Purchases = new("OfferPurchases", "");
+    private static readonly OwnPreference<string> Purchases = new("OfferPurchases", "");
     private static readonly Preference<bool> PurchaseStatus = new("PurchaseStatus", false);
 
     private string _offerDate = "";

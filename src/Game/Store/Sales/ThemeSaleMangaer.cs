@@ -21,7 +21,7 @@ public sealed class ThemeSaleMangaer : Singleton<ThemeSaleMangaer>
 
     private const int LastNonPayingSkuId = 23;
 
-    private static readonly Preference<double> HighestPay = new("HighestPayAmount", 0);
+    private static readonly OwnPreference<double> HighestPay = new("HighestPayAmount", 0);
     private static readonly Preference<int> TotalDisplaySessionCount = new("TotalDisplaySessionCount", 1);
 
     private static readonly string[] RowCounters =
@@ -30,7 +30,7 @@ public sealed class ThemeSaleMangaer : Singleton<ThemeSaleMangaer>
         "PopupViewed", "PurchasedUsersFromPopup", "CoinsPurchasedFromPopup", "BundlesPurchasedFromPopup",
     ];
 
-    private Preference<int>? _purchases;
+    private OwnPreference<int>? _purchases;
 
     /// <summary>Popups that the shop has opened by itself in this play session.</summary>
     public int DisplaySessioncount { get; set; }
@@ -39,7 +39,7 @@ public sealed class ThemeSaleMangaer : Singleton<ThemeSaleMangaer>
 
     public bool IsPopupDue => CheckIfThemeSaleAvailable() && DisplaySessioncount < TotalDisplaySessionCount.Value;
 
-    private Preference<int> Purchases => _purchases ??= new($"ThemeSpecialSale_{Constants.CurrentSpecialEvent}", 0);
+    private OwnPreference<int> Purchases => _purchases ??= new($"ThemeSpecialSale_{Constants.CurrentSpecialEvent}", 0);
 
     /// <summary>The key of the statistics' row for players who are offered this product.</summary>
     public static string BandOf(SkuData product) => product.Id <= LastNonPayingSkuId

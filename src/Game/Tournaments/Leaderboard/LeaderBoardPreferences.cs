@@ -9,5 +9,5 @@ public static class LeaderBoardPreferences
     public static readonly Preference<int> LastLevelFetched = new("LeaderBoard_LastLevelFetched", 0);
 
     /// <summary>Where the player's last climb has ended, on any level.</summary>
-    public static readonly Preference<int> LastRank = new("Leaderboard_LastRank", 0);
+    public static readonly OwnPreference<int> LastRank = new("Leaderboard_LastRank", 0);
 }
