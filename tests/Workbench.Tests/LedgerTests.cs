@@ -1,4 +1,6 @@
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Workbench.Live;
 using Marrowbloom.Workbench.Live.Books;
 using Marrowbloom.Workbench.Live.Rules;
@@ -53,6 +55,27 @@ public sealed class LedgerTests : IDisposable
         _isLate = true;
 
         Assert.Throws<BrokenRule>(_ledger.Balance);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Minutes_already_waited_for_a_life_are_missed(bool areLost)
+    {
+        LifeController.Instance.ReduceLife(3);
+        _ledger.Enter(new("levels begun", Goods.Life(-3)));
+        _ledger.Balance();
+        _computer.Pass(TimeSpan.FromMinutes(15));
+        _ledger.Balance();
+        Assert.Equal(3, LifeController.Instance.LivesCount);
+
+        if (areLost)
+            ProfilePreferences.LastLifeRefillTime.Value = StoredMoment.Write(_computer.Now);
+        _computer.Pass(TimeSpan.FromMinutes(6));
+        if (areLost)
+            Assert.Throws<BrokenRule>(_ledger.Balance);
+        else
+            _ledger.Balance();
     }
 
     private static void GiveBomb() => UserProfile.AddPowers(Bomb, 1);

@@ -2,6 +2,8 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud;
+using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
@@ -124,6 +126,26 @@ public sealed class MonthTests
 
         static void AddToTheRow() =>
             Gateway.Tables.Update(Tables.Profile, new(UserProfile.UniqueId), [Change.Add("Coin", 3)]);
+    }
+
+    /// <summary>Most months have no prize that waits for somebody who is away, so some are tried.</summary>
+    [Fact]
+    public void A_player_who_comes_back_and_finds_nothing_of_theirs_is_found_out()
+    {
+        var player = new Persona { Level = 45, Eagerness = 0.4 };
+        var (month, broken) = Enumerable.Range(8, 12)
+            .Select(seed => new Month(seed, Days: 28, HasFaults: false)
+            {
+                Persona = player,
+                Players = 3,
+                Meddle = host => DataBaseManager.OnUserChanged.Connect(host.Root, LoseDrawer),
+            })
+            .Select(month => (month, month.Play().Broken)).First(played => played.Broken.Count > 0);
+
+        Assert.Contains("books: ", broken[0]);
+        Assert.Empty((month with { Meddle = null }).Play().Broken);
+
+        static void LoseDrawer() => CloudPreferences.DrawerOf(UserProfile.UniqueId).Delete();
     }
 
     [Fact]

@@ -10,6 +10,7 @@ internal sealed class Life : IDisposable
 {
     private readonly RandomStream _chance;
     private readonly Ledger _ledger;
+    private readonly Accounts _accounts;
     private readonly Mishaps? _mishaps;
     private readonly Operator _operator;
 
@@ -37,12 +38,14 @@ internal sealed class Life : IDisposable
         _ledger = new Ledger(Computer, Diary) { Shared = shared, Device = device };
         var trades = new Trades(Computer, hand, _ledger, Diary);
         var prizes = new Winnings(Computer, hand, _ledger);
-        var accounts = new Accounts(Computer, _ledger);
+        var rankings = new Rankings(Computer, _ledger);
+        _accounts = new Accounts(Computer, _ledger);
         Computer.Stepped += () =>
         {
-            accounts.Look();
+            _accounts.Look();
             trades.Look();
             prizes.Look();
+            rankings.Look();
             _ledger.Balance();
         };
         _operator = new Operator(Computer, Diary, _chance);
@@ -78,23 +81,20 @@ internal sealed class Life : IDisposable
             away = TimeSpan.FromSeconds(_chance.Next(2, 40));
     }
 
-    /// <summary>After the last day, with nothing going wrong any more: what is still owed must come now.</summary>
+    /// <summary>
+    /// After the last day, with nothing going wrong any more: what is still owed must come now, to everybody who has
+    /// played.
+    /// </summary>
     public void Settle()
     {
         _mishaps?.Stop();
-        for (var start = 0; start < 3 && (start == 0 || _ledger.Owed.Any()); start++)
+        SettleWithPlayer();
+        foreach (var name in _accounts.Away)
         {
-            if (Computer.IsRunning)
-                Computer.Quit();
-            Computer.Pass(TimeSpan.FromMinutes(15));
-            Start();
-            Player.Collect(seconds: 40);
+            if (!Player.GiveWayTo(name))
+                return;
+            SettleWithPlayer();
         }
-        var owed = _ledger.Owed.ToLookup(due => _ledger.Shared is not null && SharedPurse.IsPrize(due));
-        if (owed[false].FirstOrDefault() is { } due)
-            throw new BrokenRule("books", $"{due} never came");
-        OwedHereOrThere = [.. owed[true]];
-        Progress.CheckThatAllIsBack();
     }
 
     /// <summary>
@@ -110,6 +110,23 @@ internal sealed class Life : IDisposable
     }
 
     public void Dispose() => Computer.Dispose();
+
+    private void SettleWithPlayer()
+    {
+        for (var start = 0; start < 3 && (start == 0 || _ledger.Owed.Any()); start++)
+        {
+            if (Computer.IsRunning)
+                Computer.Quit();
+            Computer.Pass(TimeSpan.FromMinutes(15));
+            Start();
+            Player.Collect(seconds: 40);
+        }
+        var owed = _ledger.Owed.ToLookup(due => _ledger.Shared is not null && SharedPurse.IsPrize(due));
+        if (owed[false].FirstOrDefault() is { } due)
+            throw new BrokenRule("books", $"{due} never came");
+        OwedHereOrThere = [.. owed[true]];
+        Progress.CheckThatAllIsBack();
+    }
 
     private bool TryVisit(TimeSpan away, ref double left)
     {

@@ -12,7 +12,8 @@ internal sealed class LiveVerb : IVerb
 
     public string Name => "live";
 
-    public string Usage => "[--days 28] [--seed 7] [--count 20] [--devices 2] [--faults] [--cores 3] [--diary]";
+    public string Usage =>
+        "[--days 28] [--seed 7] [--count 20] [--devices 2] [--players 3] [--faults] [--cores 3] [--diary]";
 
     public bool Run(Arguments arguments)
     {
@@ -21,6 +22,9 @@ internal sealed class LiveVerb : IVerb
         var devices = arguments.Whole("devices", 1);
         if (devices is not (1 or 2))
             throw new UsageException("--devices is 1 or 2");
+        int? players = arguments.Has("players") ? arguments.Whole("players", 1) : null;
+        if (players is < 1 or > 3)
+            throw new UsageException("--players is 1 to 3");
         if (count < 1 || days < 1 || cores < 1)
             throw new UsageException("--days, --count and --cores begin at 1");
         Action<string>? diary = arguments.Has("diary") ? Console.Error.WriteLine : null;
@@ -29,7 +33,12 @@ internal sealed class LiveVerb : IVerb
         var months = Partitioner.Create(Enumerable.Range(0, count), EnumerablePartitionerOptions.NoBuffering);
         Parallel.ForEach(months, new() { MaxDegreeOfParallelism = cores }, index =>
         {
-            var month = new Month(first + index, days, arguments.Has("faults")) { Devices = devices, Reader = diary };
+            var month = new Month(first + index, days, arguments.Has("faults"))
+            {
+                Devices = devices,
+                Players = players,
+                Reader = diary,
+            };
             reports[index] = index % TwiceEvery == 0 ? month.PlayTwice() : month.Play();
             Console.WriteLine(reports[index].ToJson());
         });

@@ -18,6 +18,9 @@ internal sealed record Month(int Seed, int Days, bool HasFaults)
     /// <summary>On how many devices the player plays: 1 or 2.</summary>
     public int Devices { get; init; } = 1;
 
+    /// <summary>How many take turns at the computer: 1 to 3. None: the seed says it.</summary>
+    public int? Players { get; init; }
+
     /// <summary>Hears every line of the diary.</summary>
     public Action<string>? Reader { get; init; }
 
@@ -37,6 +40,8 @@ internal sealed record Month(int Seed, int Days, bool HasFaults)
         var began = Stopwatch.GetTimestamp();
         var chance = new RandomStream((ulong)Seed);
         var persona = Persona ?? Persona.Draw(chance);
+        if (Players is { } players)
+            persona = persona.WithCloud with { Names = [.. Persona.Household.Take(players)] };
         // half a year of first days: every day of the events' calendar, and the turn of the year
         var first = FirstDay.AddDays(chance.Next(220));
         if (Devices == 2)

@@ -27,6 +27,9 @@ internal sealed record Persona
     /// <summary>How likely a tap on the map goes to an event, and not to the next level.</summary>
     public double Eagerness { get; init; } = 0.15;
 
+    /// <summary>Those who share a computer.</summary>
+    public static readonly IReadOnlyList<string> Household = ["Robin", "Kim", "Noor"];
+
     /// <summary>Those typed at the login. With more than one, players take turns at the computer.</summary>
     public IReadOnlyList<string> Names { get; init; } = ["Robin"];
 
@@ -34,6 +37,14 @@ internal sealed record Persona
 
     /// <summary>Those that go before the packaged ones.</summary>
     public IReadOnlyList<VerificationDetails> Settings { get; init; } = [];
+
+    /// <summary>The same, but a grown-up who lets the game use the cloud.</summary>
+    public Persona WithCloud => this with
+    {
+        Age = Math.Max(Age, 20),
+        Agrees = true,
+        Settings = [.. Settings.Where(setting => setting != new VerificationDetails("Services", "none"))],
+    };
 
     public bool HasServices => !Settings.Contains(new("Services", "none"));
 

@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Windows;
+using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Events.LevelTournaments.Windows;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Sections;
@@ -84,6 +85,24 @@ internal sealed partial class Player(Computer computer, Hand hand, Persona perso
             GoToMap();
             hand.Back();
         }
+    }
+
+    /// <summary>Lets somebody else who has played here have the computer. False: nobody can connect any more.</summary>
+    public bool GiveWayTo(string name)
+    {
+        FacebookManager.Logout();
+        FacebookManager.Login();
+        computer.Wait(5, until: () => Top is LocalLogin);
+        if (Top is not LocalLogin)
+            return false;
+        Write(name);
+        while (Top is LocalLogin)
+        {
+            Press(hand.Buttons().Find(IsGreen));
+            computer.Wait(1);
+        }
+        computer.Wait(15);
+        return true;
     }
 
     /// <summary>Does one thing, and waits a moment.</summary>

@@ -1,5 +1,4 @@
 using Marrowbloom.Engine.Hosting;
-using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Workbench.Live.Books;
 using Marrowbloom.Workbench.Live.Rules;
 
@@ -20,13 +19,7 @@ internal sealed class TwoDevices : IDisposable
     public TwoDevices(Month month, Persona persona, DateTime first)
     {
         // without a cloud there is nothing to share, and who gives their place to somebody else leaves their goods
-        _persona = persona with
-        {
-            Age = Math.Max(persona.Age, 20),
-            Agrees = true,
-            Names = [persona.Names[0]],
-            Settings = [.. persona.Settings.Where(setting => setting != new VerificationDetails("Services", "none"))],
-        };
+        _persona = persona.WithCloud with { Names = [persona.Names[0]] };
         (_first, _purse) = (first, new(month.HasFaults));
         _chance = new RandomStream((ulong)month.Seed);
         _turns = new Turns(first, _chance);

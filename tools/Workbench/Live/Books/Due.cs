@@ -14,6 +14,9 @@ internal sealed class Due(string what, params Goods[] choices)
     /// <summary>Of what comes only once, which one it is: the day, the event, the request.</summary>
     public string? Once { get; init; }
 
+    /// <summary>Whose it is: if it lasts, nobody else on this computer gets it. None: the present player's.</summary>
+    public string? Player { get; set; }
+
     /// <summary>Its kind and which one it is.</summary>
     public string Key => $"{What} {Once}";
 

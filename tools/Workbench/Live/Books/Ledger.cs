@@ -43,6 +43,11 @@ internal sealed class Ledger
     /// <summary>Which of them this is.</summary>
     public int Device { get; init; }
 
+    /// <summary>
+    /// Who has the computer: its first player is "", everybody else is known by their account.
+    /// </summary>
+    public string Player { get; set; } = "";
+
     /// <summary>The disk has lost the purse: the next start finds none, and the cloud's comes back.</summary>
     public bool IsPurseLost { get; set; }
 
@@ -53,7 +58,7 @@ internal sealed class Ledger
     public IEnumerable<Due> Open => _open;
 
     public IEnumerable<Due> Owed =>
-        _open.Where(due => due.Lasts && due.IsOwed() && Shared?.IsGiven(due) != true);
+        _open.Where(due => due.Lasts && IsHere(due) && due.IsOwed() && Shared?.IsGiven(due) != true);
 
     /// <summary>What the books say that the player holds.</summary>
     public Purse Purse => _pages[^1].Purse;
@@ -75,6 +80,7 @@ internal sealed class Ledger
         }
         if (due.Once is not null && (_given.Contains(due.Key) || _open.Exists(other => other.Key == due.Key)))
             return;
+        due.Player ??= Player;
         Entering?.Invoke(due);
         _open.Add(due);
         if (due.Lasts)
@@ -100,6 +106,8 @@ internal sealed class Ledger
         static bool IsOver(Due due) => !due.Lasts && due.IsOver();
     }
 
+    private bool IsHere(Due due) => !due.Lasts || due.Player == Player;
+
     // endless lives that have run out are on the disk until the next save: a clock that is set back makes them count
     private Page Age(Page page)
     {
@@ -114,7 +122,7 @@ internal sealed class Ledger
     {
         // of those that give the same, what no device has had yet comes first, then what must come before what may, and
         // what lasts before what is soon over
-        var open = _open.Except(owed).Reverse().OrderBy(due => Shared?.IsGiven(due) == true)
+        var open = _open.Except(owed).Where(IsHere).Reverse().OrderBy(due => Shared?.IsGiven(due) == true)
             .ThenByDescending(due => due.IsOwed()).ThenByDescending(due => due.Lasts).ToList();
         if (Shared is null || !_hasNews)
         {

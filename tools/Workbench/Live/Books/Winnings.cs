@@ -16,10 +16,8 @@ using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Social.Inbox;
 using Marrowbloom.Game.Store.Daily;
 using Marrowbloom.Game.Store.Gifts;
-using Marrowbloom.Game.Tournaments.Parts;
 using Marrowbloom.Game.Tournaments.Prize;
 using Marrowbloom.Game.Tournaments.Prize.Windows;
-using Marrowbloom.Game.Tournaments.Slot;
 
 namespace Marrowbloom.Workbench.Live.Books;
 
@@ -39,7 +37,9 @@ internal sealed class Winnings
     private DateTime _dayOfBoxes;
     private DailyRewards? _openedBox;
     private bool _isConnected;
-    private string _gift = "";
+
+    // the last gift that each player has won
+    private readonly Dictionary<string, string> _gifts = [];
 
     // the first of several taps may have done nothing
     private double _tappedInbox;
@@ -58,15 +58,13 @@ internal sealed class Winnings
     private GameClock Clock => _computer.Host.Clock;
 
     // players who take turns have each their own
-    private string Whose => _computer.Host.Preferences.Drawer;
+    private string Whose => _ledger.Player;
 
     public void Look()
     {
         if (LevelGiftEventController.Instance.WonGift is { } gift)
             WinGift($"{Whose}{GiftPreferences.CompleteTime.Value} {gift.GiftType}", gift.Rewards);
         LookAtGift();
-        LookAt(SlotTournaments.Star);
-        LookAt(SlotTournaments.Blast);
         var online = GameOnController.Instance;
         foreach (var (id, prize) in online.Awarded)
             WinOnline(id, prize);
@@ -80,18 +78,16 @@ internal sealed class Winnings
             !FriendsPreferences.PlayerStatus.Value && FriendsPreferences.IsFirstTimeLoggedIn.Value;
     }
 
-    private void Win(string what, string which, IEnumerable<RewardDetails> rewards) =>
-        _ledger.Enter(new(what, Goods.Of(rewards)) { Once = which, Lasts = true });
-
     // of several whose levels were passed on another device the last one is kept
     private void WinGift(string which, IEnumerable<RewardDetails> rewards)
     {
-        (_gift, _hoursInGift) = (which, Goods.Of(rewards).EndlessHours);
+        var player = Whose;
+        (_gifts[player], _hoursInGift) = (which, Goods.Of(rewards).EndlessHours);
         _ledger.Enter(new("level gift", Goods.Of(rewards))
         {
             Once = which,
             Lasts = true,
-            IsOwed = () => _gift == which,
+            IsOwed = () => _gifts[player] == which,
         });
     }
 
@@ -117,14 +113,6 @@ internal sealed class Winnings
             MayChange = true,
             IsOwed = () => Clock.Utc >= decided,
         });
-    }
-
-    private void LookAt(TournamentController ranking)
-    {
-        if (!ranking.DoShowRewardScreen)
-            return;
-        var which = $"{ranking.Kind.Word} {ranking.Kind.Stored.Id.Value} of {UserProfile.GetShortUniqueId()}";
-        Win("ranking prize", which, Prizes.Of(ranking.UserRank));
     }
 
     // A chest stands on its event's map: it is owed to whoever is shown it open.
