@@ -6,6 +6,7 @@ using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Profile.Wallet;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Tests.Cloud;
@@ -243,6 +244,28 @@ public sealed class AccountLinkTests : IDisposable
         FacebookManager.Logout();
         _game.Connect("Ann");
         Assert.Equal((12, 165), (Progress.Level, Progress.Coins));
+    }
+
+    [Fact]
+    public void A_level_won_while_the_former_player_is_uploaded_stops_the_switch()
+    {
+        _game.StartAt(12).Connect("Ann");
+        FacebookManager.Logout();
+        var isWon = false;
+        _game.Faults.Rule = call =>
+        {
+            if (isWon || call is not { Operation: "Update", Target: "mw_userprofile" })
+                return null;
+            isWon = true;
+            var record = new LevelData { LevelNo = 12, LevelScore = 5000, LevelStar = 3 };
+            _game.Host.Post(() => UserProfile.UpdateLevelData(record));
+            return Fault.Delay(1);
+        };
+        Assert.False(_game.Connect("Bob"));
+        Assert.True(_game.Connect("Bob"));
+        FacebookManager.Logout();
+        _game.Connect("Ann");
+        Assert.Equal(5000, UserProfile.GetLevelData(12)!.LevelScore);
     }
 
     [Theory]

@@ -11,6 +11,7 @@ using Marrowbloom.Game.Events.Trophies.Windows;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Store.Goods;
 using Marrowbloom.Game.Store.Purchases;
 using Marrowbloom.Game.Tests.Cloud;
@@ -281,6 +282,28 @@ public sealed class TurnsTests
             File.Delete(copy);
         device.Start().Settle();
         Assert.Equal((120, 0), (UserProfile.CoinBalance, UserProfile.PurchasedCoin));
+    }
+
+    /// <summary>Who has tired of a slow login may have gone on playing.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_level_that_runs_when_the_players_switch_is_left(bool isTournament)
+    {
+        using var game = new EventGame(RankingGame.StarsBegin);
+        game.Device.AddPlayer("Robin", 40);
+        game.Device.Connect("Kim");
+        game.OpenMap();
+        game.Run(4);
+        while (game.Top != EpisodeScreen.ScreenName)
+            StackManager.Instance.Take(StackManager.Instance.PeekScreen()!);
+        if (isTournament)
+            TournamentManager.Instance.StartTournamentLevels();
+        game.Choose();
+        game.Play(isTournament ? TournamentKind.Five.ScreenName(LevelTournament_Boost.Suffix) : null);
+        SwitchTo(game.Device, "Robin");
+        Assert.Equal((null, true), (LevelFlow.Running, UserProfile.IsMainMap));
+        game.Await(EpisodeScreen.ScreenName);
     }
 
     [Fact]

@@ -140,14 +140,23 @@ public sealed class DataBaseManager : Singleton<DataBaseManager>
     public static bool UpdateUserLevelData(int level) =>
         Start($"{nameof(UpdateUserLevelData)} {level}", () => Instance._sync.Once().Next(_ => LevelSync.Write(level)));
 
-    /// <summary>Goes well only when the cloud holds all of the player's profile and levels.</summary>
+    /// <summary>
+    /// Goes well only when the cloud holds all of the player's profile and levels: not where they have gone on playing.
+    /// </summary>
     public static Answer<Done> UploadProgress()
     {
-        var cloud = Instance;
+        var (cloud, sent) = (Instance, 0L);
         return cloud._queue.Add(nameof(GetUserProfileData), cloud._sync.Run)
-            .Next(_ => cloud._levels.Upload)
+            .Next(_ =>
+            {
+                sent = Won();
+                return cloud._levels.Upload;
+            })
             .Next(_ => cloud._queue.Add(nameof(UpdateUserProfileData), cloud.WriteProfile))
-            .Next(_ => SharedGoods.AreSent ? Answer.Done() : Answer.Error<Done>("the cloud lacks the newest coins"));
+            .Next(_ => SharedGoods.AreSent && Won() == sent
+                ? Answer.Done() : Answer.Error<Done>("the cloud lacks the newest coins or levels"));
+
+        static long Won() => UserProfile.LevelDetails.Sum(level => (long)level.LevelScore + level.LevelStar);
     }
 
     /// <summary>
