@@ -10,7 +10,8 @@ public static class DownloadedLevels
     public static PlayerFolder Common => GameHost.Current.Files.Folder("CommonLevels");
 
     /// <summary>Forms made for this player, as "Level-30_SPL.xml".</summary>
-    public static PlayerFolder Special => GameHost.Current.Files.Folder("SpecialLevels");
+    public static PlayerFolder Special =>
+        GameHost.Current.Files.Folder(GameHost.Current.Preferences.Drawer + "SpecialLevels");
 
     /// <summary>The levels beyond the packaged ones, and a file for each of their episodes.</summary>
     public static PlayerFolder OfEpisodes => GameHost.Current.Files.Folder("Episodelevels");

@@ -8,6 +8,7 @@ using Marrowbloom.Game.Events.LevelTournaments;
 using Marrowbloom.Game.Events.LevelTournaments.Windows;
 using Marrowbloom.Game.Events.Trophies;
 using Marrowbloom.Game.Events.Trophies.Windows;
+using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Wallet;
@@ -282,6 +283,21 @@ public sealed class TurnsTests
             File.Delete(copy);
         device.Start().Settle();
         Assert.Equal((120, 0), (UserProfile.CoinBalance, UserProfile.PurchasedCoin));
+    }
+
+    [Fact]
+    public void A_level_that_was_made_for_one_is_not_the_others()
+    {
+        const string File = "Level-12_SPL.xml";
+        using var device = new Device().StartAt(12);
+        device.AddPlayer("Robin", 12);
+        device.Connect("Kim");
+        DownloadedLevels.Special.Save(File, "Kim's");
+        SwitchTo(device, "Robin");
+        Assert.False(DownloadedLevels.Special.Has(File));
+        device.Start().Settle();
+        SwitchTo(device, "Kim");
+        Assert.Equal("Kim's", DownloadedLevels.Special.Read(File));
     }
 
     /// <summary>Who has tired of a slow login may have gone on playing.</summary>

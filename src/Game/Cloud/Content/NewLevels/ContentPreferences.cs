@@ -17,7 +17,8 @@ public static class ContentPreferences
         new("lastVersionStaticEpisodes", UpdateManager.PredefinedEpisodes);
 
     /// <summary>True once the cloud was told that this level, made for the player, is won.</summary>
-    public static Preference<bool> AssignedLevelStatus(int level) => new($"AssignedLevel_{level}_Status", false);
+    public static OwnPreference<bool> AssignedLevelStatus(int level) =>
+        new($"AssignedLevel_{level}_Status", false);
 
     /// <summary>The most levels that were ever announced to this version of the game.</summary>
     public static Preference<int> LevelUpdateForVersion(string version) => new($"LevelUpdateForVersion_{version}", 0);
