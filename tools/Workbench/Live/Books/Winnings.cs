@@ -144,10 +144,14 @@ internal sealed class Winnings
         {
             Once = requestId,
             IsOver = () => IsGone() || (Clock.Game > _tappedInbox + 0.2 && !IsAsked()),
-            IsOwed = () => IsGone() && FacebookManager.Me == me && _ledger.Shared is null,
+            IsOwed = () => IsGone() && IsMarked() && FacebookManager.Me == me && _ledger.Shared is null,
         });
 
         bool IsGone() => FacebookManager.Requests.Received.All(request => request.RequestId != requestId);
+
+        // a list whose pages were read while others left it may lack one until the next reading
+        bool IsMarked() => Grants.WasGiven(AppRequests.GrantKind, requestId)
+            || Grants.WasGivenElsewhere(AppRequests.GrantKind, requestId);
         bool IsAsked() => UserProfile.File.Claims.Contains(UserFile.MarkOf(AppRequests.GrantKind, requestId));
     }
 
