@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
+using Marrowbloom.Game.Profile.Files;
 using Marrowbloom.Game.Profile.Identity;
 
 namespace Marrowbloom.Game.Profile;
@@ -19,7 +20,14 @@ public sealed partial class UserProfile
     public static string UniqueId
     {
         get => ProfilePreferences.UserUniqueId.Value;
-        set => ProfilePreferences.UserUniqueId.Value = value;
+        set
+        {
+            ProfilePreferences.UserUniqueId.Value = value;
+            if (File.PlayerId == value)
+                return;
+            File.PlayerId = value;
+            File.Save();
+        }
     }
 
     /// <summary>The player's id in the social network while logged in there, else empty.</summary>
@@ -108,6 +116,29 @@ public sealed partial class UserProfile
     }
 
     private static int AnyOf(IReadOnlyList<AvatarImages> avatars) => Instance.Host.Effects.Pick(avatars).AvatarId;
+
+    /// <summary>Takes name and picture back from the cloud, after the preferences were lost.</summary>
+    internal static void RecallLook(string name, int avatarId)
+    {
+        if (!HasName)
+            ProfilePreferences.GameUserName.Value = name;
+        if (ProfilePreferences.MayExchangeAvatar.Value)
+            TakeAvatar(avatarId);
+        IsIdentityChosen |= HasName;
+    }
+
+    // who has lost the preferences must not become a second player in the cloud
+    private void RecallPlayer()
+    {
+        if (UniqueId.Length == 0 && _user.PlayerId.Length > 0)
+        {
+            // they have also counted the purchases: now the greater numbers hold
+            _user.SharedByOthers = UserFile.Unknown;
+            _user.Save();
+        }
+
+        UniqueId = UniqueId.Length > 0 ? UniqueId : _user.PlayerId;
+    }
 
     private void LoadIdentity()
     {

@@ -106,6 +106,7 @@ public sealed partial class UserProfile : Singleton<UserProfile>
         // who has lost the preferences must not get the first player's things
         if (!Host.Preferences.Has(nameof(Preferences.Drawer)))
             Host.Preferences.Drawer = _user["Drawer"];
+        RecallPlayer();
         ReadUserFile();
     }
 

@@ -46,7 +46,8 @@ public sealed class SharedGoodsTests : IDisposable
     }
 
     // "a+5" gives device a 5 coins, "a-5" spends them, "ah" gives it a hammer; "a!" syncs it, "a?" syncs it without
-    // hearing that its writes arrive, "aR" starts it again, "aC" copies its user file, and "aB" puts that back
+    // hearing that its writes arrive, "aR" starts it again, "aC" copies its user file, "aB" puts that back, and "aL" loses
+    // the newest save of it
     [Theory]
     [InlineData("", 100, 1)]
     [InlineData("a+1600 b+15 b! a! b!", 1715, 1)]
@@ -55,6 +56,9 @@ public sealed class SharedGoodsTests : IDisposable
     [InlineData("a+50 a? a-10 b+5 b? b! a! b! a!", 145, 1)]
     [InlineData("a-100 b-100 a! b! a+40 a! b!", 40, 1)]
     [InlineData("aC a+1600 ah a! b-20 b! aB a! b!", 1680, 2)]
+    [InlineData("a+1600 a! aC a-1500 a! aB a+7 a! b!", 207, 1)]
+    [InlineData("a+1600 ah a! aL a! b!", 1700, 2)]
+    [InlineData("a-60 ah a? aL a! b!", 40, 2)]
     public void What_either_device_gains_and_spends_counts_once(string steps, int coins, int hammers)
     {
         byte[] copy = [];
@@ -83,6 +87,11 @@ public sealed class SharedGoodsTests : IDisposable
                 case 'B':
                     device.Host.Quit();
                     File.WriteAllBytes(Path.Combine(device.Folder, "UserData.xml"), copy);
+                    device.Start();
+                    break;
+                case 'L':
+                    device.Host.Quit();
+                    File.Delete(Path.Combine(device.Folder, "UserData.xml"));
                     device.Start();
                     break;
                 default:
@@ -127,6 +136,21 @@ public sealed class SharedGoodsTests : IDisposable
         On('a');
         _a.Host.Run(12);
         Assert.Equal((110, 110), (UserProfile.CoinBalance, _a.ProfileRow!.Int("Coin")));
+    }
+
+    [Fact]
+    public void A_write_that_lands_after_the_next_was_prepared_returns_no_spent_coins()
+    {
+        On('a');
+        foreach (var (spent, late, seconds) in new[] { (10, 25, 22), (60, 5, 12) })
+        {
+            UserProfile.DeductCoins(spent, shouldUpdateAWS: false);
+            _a.Faults.Rule = call => call is { IsWrite: true, Target: "mw_userprofile" } ? Fault.Hold(late) : null;
+            DataBaseManager.UpdateUserProfileCoins();
+            _a.Host.Run(seconds);
+        }
+
+        Assert.Equal((30, 30), (UserProfile.CoinBalance, _a.ProfileRow!.Int("Coin")));
     }
 
     [Fact]

@@ -52,6 +52,31 @@ public sealed class SyncTests : IDisposable
         static void Give() => Grants.Once("Gift", "1", () => UserProfile.AddCoins(30, false, CoinType.Free));
     }
 
+    [Fact]
+    public void Who_has_lost_the_preferences_is_the_same_player_with_name_and_picture()
+    {
+        _device.Start();
+        Device.Reach(12);
+        UserProfile.TakeAvatar(7);
+        ProfilePreferences.GameUserName.Value = "Annie";
+        UserProfile.UpdateTotalInAppCount();
+        UserProfile.AddCoins(1600, shouldUpdateAWS: false, CoinType.Purchased);
+        _device.Settle();
+        _device.Sync();
+        var id = UserProfile.UniqueId;
+        Host.Quit();
+        foreach (var copy in Directory.GetFiles(_device.Folder, "Preferences*"))
+            File.Delete(copy);
+        _device.Start().Settle();
+        for (var start = 0; start < 2; start++)
+        {
+            Assert.Equal((id, 1600, 1), (
+                UserProfile.UniqueId, UserProfile.CoinBalance, ProfilePreferences.TotalInAppCount.Value));
+            Assert.Equal(("Annie", 7), (UserProfile.GetUserName(), ProfilePreferences.AvatarId.Value));
+            _device.Start().Settle();
+        }
+    }
+
     [Theory]
     [InlineData("none", 30)]
     [InlineData("local", 16)]

@@ -24,9 +24,6 @@ internal sealed class PlayerFile(string name, string template)
     /// <summary>Whether this start found no such file.</summary>
     public bool IsNew { get; private set; }
 
-    /// <summary>Whether this start found the newest copy damaged and has read the one before it.</summary>
-    public bool IsRestored { get; private set; }
-
     public bool IsRefused => GameHost.Current.Files.IsRefused(name);
 
     /// <summary>Reads a document whole.</summary>
@@ -61,9 +58,7 @@ internal sealed class PlayerFile(string name, string template)
     {
         var host = GameHost.Current;
         IsNew = !host.Files.Has(name);
-        var found = host.Files.Read(name, parse);
-        IsRestored = found is not null && host.Files.WasDamaged(name);
-        return found ?? MakeNew(parse);
+        return host.Files.Read(name, parse) ?? MakeNew(parse);
     }
 
     /// <summary>Starts anew from the template.</summary>

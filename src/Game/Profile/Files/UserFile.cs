@@ -8,6 +8,9 @@ namespace Marrowbloom.Game.Profile.Files;
 /// <summary>The player file with the boosters and all single values: coins, dates, skill.</summary>
 internal sealed class UserFile
 {
+    /// <summary>Stands for an amount in <see cref="SharedByOthers"/> that is not known.</summary>
+    public const string Unknown = "?";
+
     private const string Granted = "Granted";
     private const string Shared = "shared";
     private const int GrantsKept = 100;
@@ -18,9 +21,7 @@ internal sealed class UserFile
     public UserFile()
     {
         _root = _file.Open(Parse);
-        if (_file.IsRestored)
-            SharedByOthers = "?";
-        if (!_file.IsRestored && DeviceId.Length > 0)
+        if (DeviceId.Length > 0)
             return;
         // the cloud must know no name that a kill could still take back
         Name();
@@ -37,14 +38,20 @@ internal sealed class UserFile
     /// </summary>
     public string DeviceId => this["DeviceId"];
 
+    /// <summary>The player's id in the cloud, in case the preferences are lost.</summary>
+    public string PlayerId { get => this["PlayerId"]; set => this["PlayerId"] = value; }
+
+    /// <summary>The preferences were lost, and no sync has told since what they held of the player.</summary>
+    public bool HasLostPreferences => SharedByOthers == Unknown;
+
     /// <summary>The part of the goods that other devices have brought; see the cloud's sync.</summary>
     public string SharedByOthers { get => this["SharedByOthers"]; set => this["SharedByOthers"] = value; }
 
     /// <summary>The part of this device that the cloud has confirmed last.</summary>
     public string SharedPart { get => this["SharedPart"]; set => this["SharedPart"] = value; }
 
-    /// <summary>The part that this device has sent last, whether or not the cloud has got it.</summary>
-    public string SentPart { get => this["SentPart"]; set => this["SentPart"] = value; }
+    /// <summary>The marks of all parts that were sent since and may still get there, joined by blanks.</summary>
+    public string SentParts { get => this["SentParts"]; set => this["SentParts"] = value; }
 
     /// <summary>How often the row's goods had been written when this device saw it last.</summary>
     public int SeenWrites { get => Number("SeenWrites"); set => SetNumber("SeenWrites", value); }
@@ -116,7 +123,7 @@ internal sealed class UserFile
         Name();
     }
 
-    /// <summary>Another file bears the name of this one, or a newer state of it: a backup was put back, or copied.</summary>
+    /// <summary>Another file bears this one's name: a copy of it, or the newer state for which it was put back.</summary>
     public void Rename()
     {
         this["DeviceId"] = "";

@@ -106,14 +106,12 @@ internal sealed class ProfileSync(ProfileRow profileRow)
 
     private ProfileMerge Apply(Row row)
     {
-        // preferences that were lost took the player's id with them: to join oneself would double what was bought
         var id = row.Text("Unique_Id");
-        if (CloudPreferences.IsDefaultLogin.Value == 1 && id != UserProfile.UniqueId && SharedGoods.Recognise(row))
-            UserProfile.UniqueId = id;
-
         var isOwn = id == UserProfile.UniqueId;
         // who has not played yet is no match for the player whom they join, whose coins would else be lost
         var isBlank = !UsersProfileData.HasPlayed && !isOwn;
+        if (isOwn && UserProfile.File.HasLostPreferences)
+            UserProfile.RecallLook(row.Text("UserName"), row.Int("AvatarId"));
         if (isOwn)
             SharedGoods.Take(row);
         var merge = ProfileMerge.Of(

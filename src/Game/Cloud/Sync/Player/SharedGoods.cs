@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
@@ -19,7 +21,6 @@ internal static class SharedGoods
     /// <summary>Counts the writes of goods: one that was overtaken is refused.</summary>
     private const string Writes = "GoodsWrites";
 
-    private const string Unknown = "?";
     private const string PartPrefix = "Goods_";
 
     // the totals come last: a user file that had to be made anew finds them again in other files
@@ -50,6 +51,8 @@ internal static class SharedGoods
 
     private static string PartName => PartPrefix + File.DeviceId;
 
+    private static string Part => string.Join('|', [TextOf(Own), .. OwnMarks]);
+
     /// <summary>What came from other devices; none where that is not known.</summary>
     private static long?[] Others
     {
@@ -77,18 +80,14 @@ internal static class SharedGoods
     /// </summary>
     public static void Take(Row row)
     {
-        // What this file never sent came from a newer state of it, or from a copy: it goes on as another device's. Not so
-        // where the row is the older one, as after a power cut.
-        if (row.Text(PartName) is { Length: > 0 } stored && stored != File.SharedPart && stored != File.SentPart
-            && row.Int(Writes) >= File.SeenWrites)
-        {
-            File.Rename();
-        }
-
+        // the row may be the older one, as after a power cut: then the name stays
+        var isCopy = row.Int(Writes) >= File.SeenWrites && !IsOwn(row.Text(PartName));
+        if (isCopy)
+            BecomeAnother();
         var part = row.Text(PartName);
         var counted = CountedIn(part);
         // a row that was made anew no longer tells this device's part from the others'
-        var known = part.Length == 0 && File.SharedPart.Length > 0 ? Read(Unknown) : Others;
+        var known = part.Length == 0 && File.SharedPart.Length > 0 ? Read(UserFile.Unknown) : Others;
         var others = new long[Goods.Length];
         var (extra, extraBefore) = (row.Int("CoinsToAdd"), CloudPreferences.ExtraCoinsAdded.Value);
         GameHost.Current.Files.SaveTogether();
@@ -99,15 +98,18 @@ internal static class SharedGoods
             var sum = (row.Has(good.Name) ? good.In(row) : 0) + onTop
                 ?? (known[i] + counted[i] ?? held) + (extra == 0 ? 0 : onTop - Extra(good.Name, extraBefore));
             others[i] = sum - counted[i];
-            // where the two can't be told apart, the greater one loses nothing
-            var now = 0.Plus(known[i] is { } before ? others[i] + held - before : Math.Max(held, sum));
+            // Where the two can't be told apart, the greater one loses nothing. What a copy has gained may be in the sum
+            // already: it is added only as far as the player would see less than before.
+            var own = held - known[i];
+            var now = 0.Plus(own is { } change && !isCopy
+                ? others[i] + change
+                : sum + Math.Clamp(held - sum, 0, Math.Max(0, own ?? long.MaxValue)));
             if (now != held)
                 good.Hold(now);
         }
 
         TakeMarks(row);
-        File.SeenWrites = row.Int(Writes);
-        Keep(others, part);
+        Keep(others, part, row.Int(Writes));
         CloudPreferences.ExtraCoinsAdded.Value = extra;
     }
 
@@ -119,22 +121,10 @@ internal static class SharedGoods
     /// <summary>Whether the row holds this mark of this device: no other one gives the same.</summary>
     public static bool HasClaimed(string mark) => MarksIn(File.SharedPart).Contains(mark);
 
-    /// <summary>
-    /// Whether this device's user file has put goods into the row. If so the greater amounts count, as the file may have
-    /// been another player's since.
-    /// </summary>
-    public static bool Recognise(Row row)
-    {
-        if (!row.Has(PartName))
-            return false;
-        File.SharedByOthers = Unknown;
-        return true;
-    }
-
     /// <summary>This device becomes another player, with these coins and the more of either's boosters.</summary>
     public static void Join(Row row, Balances coins)
     {
-        File.SharedByOthers = Unknown;
+        File.SharedByOthers = UserFile.Unknown;
         File.SharedPart = "";
         Take(row);
         var extra = row.Int("CoinsToAdd");
@@ -149,9 +139,10 @@ internal static class SharedGoods
     public static Answer<Done> Save(Row? stored, Row row)
     {
         if (stored is null)
-            Keep(new long[Goods.Length], part: "");
-        var (writes, part) = (stored?.Int(Writes) ?? 0, string.Join('|', [TextOf(Own), .. OwnMarks]));
-        File.SentPart = part;
+            Keep(new long[Goods.Length], part: "", writes: 0);
+        var (writes, part) = (stored?.Int(Writes) ?? 0, Part);
+        if (!IsSent(part))
+            File.SentParts += $" {Fingerprint(part)}";
         File.Save();
         row[Writes] = writes + 1;
         row[PartName] = part;
@@ -163,7 +154,7 @@ internal static class SharedGoods
         var written = OnDisk().Next(_ => Gateway.Tables.Update(table, key, Change.SetAll(table, row), isStill));
         return written.ForThisPlayer().Do(_ =>
         {
-            (File.SharedPart, File.SeenWrites) = (part, writes + 1);
+            (File.SharedPart, File.SentParts, File.SeenWrites) = (part, "", writes + 1);
             File.Save();
             CloudPreferences.ExtraCoinsAdded.Delete();
         });
@@ -179,6 +170,25 @@ internal static class SharedGoods
         return saved;
     }
 
+    private static bool IsOwn(string part) =>
+        part.Length == 0 || part == File.SharedPart || part == Part || IsSent(part);
+
+    private static bool IsSent(string part) => File.SentParts.Contains(Fingerprint(part), StringComparison.Ordinal);
+
+    private static string Fingerprint(string part) =>
+        Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(part)), 0, 8);
+
+    /// <summary>
+    /// The row holds a part of this name that this file has never sent: it came from a newer state of the file, or from a
+    /// copy of it. The file leaves the name to that one, and keeps for its own only what it has not shared yet.
+    /// </summary>
+    private static void BecomeAnother()
+    {
+        File.SharedByOthers = TextOf(Others.Zip(CountedIn(File.SharedPart), (others, shared) => others + shared));
+        File.SharedPart = File.SentParts = "";
+        File.Rename();
+    }
+
     private static long Extra(string good, int coins) => good switch
     {
         "Coin" or "PurchasedCoin" => coins,
@@ -186,15 +196,20 @@ internal static class SharedGoods
         _ => 0,
     };
 
-    private static void Keep(long[] others, string part)
+    private static void Keep(long[] others, string part, int writes)
     {
-        (File.SharedByOthers, File.SharedPart) = (TextOf(others), part);
+        // the row has moved on, so what was sent before either stands in it or is refused
+        if (writes != File.SeenWrites)
+            File.SentParts = "";
+        (File.SharedByOthers, File.SharedPart, File.SeenWrites) = (TextOf(others), part, writes);
         File.Save();
         CloudPreferences.ConfirmedCoins.Delete();
     }
 
-    private static string TextOf(long[] amounts) =>
-        string.Join('_', amounts.Select(amount => amount.ToString(CultureInfo.InvariantCulture)));
+    private static string TextOf(IEnumerable<long> amounts) => TextOf(amounts.Select(amount => (long?)amount));
+
+    private static string TextOf(IEnumerable<long?> amounts) =>
+        string.Join('_', amounts.Select(amount => amount?.ToString(CultureInfo.InvariantCulture) ?? UserFile.Unknown));
 
     private static long?[] Read(string text)
     {
