@@ -28,6 +28,7 @@ public sealed partial class GameHost
     private readonly ConcurrentQueue<Action> _posted = new();
     private object?[] _managers = new object?[32];
     private bool _isAway;
+    private bool _hasQuit;
 
     public GameHost(HostOptions? options = null)
     {
@@ -232,10 +233,13 @@ public sealed partial class GameHost
         return MayClose?.Invoke() ?? true;
     }
 
-    /// <summary>The window closes: the last chance to save.</summary>
+    /// <summary>The window closes: the last chance to save. Later calls do nothing.</summary>
     public void Quit()
     {
         _current = this;
+        if (_hasQuit)
+            return;
+        _hasQuit = true;
         Pause();
         Quitting.Emit();
         FlushFiles();

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Threading;
 using Marrowbloom.Engine.Scene;
 
@@ -16,6 +17,9 @@ public sealed class PlayerFiles
     private readonly Action<Action> _post;
     private readonly SaveWriter? _writer;
     private readonly Dictionary<string, FileChange> _inMemory = [];
+
+    // what this run has read or saved last of each file, in case the folder is taken away
+    private readonly Dictionary<string, FileChange> _held = [];
     private readonly OrderedDictionary<string, FileChange> _changed = [];
     private readonly List<(Action Then, bool OrRefused)> _whenSaved = [];
     private bool _isStepBound;
@@ -78,7 +82,12 @@ public sealed class PlayerFiles
         {
             try
             {
-                return ReadAt(Plain(name), parse);
+                return ReadAt(Plain(name), text =>
+                {
+                    var (result, bytes) = (parse(text), Encoding.UTF8.GetBytes(text));
+                    _held.TryAdd(name, new(name, file => file.Write(Encoding.UTF8.GetString(bytes))));
+                    return result;
+                });
             }
             catch (FileLockedException)
             {
@@ -122,16 +131,21 @@ public sealed class PlayerFiles
     /// </summary>
     public bool IsRefused(string name) => _writer?.IsRefused(name) ?? false;
 
-    /// <summary>Whether this start has found a copy of this file damaged.</summary>
-    public bool WasDamaged(string name) => Disk?.Damaged.Contains(name) ?? false;
-
     /// <summary>Tries once more what the disk has refused, without waiting for it.</summary>
     public void Retry() => HandOver(retry: true);
 
-    /// <summary>Waits until all saves are on the disk, or were refused by it once more.</summary>
+    /// <summary>
+    /// Waits until all saves are on the disk, or were refused by it once more. A file that was taken away while the game
+    /// runs is written again.
+    /// </summary>
     public void Flush()
     {
         HandOver(retry: true);
+        _writer?.WaitUntilIdle();
+        foreach (var file in _held.Values.Where(IsGone))
+            _changed[file.Name] = file;
+        _isStepBound = _changed.Count > 0;
+        HandOver();
         _writer?.WaitUntilIdle();
         _writer?.TellErrors(_log);
     }
@@ -151,6 +165,8 @@ public sealed class PlayerFiles
         }
         else if (!_isLockedOut)
         {
+            foreach (var change in _changed.Values.Where(change => IsPlainName(change.Name)))
+                _held[change.Name] = change;
             _writer.TellErrors(_log);
             _writer.Add(
                 _changed.Values.Select(change => change with { IsBound = _isStepBound && IsPlainName(change.Name) }),
@@ -195,6 +211,9 @@ public sealed class PlayerFiles
         _writer?.WaitUntilIdle();
         Disk?.DeleteFolder(folder);
     }
+
+    private bool IsGone(FileChange file) =>
+        file.Snapshot is not null && Unwritten(file.Name) is null && Disk![file.Name].IsGone;
 
     private static bool IsIn(string folder, string path) => path.StartsWith(folder + '/', StringComparison.Ordinal);
 

@@ -17,6 +17,9 @@ internal sealed class SafeFile(string path, SaveFolder folder)
 
     public bool Exists => IsStageValid || File.Exists(path) || File.Exists(_coming) || File.Exists(_former);
 
+    /// <summary>Its newest copy is not there.</summary>
+    public bool IsGone => !IsStageValid && !File.Exists(path);
+
     private bool IsStageValid => File.Exists(_staged) && folder.IsCommitted;
 
     public void Write(Action<TextWriter> text)
@@ -54,7 +57,6 @@ internal sealed class SafeFile(string path, SaveFolder folder)
             }
             catch (Exception error) when (error is not FileLockedException)
             {
-                folder.Damaged.Add(Path.GetFileName(path));
                 log($"{Path.GetFileName(copy)} is damaged and {SetAside(copy)}: {error.Message}");
             }
         }

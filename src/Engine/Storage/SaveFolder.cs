@@ -10,9 +10,6 @@ internal sealed class SaveFolder(string path, DataEncryptor cipher)
 
     public DataEncryptor Cipher => cipher;
 
-    /// <summary>The files of which a copy was damaged.</summary>
-    public HashSet<string> Damaged { get; } = [];
-
     /// <summary>How new copies are opened: tests cut their streams short.</summary>
     public Func<string, FileStream> Create { get; set; } = File.Create;
 

@@ -286,6 +286,34 @@ public sealed class PlayerFilesTests : IDisposable
     }
 
     [Fact]
+    public void What_the_game_holds_outlives_a_folder_that_is_taken_away_while_it_runs()
+    {
+        GameHost Start() => new(new HostOptions { DataFolder = _folder });
+        var host = Start();
+        host.Preferences.Set("lives", 2);
+        host.Files.Save("Coins", text => text.Write(Coins(5)));
+        host.Files.Save("Gone", text => text.Write(Coins(6)));
+        host.Quit();
+        host = Start();
+        Assert.Equal(Coins(5), Read(host.Files)); // and changes nothing in it
+        host.Files.Save("Stars", text => text.Write(Coins(7)));
+        host.Files.Delete("Gone");
+        host.Files.Flush();
+        Directory.Delete(_folder, recursive: true);
+        host.Quit();
+
+        var next = Start();
+        Assert.Equal((2, Coins(5)), (next.Preferences.Get("lives", 0), Read(next.Files)));
+        Assert.Equal((Coins(7), false), (next.Files.Read("Stars", text => text), next.Files.Has("Gone")));
+
+        // what happens to the folder after the end stays so
+        Directory.Delete(_folder, recursive: true);
+        host.Quit();
+        Assert.False(Directory.Exists(_folder));
+        Directory.CreateDirectory(_folder);
+    }
+
+    [Fact]
     public void Only_one_game_at_a_time_holds_a_folder()
     {
         var folder = Path.Combine(_folder, "new");

@@ -53,6 +53,7 @@ public sealed class ProgressTests : IDisposable
         var host = _game.Start();
         UserProfile.AddCoins(100, false, CoinType.Free);
         _game.Quit(host);
+        host = _game.Start();
         UserProfile.AddCoins(50, false, CoinType.Purchased);
         _game.Quit(host);
         _game.Write("UserData.xml", "garbage");
