@@ -409,6 +409,26 @@ public sealed class FriendsTests : IDisposable
         Assert.True(_game.Connect("Ann"));
     }
 
+    [Theory]
+    [InlineData("Initialise")]
+    [InlineData("Graph")]
+    public void One_call_that_fails_at_the_start_takes_no_friends_away(string operation)
+    {
+        _game.StartAt(12).Connect("Ann");
+        var hasFailed = false;
+        _game.Start().Faults.Rule = call =>
+        {
+            if (hasFailed || call.Port != "Social" || !call.Operation.StartsWith(operation, StringComparison.Ordinal))
+                return null;
+            hasFailed = true;
+            return Fault.Fail;
+        };
+        _game.Settle().OpenMap();
+        _game.Host.Run(20);
+        Assert.True(hasFailed && FacebookManager.IsUserLoggedIn);
+        Assert.NotEmpty(FacebookManager.Friends.Playing);
+    }
+
     [Fact]
     public void Offline_the_connect_window_fails_at_once()
     {

@@ -18,6 +18,7 @@ namespace Marrowbloom.Game.Cloud.Friends;
 public sealed class FacebookManager : Singleton<FacebookManager>
 {
     private const string FriendsPermission = "user_friends";
+    private const double SecondTryAfter = 15;
 
     private readonly Signal<bool> _onLoginCompleted = new();
     private readonly Signal _onLogoutCompleted = new();
@@ -120,8 +121,8 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     {
         if (IsUserLoggedIn)
             GetOtherDataAfterVarification();
-        else if (_isStarted && IsInternetAvailable && FriendsPreferences.IsFacebookLoginDone.Value)
-            Initialised().Then(this, _ => MeHandler()); // the run began without a network
+        else
+            Resume();
     });
 
     private static Answer<Done> Initialised() => IsFBInitialized ? Answer.Done() : Gateway.Social.Initialise();
@@ -153,7 +154,16 @@ public sealed class FacebookManager : Singleton<FacebookManager>
 
         if (IsFBInitialized)
             FriendsPreferences.IsFacebookLoginDone.Value = false;
+        else
+            After(SecondTryAfter, Resume);
         DataBaseManager.GetProfileWithDelay(1);
+    }
+
+    /// <summary>The run began without a network, or the first call has failed.</summary>
+    private void Resume()
+    {
+        if (_me is null && _isStarted && IsInternetAvailable && FriendsPreferences.IsFacebookLoginDone.Value)
+            Initialised().Then(this, _ => MeHandler());
     }
 
     /// <summary>Takes up the login of an earlier run. Whatever becomes of it, a sync follows.</summary>
