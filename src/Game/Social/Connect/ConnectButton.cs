@@ -13,7 +13,8 @@ namespace Marrowbloom.Game.Social.Connect;
 /// </summary>
 internal static class ConnectButton
 {
-    public static bool IsRewarded => !FriendsPreferences.IsFacebookLoginSucessfully.Value;
+    public static bool IsRewarded =>
+        !FriendsPreferences.IsFacebookLoginSucessfully.Value && !SocialIdentity.IsKnown;
 
     /// <summary>Why to connect, in a sentence.</summary>
     public static string Reason => Texts.Get(IsRewarded ? "txtLoginReward" : "txt_loading_hint1");
