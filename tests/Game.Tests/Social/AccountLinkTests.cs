@@ -9,6 +9,7 @@ using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Profile.Wallet;
 using Marrowbloom.Game.Screens.Boosters;
+using Marrowbloom.Game.Social.Connect;
 using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Services.Testing;
@@ -114,6 +115,7 @@ public sealed class AccountLinkTests : IDisposable
         foreach (var copy in Directory.GetFiles(_game.Folder, "Preferences*"))
             File.Delete(copy);
         _game.Start().Settle().OpenMap();
+        Assert.False(ConnectButton.IsRewarded);
         _game.Connect("Ann");
         _game.Sync();
         Assert.Equal((progress, id), (Progress, UserProfile.UniqueId));
