@@ -23,7 +23,8 @@ internal static class Shopping
     {
         var folder = Directory.CreateTempSubdirectory("bench").FullName;
         using var services = new GameServices();
-        var host = new GameHost(new HostOptions { DataFolder = folder });
+        // with a window, where no step waits for the disk
+        var host = new GameHost(new HostOptions { DataFolder = folder, IsHeadless = false });
         host.Provide<IServices>(services);
         GameStart.Prepare(host);
         SamplePlayer.Reach(UserProfile.TotalLevels);
