@@ -20,7 +20,8 @@ public sealed class MachineTests
     public void The_time_follows_the_machine_to_another_country()
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows keeps its time zone for itself");
-        var (home, utc) = (Environment.GetEnvironmentVariable("TZ"), new DateTime(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc));
+        var home = Environment.GetEnvironmentVariable("TZ");
+        var utc = new DateTime(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
         Assert.Equal([9, 5.5], new[] { "Asia/Tokyo", "Asia/Kolkata" }.Select((zone, place) =>
         {
             Environment.SetEnvironmentVariable("TZ", zone);

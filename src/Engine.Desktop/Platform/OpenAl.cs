@@ -14,8 +14,8 @@ internal static unsafe partial class OpenAl
     private static Timer? _watch;
 
     /// <summary>
-    /// Headphones are unplugged, and sound services start anew: what played there would be silent for good. From now on
-    /// it is moved to what the system plays on then. That takes longer than a frame, so the game's thread never does it.
+    /// Headphones are unplugged, and sound services start anew: what played there would be silent for good. From now
+    /// on it is moved to what the system plays on then. That takes longer than a frame: the game's thread never does it.
     /// </summary>
     public static void StayConnected() => _watch ??= new Timer(static _ => Reconnect(), null, Second, Second);
 

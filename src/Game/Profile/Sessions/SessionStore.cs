@@ -3,8 +3,8 @@ using Marrowbloom.Game.Profile.Files;
 namespace Marrowbloom.Game.Profile.Sessions;
 
 /// <summary>
-/// The latest play sessions in their order, and their file. It is written whole, again and again while somebody plays, so
-/// older sessions are added up in its first record.
+/// The latest play sessions in their order, and their file. It is written whole, again and again while somebody plays,
+/// so older sessions are added up in its first record.
 /// </summary>
 public sealed class SessionStore
 {

@@ -12,8 +12,8 @@ using Marrowbloom.Game.Profile.Sessions;
 namespace Marrowbloom.Game.Spare.Records;
 
 /// <summary>
-/// Keeps the player's sessions in the cloud, and brings them back from there. Play starts none of this. Sessions that the
-/// profile has added up by then don't go up any more.
+/// Keeps the player's sessions in the cloud, and brings them back from there. Play starts none of this. Sessions that
+/// the profile has added up by then don't go up any more.
 /// </summary>
 public static class SessionMirror
 {
