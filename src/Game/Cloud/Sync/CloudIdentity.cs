@@ -43,7 +43,6 @@ public static class CloudIdentity
         var preferences = GameHost.Current.Preferences;
         CloudPreferences.DrawerOf(UserProfile.UniqueId).Value = preferences.Drawer;
         preferences.Drawer = NobodysDrawer;
-        UserProfile.UniqueId = uniqueId;
         CloudPreferences.UserChanged.Value = 1;
         CloudPreferences.UniqueIdToMerge.Delete();
         CloudPreferences.AdoptedLevel.Delete();
@@ -53,6 +52,7 @@ public static class CloudIdentity
             ProfilePreferences.TotalPowerUsed(power).Value = 0;
         UserProfile.Sessions.DeleteSessionData();
         UserProfile.DeleteUserData();
+        UserProfile.UniqueId = uniqueId; // the new file repeats it
         UserProfile.DeleteLevelData();
         UserProfile.CurrentLevel = 1;
         UserProfile.UpdateCoinBalance();
