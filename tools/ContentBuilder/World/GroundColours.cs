@@ -17,7 +17,7 @@ internal sealed class GroundColours
     private const float LedgeShare = .3f;
 
     // where between two tones of a paint its shades are named
-    private static readonly float[] Steps = [.25f, .5f, .75f];
+    private static readonly float[] Steps = [.125f, .25f, .375f, .5f, .625f, .75f, .875f];
 
     // what all the lawns make together
     private static readonly Vector3 CommonLawn = Lab.Of(0xFFB4E2D6);
