@@ -9,7 +9,7 @@ namespace Marrowbloom.Workbench.Judging;
 /// </summary>
 internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Trial Casual, Trial Random)
 {
-    public const string Heading = "level  careful  casual  moves  used  shuffles  stars";
+    public const string Heading = "level  careful  casual  moves  used  counting  shuffles  stars";
 
     /// <summary>Of a hundred games, those in which a good part of the board may lie bare for long.</summary>
     public const int MostWithBareBoard = 20;
@@ -37,7 +37,7 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
 
     public string Line =>
         $"{Aim.Number,5}  {Careful.Wins,5:0.0} %  {Casual.Wins,4:0} %  {Level.Moves,5}  {Careful.UsualMoves,4}  "
-        + $"{Careful.Shuffles,8:0.00}  {string.Join(' ', Level.StarScores)}  {Aim.Event}".TrimEnd();
+        + $"{Counting,6} %  {Careful.Shuffles,8:0.00}  {string.Join(' ', Level.StarScores)}  {Aim.Event}".TrimEnd();
 
     public static Verdict Of(Aim aim, LevelDocument level, int games, int firstSeed = 1, Trial? careful = null) => new(
         aim, level,
