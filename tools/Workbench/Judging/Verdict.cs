@@ -18,7 +18,7 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
     public const int LargestOrder = 120;
 
     /// <summary>Of a hundred moves of the usual win, those that only collect plain pieces when all else is done.</summary>
-    public const int MostCounting = 55;
+    public const int MostCounting = 50;
 
     private const int RandomGames = 60;
     private const int LastLevelForLuck = 5;
