@@ -17,7 +17,7 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
     /// <summary>An order for more pieces of a colour looks hopeless, even where it isn't.</summary>
     public const int LargestOrder = 120;
 
-    /// <summary>Of a hundred moves of the usual win, those that only collect plain pieces when all else is done.</summary>
+    /// <summary>Of a hundred moves of the usual win, those at its end that only collect plain pieces.</summary>
     public const int MostCounting = 50;
 
     private const int RandomGames = 60;
