@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Marrowbloom.Engine.Drawing;
@@ -31,9 +32,13 @@ public sealed class AtlasPage(string name, int width, int height, string file, A
 
     private Action<Span<uint>>? Dye { get; init; }
 
+    private int Around { get; init; }
+
     /// <summary>The same page in other colours: dyed while it is unpacked, it costs nothing on the disk.</summary>
     /// <param name="dye">Changes some pixels: premultiplied, red in the lowest byte, alpha in the highest.</param>
-    public AtlasPage Dyed(Action<Span<uint>> dye) => new(name, width, height, file, log) { Pixels = Pixels, Dye = dye };
+    /// <param name="around">How many rows above and below a pixel count for its new colour.</param>
+    public AtlasPage Dyed(Action<Span<uint>> dye, int around = 0) =>
+        new(name, width, height, file, log) { Pixels = Pixels, Dye = dye, Around = around };
 
     /// <summary>Fetches the page's file from the disk, so that it opens at once when it is drawn from.</summary>
     public void Preload()
@@ -59,18 +64,39 @@ public sealed class AtlasPage(string name, int width, int height, string file, A
     {
         var reader = Pixels is not null ? ReaderOf(Pixels)
             : new PageReader(file, width * height, fault => log($"The picture page '{name}' can't be read: {fault}"));
-        return Dye is null ? reader : new DyedPixels(reader, Dye);
+        return Dye is null ? reader : new DyedPixels(reader, Dye, width * height, width * Around);
     }
 
-    private sealed class DyedPixels(IPixelReader pixels, Action<Span<uint>> dye) : IPixelReader
+    // A page is read strip by strip, and must look the same however high these are: each is dyed together with what lies
+    // around it.
+    private sealed class DyedPixels(IPixelReader pixels, Action<Span<uint>> dye, int length, int around) : IPixelReader
     {
+        // as they were drawn, those around the place where the last strip ended
+        private readonly uint[] _kept = ArrayPool<uint>.Shared.Rent(around * 2);
+        private int _given;
+        private int _read;
+
         public void Read(Span<byte> next)
         {
-            pixels.Read(next);
-            dye(MemoryMarshal.Cast<byte, uint>(next));
+            var strip = MemoryMarshal.Cast<byte, uint>(next);
+            var end = _given + strip.Length;
+            var (first, last) = (Math.Max(0, _given - around), Math.Min(length, end + around));
+            var lent = ArrayPool<uint>.Shared.Rent(last - first);
+            var rows = lent.AsSpan(0, last - first);
+            _kept.AsSpan(0, _read - first).CopyTo(rows);
+            pixels.Read(MemoryMarshal.AsBytes(rows[(_read - first)..]));
+            rows[(Math.Max(0, end - around) - first)..].CopyTo(_kept);
+            dye(rows);
+            rows.Slice(_given - first, strip.Length).CopyTo(strip);
+            (_given, _read) = (end, last);
+            ArrayPool<uint>.Shared.Return(lent);
         }
 
-        public void Dispose() => pixels.Dispose();
+        public void Dispose()
+        {
+            ArrayPool<uint>.Shared.Return(_kept);
+            pixels.Dispose();
+        }
     }
 
     private static void TakeColours(Span<uint> pixels)

@@ -58,7 +58,12 @@ public sealed class SectionTests
             [("#000000", "#008000"), ("#FFFFFF", "#FF0000"), ("#808080", "#0000FF"), ("#00FF00", "#FF00FF")]);
         uint[] rows = [.. new[] { "#000000", "#000000", edge, "#FFFFFF", "#FFFFFF" }
             .SelectMany(colour => Enumerable.Repeat(Colour.Hex(colour).Premultiply(), Width))];
-        dye.Apply(rows, Width);
+        var page = new AtlasPage("ground", Width, rows.Length / Width, MemoryMarshal.AsBytes<uint>(rows).ToArray());
+
+        // textures take a page strip by strip, and an edge may lie between two of them
+        using var reader = dye.On(Sprite.Blank.On(page)).Page.OpenPixels();
+        for (var start = 0; start < rows.Length; start += Width)
+            reader.Read(MemoryMarshal.AsBytes(rows.AsSpan(start, Width)));
         Assert.InRange(Vector3.Distance(Lab.Of(Colour.Hex(dyed).Premultiply()), Lab.Of(rows[2 * Width + 2])), 0, 0.01f);
     }
 

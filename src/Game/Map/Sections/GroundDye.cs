@@ -34,12 +34,11 @@ internal sealed class GroundDye
 
     /// <summary>The picture in the new colours. In spring there are none.</summary>
     public Sprite On(Sprite ground) => _moves.Length == 0 ? ground
-        : ground.On(ground.Page.Dyed(rows => Apply(rows, ground.Page.Width)));
+        : ground.On(ground.Page.Dyed(rows => Apply(rows, ground.Page.Width), EdgeWidth + 1));
 
     private static Vector3 Read(string colour) => Lab.Of(Colour.Hex(colour).Premultiply());
 
-    /// <summary>Dyes whole rows of a page.</summary>
-    internal void Apply(Span<uint> pixels, int width)
+    private void Apply(Span<uint> pixels, int width)
     {
         var lent = ArrayPool<uint>.Shared.Rent(pixels.Length);
         var drawn = lent.AsSpan(0, pixels.Length);
@@ -72,7 +71,7 @@ internal sealed class GroundDye
     }
 
     // An edge may have the very colour of something else. The two surfaces around it that it can be mixed from tell
-    // what becomes of it.
+    // what becomes of it. Ground is solid, and so is the mix.
     private static uint MixEdge(ReadOnlySpan<uint> drawn, ReadOnlySpan<uint> dyed, int i, int width)
     {
         Span<int> surfaces = stackalloc int[8];
