@@ -1,4 +1,4 @@
-using System.Xml.Linq;
+using Marrowbloom.ContentBuilder.Art;
 using Marrowbloom.ContentBuilder.Config;
 using SkiaSharp;
 using Svg.Skia;
@@ -14,7 +14,7 @@ internal sealed class LocalStep : IContentStep
 {
     public string Name => "local";
 
-    public IReadOnlyList<string> Sources => ["local", "art/icons", "art/ui"];
+    public IReadOnlyList<string> Sources => ["local", "art"];
 
     public void Build(string source, string target, ContentReport report)
     {
@@ -53,10 +53,20 @@ internal sealed class LocalStep : IContentStep
 
     private static void Draw(string source, string file, string picture, ContentReport report)
     {
-        var drawing = XElement.Load(file);
+        if (Drawing.Parse(file, report) is not { } drawing)
+            return;
         foreach (var use in drawing.Descendants().Where(part => part.Attribute("data-art") is not null).ToList())
         {
-            var art = XElement.Load(Path.Combine(source, "art", $"{use.Attribute("data-art")!.Value}.svg"));
+            var name = use.Attribute("data-art")!.Value;
+            var part = Path.Combine(source, "art", name + ".svg");
+            if (!File.Exists(part))
+            {
+                report.Error(file, Drawing.Line(use), $"there is no drawing '{name}'");
+                return;
+            }
+
+            if (Drawing.Parse(part, report) is not { } art)
+                return;
             foreach (var attribute in use.Attributes())
                 art.SetAttributeValue(attribute.Name, attribute.Value);
             use.ReplaceWith(art);
