@@ -26,8 +26,10 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
         if (collisions.Count == 0)
         {
             RemoveForgottenSteps();
-            foreach (var done in work.Where(done => done.IsNew && done.Report.ErrorCount == 0))
-                SwapIn(done);
+            var whole = work.Where(done => done.IsNew && done.Report.ErrorCount == 0).ToList();
+            // first all that is old goes: a file may have come from another step last time
+            whole.ForEach(done => MakeWay(done.Step, done.Files));
+            whole.ForEach(SwapIn);
         }
 
         if (Directory.Exists(_fresh))
@@ -82,10 +84,8 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
         return [.. report.Errors];
     }
 
-    // The stamp goes first and comes last: a build that is cut off in between starts this step anew.
     private void SwapIn(Work done)
     {
-        Remove(done.Step, keep: done.Files);
         foreach (var file in done.Files)
         {
             var place = Path.Combine(target, file);
@@ -93,26 +93,32 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
             File.Move(Path.Combine(_fresh, done.Step, file), place, true);
         }
 
-        File.WriteAllLines(Path.Combine(_stamps, done.Step), [done.Key, .. done.Files]);
+        WriteStamp(done.Step, done.Key, done.Files);
+    }
+
+    // Until the new files are in their places, the stamp has no key and names the old ones, too: after a build that was
+    // cut off the step starts anew, and knows all that it may have left behind.
+    private void MakeWay(string step, IReadOnlyList<string> files)
+    {
+        var old = ReadStamp(step)?.Files ?? [];
+        WriteStamp(step, "", old.Union(files));
+        foreach (var file in old.Except(files).Select(file => Path.Combine(target, file)).Where(File.Exists))
+            File.Delete(file);
     }
 
     private void RemoveForgottenSteps()
     {
         foreach (var stamp in Directory.GetFiles(_stamps).Select(file => Path.GetFileName(file)))
         {
-            if (steps.All(step => step.Name != stamp))
-                Remove(stamp, keep: []);
+            if (steps.Any(step => step.Name == stamp))
+                continue;
+            MakeWay(stamp, []);
+            File.Delete(Path.Combine(_stamps, stamp));
         }
     }
 
-    private void Remove(string step, IReadOnlyList<string> keep)
-    {
-        if (ReadStamp(step) is not { } stamp)
-            return;
-        File.Delete(Path.Combine(_stamps, step));
-        foreach (var file in stamp.Files.Except(keep))
-            File.Delete(Path.Combine(target, file));
-    }
+    private void WriteStamp(string step, string key, IEnumerable<string> files) =>
+        File.WriteAllLines(Path.Combine(_stamps, step), [key, .. files]);
 
     private (string Key, IReadOnlyList<string> Files)? ReadStamp(string step)
     {

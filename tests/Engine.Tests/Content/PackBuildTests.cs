@@ -59,21 +59,47 @@ public sealed class PackBuildTests : IDisposable
         Assert.Null(_bench.Open().Text("poems/a"));
     }
 
-    private sealed class CopyStep(string name) : IContentStep
+    [Fact]
+    public void A_build_that_was_cut_off_leaves_nothing_behind()
     {
+        _bench.Write("poems/a.txt", "one").Write("poems/b.txt", "two").Write("rhymes/c.txt", "three");
+        var obstacle = Directory.CreateDirectory(Path.Combine(_bench.Target, "poems/b.txt")).FullName;
+        Assert.ThrowsAny<Exception>(() => _bench.Build(new CopyStep("poems"), new CopyStep("rhymes")));
+        Assert.Equal("one", _bench.Open().Text("poems/a"));
+
+        Directory.Delete(obstacle);
+        File.Delete(Path.Combine(_bench.Source, "poems/a.txt"));
+        File.Delete(Path.Combine(_bench.Source, "rhymes/c.txt"));
+        Assert.Empty(_bench.Build(new CopyStep("poems"), new CopyStep("rhymes")));
+        Assert.Equal((null, "two"), (_bench.Open().Text("poems/a"), _bench.Open().Text("poems/b")));
+    }
+
+    [Fact]
+    public void A_file_that_another_step_makes_from_now_on_stays()
+    {
+        _bench.Write("poems/a.txt", "one").Write("rhymes/b.txt", "two");
+        Assert.Empty(_bench.Build(new CopyStep("first", "poems"), new CopyStep("second", "rhymes")));
+        Assert.Empty(_bench.Build(new CopyStep("first", "rhymes"), new CopyStep("second", "poems")));
+        Assert.Equal(("one", "two"), (_bench.Open().Text("poems/a"), _bench.Open().Text("rhymes/b")));
+    }
+
+    private sealed class CopyStep(string name, string? folder = null) : IContentStep
+    {
+        private readonly string _folder = folder ?? name;
+
         public int Runs { get; private set; }
 
         public string Name => name;
 
-        public IReadOnlyList<string> Sources => [name];
+        public IReadOnlyList<string> Sources => [_folder];
 
         public void Build(string source, string target, ContentReport report)
         {
             Runs++;
-            Directory.CreateDirectory(Path.Combine(target, name));
-            foreach (var file in Directory.GetFiles(Path.Combine(source, name)))
+            Directory.CreateDirectory(Path.Combine(target, _folder));
+            foreach (var file in Directory.GetFiles(Path.Combine(source, _folder)))
             {
-                File.Copy(file, Path.Combine(target, name, Path.GetFileName(file)));
+                File.Copy(file, Path.Combine(target, _folder, Path.GetFileName(file)));
                 if (File.ReadAllText(file) == "broken") report.Error(file, 1, "broken");
             }
         }
