@@ -123,6 +123,8 @@ public sealed class MapStepTests : IDisposable
     [InlineData("trees-round 309 76", "(7): error CONTENT: trees-round covers the button of level 1")]
     [InlineData("trees-round 600 1", "(7): error CONTENT: trees-round crosses the section's edge")]
     [InlineData("way 320,0 320,3000", "(7): error CONTENT: a way begins at 320,0 and ends at 320,3200")]
+    [InlineData("jam #F068G", "(7): error CONTENT: '#F068G' is no colour")]
+    [InlineData("floor ground-mown", "(7): error CONTENT: there is no pattern 'ground-mown'")]
     [InlineData("wall #FFF", "(7): error CONTENT: 'wall' is no setting of a section")]
     public void A_mistake_is_named_with_its_line(string line, string error)
     {

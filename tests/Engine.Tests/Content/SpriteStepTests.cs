@@ -95,6 +95,8 @@ public sealed class SpriteStepTests : IDisposable
     [InlineData("art/board/a.svg", Head + ">\n<path transform='rotate(' d='M0 0H9V9'/></svg>", "art/board/a.svg(2): error CONTENT: 'rotate('")]
     [InlineData("art/board/a.svg", Head + "/>", "art/board/a.svg: error CONTENT: nothing is to be seen")]
     [InlineData("art/board/a.svg", "<svg xmlns='http://www.w3.org/2000/svg'/>", "art/board/a.svg(1): error CONTENT: the drawing needs a viewBox")]
+    [InlineData("art/board/a.svg", Head + " width='80' height='20'><rect width='9' height='9'/></svg>", "art/board/a.svg(1): error CONTENT: the drawing's width")]
+    [InlineData("art/board/a (2).svg", Head + "><rect width='9' height='9'/></svg>", "art/board/a (2).svg(1): error CONTENT: a drawing's name")]
     [InlineData("art/board/a.svg", Head + " data-slice='30 0 30 0'/>", "art/board/a.svg(1): error CONTENT: data-slice")]
     [InlineData("art/board/a.svg", Head + " data-series='pair'/>", "art/board/a.svg(1): error CONTENT: a drawing in several colours")]
     [InlineData("art/series.tsv", "pair\t1\t2\npair\t3", "art/series.tsv(2): error CONTENT: the first look of 'pair' has 2 values")]

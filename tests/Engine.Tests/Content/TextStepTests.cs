@@ -74,6 +74,7 @@ public sealed class TextStepTests : IDisposable
     [InlineData("[buy] note\nEN Buy\nDE Kauf\nDE Kauf", 4, "'buy' stands above already")]
     [InlineData("[buy] note\nEN Buy ###\nDE Kauf", 3, "English's places")]
     [InlineData("[buy] note\nEN Buy\nDE", 3, "'buy' is empty")]
+    [InlineData("[buy] note\nEN Buy\nDE \uFFFDbung", 3, "'buy' is not written in UTF-8")]
     [InlineData("[buy]", 1, "a text is written")]
     public void A_fault_in_the_file_of_an_area_is_named_with_its_line(string text, int line, string fault)
     {

@@ -31,10 +31,14 @@ internal sealed partial record Drawing(string Svg, Vector2 Size, SliceEdges? Sli
 
         SliceEdges? slice = null;
         var size = Vector2.Zero;
-        if (Numbers(root.Attribute("viewBox")) is [_, _, > 0 and var width, > 0 and var height])
-            size = new(width, height);
-        else
+        if (Numbers(root.Attribute("viewBox")) is not [_, _, > 0 and var width, > 0 and var height])
             Fail(root, "the drawing needs a viewBox with its width and height");
+        else if (IsOther("width", width) || IsOther("height", height))
+            Fail(root, "the drawing's width and height must be those of its viewBox, or missing");
+        else
+            size = new(width, height);
+        if (Path.GetFileName(file).Contains(' '))
+            Fail(root, "a drawing's name holds no blank");
         if (root.Attribute("data-slice") is { } edges)
         {
             if (Numbers(edges) is [>= 0 and var left, >= 0 and var top, >= 0 and var right, >= 0 and var bottom]
@@ -45,6 +49,8 @@ internal sealed partial record Drawing(string Svg, Vector2 Size, SliceEdges? Sli
         }
 
         return sound ? new(File.ReadAllText(file), size, slice, (string?)root.Attribute("data-series")) : null;
+
+        bool IsOther(string side, float length) => Numbers(root.Attribute(side)) is [var own] && own != length;
 
         void Fail(XObject place, string what)
         {

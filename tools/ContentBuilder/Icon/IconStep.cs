@@ -1,3 +1,4 @@
+using Marrowbloom.ContentBuilder.Art;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -20,9 +21,11 @@ internal sealed class IconStep : IContentStep
 
     public void Build(string source, string target, ContentReport report)
     {
+        var file = Path.Combine(source, Source);
+        if (Drawing.Read(file, report) is null)
+            return;
         using var svg = new SKSvg();
-        var drawing = svg.Load(Path.Combine(source, Source))
-            ?? throw new InvalidDataException("this is no SVG drawing");
+        var drawing = svg.Load(file) ?? throw new InvalidDataException("this is no SVG drawing");
         var folder = Directory.CreateDirectory(Path.Combine(target, "program")).FullName;
         using var window = Draw(drawing, WindowSide);
         File.WriteAllBytes(Path.Combine(folder, "window-icon.rgba"), window.Bytes);

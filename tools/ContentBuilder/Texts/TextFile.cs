@@ -44,6 +44,8 @@ internal sealed class TextFile(string file)
             return $"'{id}' is empty";
         if (written.Text.Any(char.IsControl))
             return $"'{id}' must stand on one line, without tabs";
+        if (written.Text.Contains('\uFFFD'))
+            return $"'{id}' is not written in UTF-8";
         if (written.ScaleFactor is { } scale
             && !(float.TryParse(scale, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var factor)
                 && factor > 0))

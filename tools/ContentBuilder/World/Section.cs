@@ -164,10 +164,8 @@ internal sealed class Section
         if (words.Length <= needed)
             return $"'{words[0]}' needs {needed} values";
         _settings[words[0]] = words[1..];
-        if (words[0] is "plants" or "groves" or "card")
-            return words[1..].Select(Unknown).FirstOrDefault(mistake => mistake != null);
         if (words[0] != "way")
-            return null;
+            return words[1..].Select(value => Mistake(words[0], value)).FirstOrDefault(mistake => mistake != null);
 
         foreach (var point in words[1..])
         {
@@ -180,7 +178,15 @@ internal sealed class Section
 
         return Way[0] is { X: Width / 2, Y: 0 } ? null : WayEnds;
 
-        string? Unknown(string plant) => _stock.Has(plant) ? null : $"there is no prop '{plant}'";
+        string? Mistake(string setting, string value) => setting switch
+        {
+            "plants" or "groves" or "card" when !_stock.Has(value) => $"there is no prop '{value}'",
+            "floor" when !_stock.Ids.Contains(value) => $"there is no pattern '{value}'",
+            "levels" or "height" when ToNumber(value) is null => $"'{value}' is no number",
+            "ground" or "path" or "jam" or "water" when value[0] != '#' || !Colour.TryHex(value, out _) =>
+                $"'{value}' is no colour",
+            _ => null,
+        };
     }
 
     // prop x y [scale, below zero for mirrored] [hue]
