@@ -1,3 +1,4 @@
+using System.Globalization;
 using Marrowbloom.ContentBuilder;
 using Marrowbloom.ContentBuilder.Art;
 using Marrowbloom.ContentBuilder.Config;
@@ -9,6 +10,9 @@ using Marrowbloom.ContentBuilder.Sound;
 using Marrowbloom.ContentBuilder.Texts;
 using Marrowbloom.ContentBuilder.Typeface;
 using Marrowbloom.ContentBuilder.World;
+
+// Numbers are written alike in every language of the system: some have a minus sign of their own.
+CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 
 if (args is ["preview", var pack, var folder])
 {
