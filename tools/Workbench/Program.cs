@@ -1,3 +1,4 @@
+using System.Globalization;
 using Marrowbloom.Workbench;
 using Marrowbloom.Workbench.Bench;
 using Marrowbloom.Workbench.Check;
@@ -7,6 +8,9 @@ using Marrowbloom.Workbench.Judging;
 using Marrowbloom.Workbench.Live;
 using Marrowbloom.Workbench.Play;
 using Marrowbloom.Workbench.Shot;
+
+// Numbers are written alike in every language of the system: some have a minus sign of their own.
+CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 
 if (args is [Child.Verb, var window])
     return Child.Run(window);
