@@ -18,7 +18,6 @@ public sealed partial class UserProfile : Singleton<UserProfile>
     /// <summary>Seconds that a screen waits for a cloud's answer.</summary>
     public const double DefaultThresoldTime = 10;
 
-
     private LevelStore _levels = null!;
     private LevelStore _tournamentLevels = null!;
     private LevelStore _specialEventLevels = null!;

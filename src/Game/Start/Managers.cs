@@ -26,7 +26,7 @@ public static class Managers
 
         areas.ForEach(area => area.AddWindows(StackManager.Instance));
         areas.ForEach(area => area.TakePlaces(managers));
-        DataBaseManager.ForEachPlayer(() => areas.ForEach(area => area.Load()));
+        areas.ForEach(area => DataBaseManager.ForEachPlayer(area.Load));
         return managers;
     }
 }
