@@ -89,6 +89,23 @@ public sealed class GiftTests
     }
 
     [Fact]
+    public void Who_taps_on_steadily_claims_a_gift_with_the_second_tap()
+    {
+        using var game = new EventGame(EventGame.GiftsBegin);
+        game.OpenMap();
+        game.Answer("LevelGiftEventStart", "Great");
+        Device.Reach(Event.Gifts[0].Level + 1);
+        game.Device.Start().Settle();
+        game.OpenMap();
+        game.Await("LevelGiftEventWinner");
+        game.Host.TapText("Claim"); // finishes the show
+        game.Run(0.7);
+        game.Host.TapText("Claim");
+        game.Run(0.7);
+        Assert.NotEqual("LevelGiftEventWinner", game.Top);
+    }
+
+    [Fact]
     public void Gifts_that_follow_others_are_announced_as_soon_as_those_are_closed()
     {
         using var game = new EventGame(EventGame.GiftsBegin);

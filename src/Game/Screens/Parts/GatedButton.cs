@@ -28,6 +28,7 @@ public class GatedButton : UiRect
     private readonly Action _action;
     private readonly WorkOwner _owner;
     private readonly TapArea _tap;
+    private readonly bool _comesByItself;
     private Tween? _breath;
     private double _pressedAt;
 
@@ -41,7 +42,8 @@ public class GatedButton : UiRect
         _tap = Add<TapArea>();
         _tap.IgnoresGate = _owner is Window { IgnoresGate: true };
         // where the gate doesn't rest after the click that has opened the window, its second half would press this
-        NeedsFreshTap = _tap.IgnoresGate || _owner is Window { IsScreen: false, ComesByItself: true };
+        NeedsFreshTap = _tap.IgnoresGate;
+        _comesByItself = _owner is Window { IsScreen: false, ComesByItself: true };
         _tap.Pressed.Connect(_tap, Press);
         _tap.Released.Connect(_tap, Release);
         _tap.Clicked.Connect(_tap, Click);
@@ -69,8 +71,9 @@ public class GatedButton : UiRect
     /// <summary>A disabled button shakes its head.</summary>
     public virtual bool IsEnabled { get; set; } = true;
 
-    private bool MayTake => !NeedsFreshTap
-        || Host.Pointer.RowStart > Math.Max(_tap.ShownSince, StackManager.Instance.ChangedAt);
+    // a window that has come by itself may build its buttons anew under a finger that means them
+    private bool MayTake => !(NeedsFreshTap || _comesByItself)
+        || Host.Pointer.RowStart > Math.Max(NeedsFreshTap ? _tap.ShownSince : 0, StackManager.Instance.ChangedAt);
 
     /// <summary>Draws the eye to the button after a rest.</summary>
     public void Breathe() =>
