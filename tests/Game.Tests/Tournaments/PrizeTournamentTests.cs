@@ -223,6 +223,30 @@ public sealed class PrizeTournamentTests
         Assert.Equal(daysLater == 0 ? GameOnPhase.Available : GameOnPhase.None, Client.Phase);
     }
 
+    [Theory]
+    [InlineData(1200)]
+    [InlineData(70)]
+    public void A_tournament_that_ended_as_the_network_went_is_over(int points)
+    {
+        using var game = Entered();
+        Earn(game, points);
+        game.Restart(3 * RankingGame.Day + 100);
+        var (isClosing, hammers) = (Client.Phase == GameOnPhase.Closed, UserProfile.GetPowerCount(1));
+        game.Device.Faults.Rule = call =>
+        {
+            isClosing |= call.Target.EndsWith("prizes/claim", StringComparison.Ordinal);
+            return isClosing && call.Target == Tables.PrizePlayers.Name ? Fault.Fail : null;
+        };
+        if (isClosing)
+            Client.ResetTournamentData();
+        else
+            Client.ClaimRewardedGameOnPrizes(_ => { });
+        game.Run(1);
+        Assert.Equal((GameOnPhase.None, hammers + (points > 100 ? 3 : 0)), (Client.Phase, UserProfile.GetPowerCount(1)));
+        game.Restart();
+        Assert.Equal(GameOnPhase.None, Client.Phase);
+    }
+
     [Fact]
     public void A_prize_that_the_service_refuses_is_no_success()
     {

@@ -107,7 +107,11 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
     public void ResetTournamentData()
     {
         if (IsEntered)
+        {
+            GameOnPreferences.FormerMatch.Value = MatchId;
             GameOnPlayerRow.UpdateTournamentOnClaim();
+        }
+
         Clear();
         After(2, CheckForGameOnTournaments);
     }
@@ -133,7 +137,11 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
     {
         if (row.Token.Length > 0)
         {
-            if (!IsEntered && row.TournamentId.Length > 0)
+            if (IsEntered || row.TournamentId.Length == 0)
+                return Answer.Of(row.Token);
+            if (row.MatchId == GameOnPreferences.FormerMatch.Value)
+                GameOnPlayerRow.UpdateTournamentOnClaim();
+            else
                 (GameOnPreferences.TournamentId.Value, GameOnPreferences.MatchId.Value) =
                     (row.TournamentId, row.MatchId);
             return Answer.Of(row.Token);
@@ -242,6 +250,7 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
             return;
         (GameOnPreferences.TournamentId.Value, GameOnPreferences.MatchId.Value) =
             (reply.Text("tournamentId"), reply.Text("matchId"));
+        GameOnPreferences.FormerMatch.Delete();
         GameOnPlayerRow.InsertGameOnPlayerTournamentsData(reply.Text("tournamentId"), MatchId);
         DoShowStartScreen = false;
         Become(GameOnPhase.Running);

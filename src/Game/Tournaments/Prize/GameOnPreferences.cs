@@ -12,6 +12,9 @@ public static class GameOnPreferences
 
     public static readonly OwnPreference<string> TimeEnd = new("GameOnTournamentTimeEnd", "");
 
+    /// <summary>The match that was over last: the cloud's row names it on if it could not be told.</summary>
+    public static readonly OwnPreference<string> FormerMatch = new("GameOnFormerMatch", "");
+
     /// <summary>All points that the player has earned.</summary>
     public static readonly OwnPreference<int> Total = new("GameOnBlast_LevelScore", 0);
 
