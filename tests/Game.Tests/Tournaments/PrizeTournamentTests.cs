@@ -248,6 +248,20 @@ public sealed class PrizeTournamentTests
     }
 
     [Fact]
+    public void Only_the_service_itself_can_say_that_it_knows_no_such_tournament()
+    {
+        using var game = Entered();
+        Earn(game, 1200);
+        game.Restart(3 * RankingGame.Day);
+        var page = new FixedSite("<html>Welcome to our hotel!</html>", status: 404);
+        game.Device.Side.Sites.Insert(0, page);
+        game.Run(20);
+        game.Device.Side.Sites.Remove(page);
+        game.Run(60);
+        Assert.Equal(GameOnPhase.Won, Client.Phase);
+    }
+
+    [Fact]
     public void A_prize_that_the_service_refuses_is_no_success()
     {
         using var game = Entered();
@@ -479,10 +493,10 @@ public sealed class PrizeTournamentTests
         return list.Reply.Value.Own()!.Score;
     }
 
-    private sealed class FixedSite(string reply, string pathEnd = "") : LocalSite(NameOf(Site.Prizes))
+    private sealed class FixedSite(string reply, string pathEnd = "", int status = 200) : LocalSite(NameOf(Site.Prizes))
     {
         public override WebReply? Answer(SiteRequest request) =>
-            request.Address.AbsolutePath.EndsWith(pathEnd, StringComparison.Ordinal) ? Text(reply) : null;
+            request.Address.AbsolutePath.EndsWith(pathEnd, StringComparison.Ordinal) ? Text(reply, status) : null;
     }
 
     /// <summary>Leaves a request to the service only when it comes for the third time.</summary>

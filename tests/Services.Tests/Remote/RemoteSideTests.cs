@@ -178,6 +178,14 @@ public sealed class RemoteSideTests(LoopbackCloud servers)
         Assert.All(seen, request => Assert.Contains($"`{request}`", page));
     }
 
+    [Fact]
+    public void A_page_in_place_of_a_scripts_answer_sends_no_mail()
+    {
+        using var site = new LoopbackSite((_, _) => (200, "\n<!DOCTYPE html><script async=true></script>Welcome!"));
+        using var game = new ServedGame(settings: [new("Services", "remote"), new("WebHost", site.Address)]);
+        Assert.False(game.ReplyTo(MakerScripts.VerificationMail("ann@example.com")).IsOk);
+    }
+
     [Theory]
     [InlineData("none", "true")]
     [InlineData("local", "true")]

@@ -148,7 +148,7 @@ public sealed class GameOnService
             Body = body?.ToJsonString(),
         }).Check(reply => reply.IsSuccess && Json.Read(reply.Text) is var read && read.IsObject()
             ? Reply<JsonElement>.Of(read)
-            : Reply<JsonElement>.Failed($"status {reply.Status}"));
+            : Reply<JsonElement>.Failed(reply.IsPage ? "a page has answered" : $"status {reply.Status}"));
 
     private Answer<JsonElement> List(string filter) =>
         Call(Verb.Get, ["tournaments"], query: [("limit", "1"), ("filterBy", filter), CountryStatus]);
