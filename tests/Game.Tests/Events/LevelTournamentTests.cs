@@ -8,6 +8,7 @@ using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Events.LevelTournaments;
+using Marrowbloom.Game.Events.LevelTournaments.Slots;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map;
@@ -17,6 +18,7 @@ using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Store.Adverts;
 using Marrowbloom.Game.Store.Adverts.Banners;
 using Marrowbloom.Game.Store.Adverts.Videos;
+using Marrowbloom.Game.Tests.Levels;
 using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Services.Common;
 
@@ -290,6 +292,21 @@ public sealed class LevelTournamentTests : IDisposable
         _game.Device.Sync();
         _game.Answer(_kind.ScreenName("Start"), "Play");
         Assert.Equal(1, LevelPlan.Newest);
+    }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(10)]
+    public void Who_loses_to_a_board_without_any_group_is_told_so(int levels)
+    {
+        Enter(levels);
+        var drawn = new OwnLevels(Path.Combine(_game.Device.Folder, "levels"));
+        foreach (var path in TournamentLevelSlots.Packaged[0].Paths)
+            drawn.Draw(path, "moves 9\ngoals 30 blue\nlegend S slicer\n\nSSS\n112");
+        _game.Choose();
+        _game.Play(Boost).Input.Tap(new(1, 0));
+        _game.Await(_kind.ScreenName("LevelFailed"));
+        Assert.True(_game.Host.Says("No groups left, and shuffling won’t help."));
     }
 
     [Fact]

@@ -23,7 +23,12 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
 
     private readonly int _level = UserProfile.CurrentLevel;
     private readonly IReadOnlyList<(string Icon, int Left)> _goals = LevelFlow.Running?.Objectives ?? [];
-    private readonly string? _endedBy = LevelFlow.Running?.EndedBy;
+
+    // the five leave it at what the offer to go on has said
+    private readonly string? _endedBy = kind == TournamentKind.Five && LevelFlow.Running is { IsOutOfMoves: true }
+        ? null
+        : LevelFlow.Running?.EndedBy;
+
     private UiImage? _heart;
     private UiImage? _cross;
     private bool _isHeartBroken;
@@ -37,7 +42,7 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
     protected override void Build(UiRect root)
     {
         var sheet = Sheet.OfLevel(root, Texts.Get("txt_levelFailed", _level));
-        if (!IsFive && _endedBy is not null)
+        if (_endedBy is not null)
             sheet.About.Text(Texts.Get(_endedBy), Ink.Message with { Size = 58 }, mostHeight: 110);
         sheet.About.Marlo("sad", IsFive ? 170 : 230);
         if (IsFive)
