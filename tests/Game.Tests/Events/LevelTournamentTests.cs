@@ -294,6 +294,18 @@ public sealed class LevelTournamentTests : IDisposable
         Assert.Equal(1, LevelPlan.Newest);
     }
 
+    [Fact]
+    public void Endless_lives_of_the_chest_run_from_when_its_window_is_closed()
+    {
+        Enter(5);
+        WinUpTo(5);
+        _game.Await(_kind.ScreenName("Complete"));
+        _game.Run(1800);
+        _game.Answer(_kind.ScreenName("Complete"), "Great");
+        Assert.Equal(
+            3600, (LifeController.Instance.RefillTimer - _game.Host.Clock.Utc).TotalSeconds, tolerance: 10);
+    }
+
     [Theory]
     [InlineData(5)]
     [InlineData(10)]

@@ -205,6 +205,21 @@ public sealed class SlotTournamentTests
     }
 
     [Fact]
+    public void Endless_lives_of_a_prize_run_from_when_its_window_is_closed()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        Star.IncreamentTournamentScore(600);
+        game.Restart(3 * RankingGame.Day);
+        game.OpenMap();
+        game.Await(Star.Kind.RankingScreen).Close();
+        var prize = game.Await(Star.Kind.WinnerScreen);
+        game.Run(1800);
+        prize.Close();
+        Assert.Equal(
+            2 * 3600, (LifeController.Instance.RefillTimer - game.Host.Clock.Utc).TotalSeconds, tolerance: 10);
+    }
+
+    [Fact]
     public void The_third_place_is_paid_once_however_often_it_is_claimed()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);

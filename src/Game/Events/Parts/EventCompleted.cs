@@ -9,13 +9,15 @@ namespace Marrowbloom.Game.Events.Parts;
 
 /// <summary>
 /// The chest at the end of an event's map trembles, springs open and throws its rewards into their row. They are paid
-/// before this shows them. The first tap on the button finishes the show, the next one closes.
+/// before this shows them. The first tap on the button finishes the show, the next one closes: infinite lives run from
+/// then on.
 /// </summary>
 public abstract class EventCompleted : Window
 {
     private const double TremblesAfter = 0.4;
     private const double OpensAfter = 1.4;
 
+    private Action? _release;
     private bool _hasCelebrated;
     private bool _isOver;
 
@@ -30,6 +32,10 @@ public abstract class EventCompleted : Window
 
     /// <summary>Seconds until coins and lives leave the row for their counters.</summary>
     protected virtual double FlightAfter => OpensAfter + 1.6;
+
+    protected override void OnOpening() => _release = RewardList.Hold(Rewards);
+
+    protected override void OnClosed() => _release!();
 
     protected override void Build(UiRect root)
     {

@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.Profile.Lives;
 
@@ -29,6 +30,16 @@ public static class RewardList
     {
         foreach (var (kind, amount) in rewards)
             UserProfile.UpdateCollectedRewards(kind, amount);
+    }
+
+    /// <summary>
+    /// Returns what makes up for the time from now on: a window that shows these rewards calls it when it closes.
+    /// </summary>
+    public static Action Hold(IEnumerable<RewardDetails> rewards)
+    {
+        var clock = GameHost.Current.Clock;
+        var since = clock.Utc;
+        return () => MakeUpFor(rewards, (clock.Utc - since).TotalSeconds);
     }
 
     /// <summary>Infinite lives that were paid before the player could use them don't run out meanwhile.</summary>

@@ -21,7 +21,7 @@ public abstract class WinnerWindow : Window
 {
     private bool _hasFanned;
     private bool _isClaiming;
-    private bool _isClaimed;
+    private Action? _release;
     private TextButton? _button;
 
     public int CurrentRank { get; set; }
@@ -29,6 +29,9 @@ public abstract class WinnerWindow : Window
     public int BlastCount { get; set; }
 
     public IReadOnlyList<RewardDetails> Rewards { get; set; } = [];
+
+    /// <summary>The prize has been paid.</summary>
+    internal bool IsClaimed { get; private set; }
 
     protected abstract string Badge { get; }
 
@@ -61,9 +64,12 @@ public abstract class WinnerWindow : Window
         Host.Sound.Play(VictorySound);
     }
 
+    /// <summary>Infinite lives run from now on.</summary>
+    protected override void OnClosed() => _release?.Invoke();
+
     protected void OnClaim()
     {
-        if (_isClaimed || !HasPrize)
+        if (IsClaimed || !HasPrize)
         {
             Close();
             return;
@@ -75,11 +81,13 @@ public abstract class WinnerWindow : Window
         _button?.IsEnabled = false;
         Claim(status =>
         {
-            (_isClaiming, _isClaimed) = (false, status == RequestStatus.Success);
+            (_isClaiming, IsClaimed) = (false, status == RequestStatus.Success);
             if (!IsAlive || !IsOpen)
                 return;
+            if (IsClaimed)
+                _release = RewardList.Hold(Rewards);
             ShowButton(_button!.Parent!);
-            if (_isClaimed)
+            if (IsClaimed)
                 OnClaimed();
             else if (IsOffered)
                 Connection.TellOfFailure();
@@ -131,7 +139,7 @@ public abstract class WinnerWindow : Window
     private void ShowButton(GameObject row)
     {
         _button?.Destroy();
-        var text = Texts.Get(HasPrize && !_isClaimed ? "txtClaim" : "txtGreat");
+        var text = Texts.Get(HasPrize && !IsClaimed ? "txtClaim" : "txtGreat");
         _button = new TextButton(row, ButtonLook.Green, text, OnClaim, TextButton.Main)
         {
             IsEnabled = !_isClaiming,

@@ -16,6 +16,7 @@ using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Social.Inbox;
 using Marrowbloom.Game.Store.Daily;
 using Marrowbloom.Game.Store.Gifts;
+using Marrowbloom.Game.Tournaments.Parts;
 using Marrowbloom.Game.Tournaments.Prize;
 using Marrowbloom.Game.Tournaments.Prize.Windows;
 
@@ -32,7 +33,7 @@ internal sealed class Winnings
 
     private readonly Computer _computer;
     private readonly Ledger _ledger;
-    private (LevelGiftEventWinner Window, DateTime Since)? _shownGift;
+    private (Window Window, double Hours, DateTime Since)? _shown;
     private double _hoursInGift;
     private DateTime _dayOfBoxes;
     private DailyRewards? _openedBox;
@@ -50,7 +51,7 @@ internal sealed class Winnings
         hand.Tapping += OnTap;
         computer.Started += () =>
         {
-            (_shownGift, _openedBox, _isConnected) = (null, null, SocialIdentity.IsKnown);
+            (_shown, _openedBox, _isConnected) = (null, null, SocialIdentity.IsKnown);
             StackManager.Instance.Opened.Connect(computer.Host.Root, OnOpened);
         };
     }
@@ -64,7 +65,7 @@ internal sealed class Winnings
     {
         if (LevelGiftEventController.Instance.WonGift is { } gift)
             WinGift($"{Whose}{GiftPreferences.CompleteTime.Value} {gift.GiftType}", gift.Rewards);
-        LookAtGift();
+        LookAtShown();
         var online = GameOnController.Instance;
         foreach (var (id, prize) in online.Awarded)
             WinOnline(id, prize);
@@ -91,15 +92,19 @@ internal sealed class Winnings
         });
     }
 
-    // endless lives run from the moment on in which the player has taken them out of the box
-    private void LookAtGift()
+    // endless lives run from the moment on in which the player has closed the window that shows them
+    private void LookAtShown()
     {
-        if (_shownGift is not { Window.IsOpen: false } shown)
+        if (_shown is not { } shown)
             return;
-        _shownGift = null;
-        var hours = Math.Clamp((Clock.Utc - shown.Since).TotalHours, 0, _hoursInGift);
+        if (shown.Window is WinnerWindow { IsClaimed: false })
+            _shown = shown with { Since = Clock.Utc };
+        if (shown.Window.IsOpen)
+            return;
+        var hours = Math.Clamp((Clock.Utc - _shown.Value.Since).TotalHours, 0, shown.Hours);
+        _shown = null;
         if (hours > 0)
-            _ledger.Enter(new("time of the gift", Goods.Endless(hours)) { IsOwed = static () => false });
+            _ledger.Enter(new("time of the show", Goods.Endless(hours)) { IsOwed = static () => false });
     }
 
     // with the clock set back the tournament runs again, or is still to come: the prize waits for its end
@@ -157,8 +162,15 @@ internal sealed class Winnings
 
     private void OnOpened(Window window)
     {
-        if (window is LevelGiftEventWinner gift)
-            _shownGift = (gift, Clock.Utc);
+        double? hours = window switch
+        {
+            LevelGiftEventWinner => _hoursInGift,
+            EventCompleted chest => Goods.Of(chest.Rewards).EndlessHours,
+            WinnerWindow prize => Goods.Of(prize.Rewards).EndlessHours,
+            _ => null,
+        };
+        if (hours is { } shown)
+            _shown = (window, shown, Clock.Utc);
         if (window is DailyRewards)
             _dayOfBoxes = Clock.Local.Date;
         if (window is FreeGiftRewardPopup)

@@ -18,7 +18,7 @@ namespace Marrowbloom.Game.Events.Gifts.Windows;
 public sealed class LevelGiftEventWinner : LevelGiftEventScreen, INamedWindow
 {
     private UiRect _root = null!;
-    private (IReadOnlyList<RewardDetails> Rewards, DateTime Time) _paid;
+    private Action? _release;
     private bool _isOpened;
     private bool _isOver;
 
@@ -67,10 +67,9 @@ public sealed class LevelGiftEventWinner : LevelGiftEventScreen, INamedWindow
         Petals.Spark(Box);
     }
 
-    protected override void OnOpening() => _paid = (Gift.Rewards, Host.Clock.Utc);
+    protected override void OnOpening() => _release = RewardList.Hold(Gift.Rewards);
 
-    protected override void OnClosed() =>
-        RewardList.MakeUpFor(_paid.Rewards, (Host.Clock.Utc - _paid.Time).TotalSeconds);
+    protected override void OnClosed() => _release!();
 
     protected override void OnShown()
     {

@@ -40,6 +40,7 @@ public sealed class GameOnBlastTournament_winner : WinnerWindow, INamedWindow
 
     protected override void OnClosed()
     {
+        base.OnClosed();
         if (IsOffered && !HasPrize)
             Client.ResetTournamentData();
     }
