@@ -65,11 +65,13 @@ internal static unsafe partial class Sdl
         // on Linux the box is as wide as its longest line
         _ = ShowSimpleMessageBox(ErrorBox, title, text.Replace(". ", ".\n", StringComparison.Ordinal), 0);
 
-    /// <summary>The part of the first display that panels leave free; null where it is unknown.</summary>
+    /// <summary>
+    /// The part that panels leave free of the display on which a window opens; null where it is unknown.
+    /// </summary>
     public static (int Width, int Height)? UsableDisplay()
     {
         var bounds = stackalloc int[4];
-        return GetDisplayUsableBounds(0, bounds) == 0 && bounds[2] > 0 ? (bounds[2], bounds[3]) : null;
+        return GetDisplayUsableBounds(OpeningDisplay(), bounds) == 0 && bounds[2] > 0 ? (bounds[2], bounds[3]) : null;
     }
 
     /// <summary>
@@ -79,7 +81,7 @@ internal static unsafe partial class Sdl
     public static float DisplayScale() => OperatingSystem.IsWindows() ? (DisplayDpi() ?? UsualDpi) / UsualDpi : 1;
 
     public static float? DisplayDpi() =>
-        GetDisplayDPI(0, out var diagonal, out _, out _) == 0 && diagonal > 0 ? diagonal : null;
+        GetDisplayDPI(OpeningDisplay(), out var diagonal, out _, out _) == 0 && diagonal > 0 ? diagonal : null;
 
     /// <summary>Waits so many seconds, but no longer than until something comes in, which stays to be read.</summary>
     public static void AwaitEvent(double seconds)
@@ -162,6 +164,12 @@ internal static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_GetDisplayDPI")]
     private static partial int GetDisplayDPI(int display, out float diagonal, out float horizontal, out float vertical);
 
+    [LibraryImport(Library, EntryPoint = "SDL_GetGlobalMouseState")]
+    private static partial uint GetGlobalMouseState(int* x, int* y);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetPointDisplayIndex")]
+    private static partial int GetPointDisplayIndex(int* point);
+
     [LibraryImport(Library, EntryPoint = "SDL_GetClipboardText")]
     private static partial nint GetClipboardText();
 
@@ -173,6 +181,16 @@ internal static unsafe partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_free")]
     private static partial void Free(nint memory);
+
+    // on Linux MonoGame opens its window on the display with the mouse
+    private static int OpeningDisplay()
+    {
+        if (!OperatingSystem.IsLinux())
+            return 0;
+        var mouse = stackalloc int[2];
+        _ = GetGlobalMouseState(mouse, mouse + 1);
+        return Math.Max(GetPointDisplayIndex(mouse), 0);
+    }
 
     private static nint Load(string name, Assembly assembly, DllImportSearchPath? path)
     {
