@@ -7,12 +7,10 @@ namespace Marrowbloom.Engine.Desktop.Sound;
 /// <summary>Music that is read from its file while it plays. A loop goes on inside a buffer, without a gap.</summary>
 internal sealed class StreamedVoice : ISoundVoice
 {
-    // enough ahead to outlast a slow frame or a window that is being moved
-    private const int BuffersAhead = 8;
-    private const double BufferSeconds = 0.25;
-
-    // unpacking takes its time, so the lead is won over several frames
-    private const int BuffersAtOnce = 2;
+    // The device asks for more when it has fewer. So there is always a second ahead, to outlast a slow frame or a window
+    // that is being moved.
+    private const int BuffersAhead = 3;
+    private const double BufferSeconds = 0.5;
 
     private readonly SoundFile _file;
     private readonly DynamicSoundEffectInstance _instance;
@@ -36,7 +34,7 @@ internal sealed class StreamedVoice : ISoundVoice
         }
         SetVolume(volume);
         _instance.BufferNeeded += (_, _) => GoOn();
-        Fill();
+        Fill(buffers: 1); // unpacking takes its time, so the rest follows in the next frame
         _instance.Play();
     }
 
@@ -71,7 +69,7 @@ internal sealed class StreamedVoice : ISoundVoice
             return;
         try
         {
-            Fill();
+            Fill(BuffersAhead);
         }
         catch (Exception fault) when (SoundFile.IsFault(fault))
         {
@@ -79,10 +77,10 @@ internal sealed class StreamedVoice : ISoundVoice
         }
     }
 
-    private void Fill()
+    private void Fill(int buffers)
     {
         var samples = MemoryMarshal.Cast<byte, short>(_buffer.AsSpan());
-        for (var i = 0; i < BuffersAtOnce && !_instance.IsDisposed && _instance.PendingBufferCount < BuffersAhead; i++)
+        for (; buffers > 0 && !_instance.IsDisposed && _instance.PendingBufferCount < BuffersAhead; buffers--)
         {
             var count = _loops ? _file.ReadLooping(samples) : _file.Read(samples);
             if (count == 0)

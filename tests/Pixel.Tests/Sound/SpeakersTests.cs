@@ -85,6 +85,18 @@ public sealed class SpeakersTests : IDisposable
     }
 
     [Fact]
+    public void Music_outlasts_a_second_in_which_nobody_feeds_it()
+    {
+        WriteWave("music.wav", seconds: 5);
+        var start = Stopwatch.GetTimestamp();
+        var music = _speakers.Start(new SoundTake("music.wav", 60), 1, loops: true);
+        FrameworkDispatcher.Update();
+        using (new FileStream(Path.Combine(_folder, "music.wav"), FileMode.Truncate, FileAccess.Write, FileShare.ReadWrite))
+            RunUntil(() => music.IsOver);
+        Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds > 1.2);
+    }
+
+    [Fact]
     public void A_kept_voice_plays_again_without_costing_memory()
     {
         WriteWave("short.wav", seconds: 0.3);
