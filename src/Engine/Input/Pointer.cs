@@ -68,7 +68,7 @@ public sealed class Pointer
         if (_pressed == area)
             _pressed = null;
         if (_hovered == area)
-            _hovered = null;
+            Hover(null);
     }
 
     internal void Press(Vector2 pixels)

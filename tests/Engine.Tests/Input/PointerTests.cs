@@ -72,8 +72,14 @@ public sealed class PointerTests
     {
         var canvas = new UiCanvas(_host.Root);
         var button = new UiRect(canvas) { Size = new(100) };
-        button.Add<TapArea>().Clicked.Connect(button, () => _log.Add("button"));
+        var area = button.Add<TapArea>();
+        area.Clicked.Connect(button, () => _log.Add("button"));
+        area.Hovered.Connect(button, isOver => _log.Add(isOver ? "lit" : "unlit"));
+        _host.Input.Move(320, 568);
+        _host.Step();
         canvas.IsOn = false;
+        Assert.Equal(["lit", "unlit"], _log);
+        _log.Clear();
         _host.Tap(320, 568);
         canvas.IsOn = true;
         _host.Tap(320, 568);
