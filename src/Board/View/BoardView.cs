@@ -181,7 +181,7 @@ public sealed partial class BoardView : Component, IBoardView
                 RestartHint();
             _level.Input.OnTouchDown(touched);
         });
-        area.Released.Connect(area, () =>
+        area.Clicked.Connect(area, () =>
         {
             // the piece may have fallen on below a finger that stood still
             var place = Object.ToLocal(Host.Pointer.Place);

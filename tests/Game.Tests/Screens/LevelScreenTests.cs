@@ -56,6 +56,19 @@ public sealed class LevelScreenTests
         Assert.True(host.RunUntil(() => IsHinted(screen), 1));
     }
 
+    [Fact]
+    public void A_window_that_hides_under_a_held_finger_costs_no_move()
+    {
+        var (host, screen) = Open(14);
+        var level = screen.Level!;
+        var place = PixelOf(host, level, cell => cell.IsOpen && level.Groups.GroupOf(cell).Count > 1);
+        host.Input.Press(place.X, place.Y);
+        host.Step();
+        host.Away(1);
+        host.Run(1);
+        Assert.Equal(0, level.MovesMade);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
