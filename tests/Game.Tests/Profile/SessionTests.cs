@@ -59,7 +59,7 @@ public sealed class SessionTests : IDisposable
                 ScreenFlow = string.Join(',', Enumerable.Repeat(SettingsScreen.ScreenName, 100)),
             });
         SessionManager.Instance.SetCurrentSession(3000);
-        _game.Start(3600);
+        _game.Start(3600).Files.Flush();
         Assert.Equal(3001, UserProfile.Sessions.Count);
         Assert.Equal(2999, UserProfile.Sessions.SessionDetails.Sum(session => session.TotalPurchase));
         Assert.Equal(8, UserProfile.GetMaxSessionPerDay());
