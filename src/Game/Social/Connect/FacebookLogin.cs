@@ -14,7 +14,7 @@ public sealed class FacebookLogin : Window, INamedWindow
     internal static void AddOffer(UiRect column, Action leave)
     {
         _ = new UiImage(column, "icons/friends") { Size = new(190) };
-        _ = new Label(column, ConnectButton.Reason, Ink.Message, new(Panel.ContentWidth, 170), isLong: true);
+        _ = new Label(column, ConnectButton.Reason, Ink.Message, new(Panel.ContentWidth, 200), isLong: true);
         ConnectButton.Add(column, ButtonLook.Green, new(400, 125), leave).Breathe();
     }
 
