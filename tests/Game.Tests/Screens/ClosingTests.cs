@@ -36,7 +36,11 @@ public sealed class ClosingTests : IDisposable
         Assert.Equal("GamePlay", _game.Top);
 
         Assert.False(_game.Host.TryClose());
-        _game.Host.Run(0.5);
+        _game.Host.Run(0.6);
+        Assert.False(_game.Host.TryClose(), "a held key is no answer");
+        _game.Host.Run(0.1);
+        Assert.False(_game.Host.TryClose(), "a held key is no answer");
+        _game.Host.Run(1);
         Assert.True(_game.Host.TryClose(), "who closes the window again has answered");
     }
 

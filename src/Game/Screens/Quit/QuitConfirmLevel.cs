@@ -48,7 +48,7 @@ public sealed class QuitConfirmLevel : PausingWindow, INamedWindow
             _ = new RewardRow(sheet.About, Panel.ContentWidth, stakes.Pictures);
         other?.Build(isMuchLost ? sheet.About : sheet.Choices);
         // the pause has a Leave in the same place
-        sheet.Choices.Other("txtLeave", IsClosingGame ? Host.Shell.CloseWindow : OnQuit).NeedsFreshTap = true;
+        sheet.Choices.Other("txtLeave", IsClosingGame ? ClosingQuestion.Instance.Leave : OnQuit).NeedsFreshTap = true;
         sheet.Choices.Main("txtStay", Close);
     }
 

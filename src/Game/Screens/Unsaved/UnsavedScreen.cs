@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Screens.Quit;
 
 namespace Marrowbloom.Game.Screens.Unsaved;
 
@@ -19,7 +20,7 @@ public sealed class UnsavedScreen : Window, INamedWindow
         column.Marlo("sad", 170);
         column.Text(Texts.Get(IsClosing ? "txtUnsavedLeave" : "txtUnsaved"), mostHeight: IsClosing ? 170 : 230);
         if (IsClosing)
-            column.Other("txtLeave", Host.Shell.CloseWindow);
+            column.Other("txtLeave", ClosingQuestion.Instance.Leave);
         column.Main(IsClosing ? "txtStay" : "ok", Close);
     }
 }
