@@ -90,5 +90,7 @@ internal sealed record Verdict(Aim Aim, LevelDocument Level, Trial Careful, Tria
             yield return $"{Counting} % of the moves only count pieces of a colour when all else is done";
         foreach (var slot in GoalSlot.All(Level).Where(slot => slot.Kind.IsForPieces && slot.Count > LargestOrder))
             yield return $"{slot.Count} pieces of one colour look hopeless";
+        foreach (var fault in ReachCheck.Faults(Level))
+            yield return fault;
     }
 }
