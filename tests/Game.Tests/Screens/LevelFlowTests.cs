@@ -107,16 +107,19 @@ public sealed class LevelFlowTests : IDisposable
         StackManager.Instance.Take(offer);
         _game.Host.Tap(place.X, place.Y);
         LevelFlow.Running!.OpenRescueScreen();
-        for (var tap = 0; tap < 8; tap++)
-        {
-            _game.Host.Run(0.3);
-            _game.Host.Tap(place.X, place.Y);
-        }
-
-        _game.Host.Run(1);
+        TapOn(times: 8);
         Assert.Equal("Rescue", _game.Top);
-        _game.Host.TapPicture("ui/round-close");
+        TapOn(times: 4); // by now they have seen it
         _game.Await("LevelFail");
+
+        void TapOn(int times)
+        {
+            for (var tap = 0; tap < times; tap++)
+            {
+                _game.Host.Run(0.3);
+                _game.Host.Tap(place.X, place.Y);
+            }
+        }
     }
 
     [Fact]

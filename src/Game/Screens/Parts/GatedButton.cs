@@ -17,6 +17,10 @@ namespace Marrowbloom.Game.Screens.Parts;
 public class GatedButton : UiRect
 {
     private const double PressTime = 0.07;
+
+    // a finger that still taps on a window that has come by itself means its buttons
+    private const double SeenAfter = 3;
+
     private const float HoverLight = 0.24f;
 
     // a row of a list would grow over the list's edges
@@ -73,7 +77,8 @@ public class GatedButton : UiRect
 
     // a window that has come by itself may build its buttons anew under a finger that means them
     private bool MayTake => !(NeedsFreshTap || _comesByItself)
-        || Host.Pointer.RowStart > Math.Max(NeedsFreshTap ? _tap.ShownSince : 0, StackManager.Instance.ChangedAt);
+        || Host.Pointer.RowStart > Math.Max(NeedsFreshTap ? _tap.ShownSince : 0, StackManager.Instance.ChangedAt)
+        || (!NeedsFreshTap && Host.Clock.Game > StackManager.Instance.ChangedAt + SeenAfter);
 
     /// <summary>Draws the eye to the button after a rest.</summary>
     public void Breathe() =>
