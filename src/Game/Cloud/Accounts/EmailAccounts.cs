@@ -138,13 +138,9 @@ public sealed class EmailAccounts : Singleton<EmailAccounts>
             AccountPreferences.PreviousEmailId.Value = address;
             AccountPreferences.ShouldUpdateEmailUniqueId.Value = isSwitch ? "" : uniqueId;
             if (isSwitch)
-            {
                 CloudIdentity.ClearAllLists(uniqueId); // which signs out
-                return LoginSuccessfull;
-            }
-
-            ProfilePreferences.UserEmailId.Value = address;
-            CloudPreferences.IsDefaultLogin.Value = 1;
+            else
+                (ProfilePreferences.UserEmailId.Value, CloudPreferences.IsDefaultLogin.Value) = (address, 1);
             return LoginSuccessfull;
         });
     }

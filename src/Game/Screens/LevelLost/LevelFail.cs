@@ -26,7 +26,7 @@ public sealed partial class LevelFail : Window, INamedWindow
     protected override void OnOpening()
     {
         _isHeartShown = _isHeartBroken = false;
-        _costsLife = LevelFlow.Running is not { CostsLife: false };
+        _costsLife = LevelFlow.Running?.CostsLife ?? true;
         if (_costsLife)
             After(0, () => Run(HeartBreakAnim()));
         StackManager.Instance.EpisodeData = default;

@@ -36,7 +36,7 @@ public sealed class QuitConfirmLevel : PausingWindow, INamedWindow
         // upright it stands above the words: below them it would seem to be lost, too
         if (other is null)
             _ = new RewardRow(sheet.IsWide ? sheet.Choices : sheet.About, Panel.ContentWidth, Flow?.Unmet ?? []);
-        if (Flow is not { CostsLife: false })
+        if (Flow?.CostsLife ?? true)
         {
             var column = isMuchLost ? sheet.Choices : sheet.About;
             var heart = new CountedPicture(column.Stage(new(120)), "ui/heart-full", 120, "-1");
