@@ -16,13 +16,12 @@ internal sealed class BoardReader(PublishedGame game, Vector2[] cells)
 
     private readonly float _pitch = cells.Skip(1).Min(cell => Vector2.Distance(cell, cells[0]));
     private readonly Stopwatch _still = new();
+    private readonly Stopwatch _covered = new();
     private Hue[] _pieces = [];
     private int _clicks;
 
     /// <summary>A window has stayed in front of the board: the moves have run out.</summary>
-    public bool IsLost => IsCovered && _still.Elapsed.TotalSeconds > 3 * Patience;
-
-    private bool IsCovered => _pieces.Count(hue => hue == Hue.Cream) > cells.Length / 4;
+    public bool IsLost => _covered.Elapsed.TotalSeconds > 3 * Patience;
 
     /// <summary>Where to click; nowhere while the pieces move.</summary>
     public Vector2? Choose()
@@ -35,8 +34,16 @@ internal sealed class BoardReader(PublishedGame game, Vector2[] cells)
             _still.Restart();
         }
 
+        // what moves in a window starts the rest anew, but not this
+        if (pieces.Count(hue => hue == Hue.Cream) > cells.Length / 4)
+        {
+            _covered.Start();
+            return null;
+        }
+
+        _covered.Reset();
         var seconds = _still.Elapsed.TotalSeconds;
-        if (seconds < Rest * (_clicks + 1) || IsCovered)
+        if (seconds < Rest * (_clicks + 1))
             return null;
         _clicks++;
         var groups = Enumerable.Range(0, cells.Length).Select(GroupOf).DistinctBy(group => group.Min())
