@@ -106,6 +106,14 @@ internal sealed class PlayedGame : IDisposable
         return Top == window;
     });
 
+    /// <summary>Waits for a window and taps what it offers.</summary>
+    public void Answer(string window, string text)
+    {
+        Await(window);
+        Host.Run(1);
+        Host.TapText(text);
+    }
+
     public void Await(Func<bool> test) => Assert.True(Host.RunUntil(test), $"{Top} is on top, and nothing comes");
 
     public void Dispose() => Directory.Delete(_levels, recursive: true);
