@@ -49,8 +49,14 @@ public sealed class LogFileTests : IDisposable
     {
         var terminal = Console.Error;
         Console.SetError(new Gone());
-        new DesktopOptions { Title = "" }.Log("a line");
-        Console.SetError(terminal);
+        try
+        {
+            new DesktopOptions { Title = "" }.Log("a line");
+        }
+        finally
+        {
+            Console.SetError(terminal);
+        }
     }
 
     private sealed class Gone : StringWriter

@@ -67,7 +67,9 @@ public sealed partial class MainWindowTests
         screen.Do("key BackSpace ctrl+v");
         Wait.Until(() => _field.Text == "Bu+", "nothing is pasted");
         screen.Start("setxkbmap", "ru").WaitForExit();
-        screen.Do("key BackSpace ctrl+55"); // the V's own key, which writes another letter now
+        screen.Do("key BackSpace");
+        Wait.Until(() => _field.Text == "Bu", "the last letter stays");
+        screen.Do("key ctrl+55"); // the V's own key, which writes another letter now
         Wait.Until(() => _field.Text == "Bu+", "nothing is pasted with the keys of another alphabet");
         screen.Start("setxkbmap", "us").WaitForExit();
         screen.Do("key Home Delete Right x End Left y");
