@@ -55,8 +55,6 @@ internal sealed class Ledger
 
     public event Action<Due>? Booked;
 
-    public IEnumerable<Due> Open => _open;
-
     public IEnumerable<Due> Owed =>
         _open.Where(due => due.Lasts && IsHere(due) && due.IsOwed() && Shared?.IsGiven(due) != true);
 
