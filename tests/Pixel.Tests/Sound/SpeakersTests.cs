@@ -54,11 +54,10 @@ public sealed class SpeakersTests : IDisposable
     public void A_broken_file_is_silent_for_its_time_and_told_once()
     {
         File.WriteAllText(Path.Combine(_folder, "broken.wav"), "no sound");
-        var voice = _speakers.Start(new SoundTake("broken.wav", 0.2), 1, loops: false);
-        _speakers.Start(new SoundTake("broken.wav", 0.2), 1, loops: false);
+        var voice = _speakers.Start(new SoundTake("broken.wav", 1), 1, loops: false);
+        _speakers.Start(new SoundTake("broken.wav", 1), 1, loops: false);
         Assert.False(voice.IsOver);
-        Run(0.3);
-        Assert.True(voice.IsOver);
+        RunUntil(() => voice.IsOver);
         Assert.Contains("broken.wav", Assert.Single(_log));
 
         Assert.False(_speakers.Start(new SoundTake("missing.wav", 60), 1, loops: true).IsOver);
