@@ -67,38 +67,31 @@ public sealed class LoopbackCloud : IDisposable
 
     private VerificationDetails[] Start()
     {
-        int[] ports = [FreePort(), FreePort(), FreePort()];
         _servers = Process.Start(new ProcessStartInfo(
-            "node", ["--no-deprecation", "cloud.js", .. ports.Select(port => $"{port}"), _objects.Path])
+            "node", ["--no-deprecation", "cloud.js", "0", "0", "0", _objects.Path])
         {
             WorkingDirectory = Folder,
             RedirectStandardOutput = true,
         })!;
-        Assert.True(SpinWait.SpinUntil(() => ports.All(Listens), TimeSpan.FromMinutes(1)));
         VerificationDetails[] settings =
         [
             new("Services", "remote"),
             new("IdentityPoolTest", $"us-east-1:{Guid.Empty}"),
-            new("IdentityUrl", $"http://127.0.0.1:{ports[2]}"),
-            new("TablesUrl", $"http://127.0.0.1:{ports[0]}"),
-            new("ObjectsUrl", $"http://127.0.0.1:{ports[1]}"),
             new("BucketPrefix", "our-"),
+            .. ReadAddresses(_servers.StandardOutput),
         ];
         Assert.Equal(42 + 3, Operate(settings).Create().Count());
         return settings;
     }
 
-    private static bool Listens(int port)
+    /// <summary>The servers take any free ports, and tell them when all of them listen.</summary>
+    private static IEnumerable<VerificationDetails> ReadAddresses(StreamReader output)
     {
-        try
+        output.ReadLine(); // a heading
+        for (var server = 0; server < 3; server++)
         {
-            new TcpClient("127.0.0.1", port).Dispose();
-            return true;
-        }
-        catch (SocketException)
-        {
-            Thread.Sleep(50);
-            return false;
+            var setting = output.ReadLine()?.Split('\t') ?? throw new IOException("the servers do not start");
+            yield return new(setting[0], setting[1]);
         }
     }
 }

@@ -1,6 +1,6 @@
 // Stands in for a real cloud on this computer: tables, objects and an identity pool, until it is stopped.
 //   npm start
-//   node cloud.js TABLES-PORT OBJECTS-PORT IDENTITY-PORT FOLDER-OF-THE-OBJECTS
+//   node cloud.js TABLES-PORT OBJECTS-PORT IDENTITY-PORT FOLDER-OF-THE-OBJECTS (a port of 0: any that is free)
 const crypto = require('node:crypto');
 const fs = require('node:fs');
 const http = require('node:http');
@@ -10,7 +10,7 @@ const dynalite = require('dynalite');
 const S3rver = require('s3rver');
 
 const host = '127.0.0.1';
-const [tables, objects, identity] = [0, 1, 2].map(i => Number(process.argv[i + 2] ?? 8700 + i));
+const ports = [0, 1, 2].map(i => Number(process.argv[i + 2] ?? 8700 + i));
 const directory = process.argv[5] ?? fs.mkdtempSync(path.join(os.tmpdir(), 'marrowbloom-objects-'));
 
 // the only key and secret that the objects' server takes
@@ -34,11 +34,15 @@ async function answer(request, response) {
     response.writeHead(reply ? 200 : 400).end(reply ? JSON.stringify(reply) : '');
 }
 
-dynalite({ createTableMs: 0 }).listen(tables, host);
-http.createServer(answer).listen(identity, host);
-new S3rver({ address: host, port: objects, directory, silent: true }).run();
+const listen = (server, port) =>
+    new Promise(listens => server.listen(port, host, () => listens(server.address())));
 
-console.log(`These settings lead to it, with the key and the secret ${key}:
-TablesUrl\thttp://${host}:${tables}
-ObjectsUrl\thttp://${host}:${objects}
-IdentityUrl\thttp://${host}:${identity}`);
+Promise.all([
+    listen(dynalite({ createTableMs: 0 }), ports[0]),
+    new S3rver({ address: host, port: ports[1], directory, silent: true }).run(),
+    listen(http.createServer(answer), ports[2]),
+]).then(([tables, objects, identity]) =>
+    console.log(`These settings lead to it, with the key and the secret ${key}:
+TablesUrl\thttp://${host}:${tables.port}
+ObjectsUrl\thttp://${host}:${objects.port}
+IdentityUrl\thttp://${host}:${identity.port}`));
