@@ -1,3 +1,4 @@
+using System.Globalization;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Sketches;
@@ -52,7 +53,8 @@ internal sealed class BigBombKind() : BigObjectKind("BigBombBlock")
     protected override void Describe(SketchWriter sketch, IReadOnlyList<Drawn> drawn)
     {
         sketch.List(Shapes, drawn.Select(one => one.Form.Variant));
-        sketch.List(Aims, drawn.Select(one => one.Word(0, $"{AnyColumn}").Replace('/', ',')), ';');
+        var usual = AnyColumn.ToString(CultureInfo.InvariantCulture);
+        sketch.List(Aims, drawn.Select(one => one.Word(0, usual).Replace('/', ',')), ';');
     }
 
     private sealed record Plan(int[][] Columns);

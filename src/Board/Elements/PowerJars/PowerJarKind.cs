@@ -1,3 +1,4 @@
+using System.Globalization;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Common;
 using Marrowbloom.Board.Sketches;
@@ -12,7 +13,8 @@ internal sealed class PowerJarKind : ElementKind
     private const int ByOdds = -1;
     private const string RandomPlace = "randomPlace";
 
-    private static readonly ElementSetting Powers = new("onBoardPowers", $"{ByOdds}") { IsLenient = true };
+    private static readonly ElementSetting Powers =
+        new("onBoardPowers", ByOdds.ToString(CultureInfo.InvariantCulture)) { IsLenient = true };
 
     public override IReadOnlyList<Form> Forms { get; } = [new("power-jar") { Piece = 63, Drop = 32 }];
 
