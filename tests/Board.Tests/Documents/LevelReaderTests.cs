@@ -1,3 +1,4 @@
+using System.Globalization;
 using Marrowbloom.Board.Documents;
 using Marrowbloom.Board.Elements.Ingredients;
 using Marrowbloom.Board.Sketches;
@@ -157,6 +158,7 @@ public sealed class LevelReaderTests
     {
         var level = LevelReader.Read(Whole.Replace("<Level>", $"<Level><ColorToDisplay>{odds}</ColorToDisplay>"));
 
-        Assert.Equal(stages, string.Join(' ', level.Colours.Stages.Select(s => $"{s.EndMove}: {string.Join(',', s.Odds)}")));
+        Assert.Equal(stages, string.Join(' ', level.Colours.Stages.Select(
+            s => $"{s.EndMove}: {string.Join(',', s.Odds.Select(odds => odds.ToString(CultureInfo.InvariantCulture)))}")));
     }
 }

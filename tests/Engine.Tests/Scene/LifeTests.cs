@@ -2,6 +2,7 @@ using System.Numerics;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
+using static System.FormattableString;
 
 namespace Marrowbloom.Engine.Tests.Scene;
 
@@ -133,7 +134,7 @@ public sealed class LifeTests
             try
             {
                 yield return Wait.For(new List<Wait> { Wait.Seconds(0.1), Wait.Frame }.GetEnumerator());
-                log.Add($"at {host.Clock.Game:0.00}");
+                log.Add(Invariant($"at {host.Clock.Game:0.00}"));
                 yield return Wait.For(Count());
                 log.Add("never");
             }

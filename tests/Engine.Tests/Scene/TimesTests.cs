@@ -3,6 +3,7 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
+using static System.FormattableString;
 
 namespace Marrowbloom.Engine.Tests.Scene;
 
@@ -53,8 +54,8 @@ public sealed class TimesTests
         Assert.Equal(600, beats);
 
         var order = new List<string>();
-        box.After(0.12, () => order.Add($"0.12 at {host.Clock.Game:0.00}"));
-        box.After(0.11, () => order.Add($"0.11 at {host.Clock.Game:0.00}"));
+        box.After(0.12, () => order.Add(Invariant($"0.12 at {host.Clock.Game:0.00}")));
+        box.After(0.11, () => order.Add(Invariant($"0.11 at {host.Clock.Game:0.00}")));
         for (var i = 0; i < 3; i++)
             host.Step(0.05);
         Assert.Equal(["0.11 at 600.15", "0.12 at 600.15"], order);

@@ -4,6 +4,7 @@ using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Spare.Records;
 using Marrowbloom.Game.Start;
+using static System.FormattableString;
 
 namespace Marrowbloom.Game.Tests.Profile;
 
@@ -52,7 +53,8 @@ public sealed class RewardTests
         Assert.Equal(stored, $"{Chest(1)}, {Chest(2)}");
         Assert.Equal(isOther ? "1_77" : "1_0", EpisodeChests.GetEpisodeStartTime());
 
-        static string Chest(int n) => $"{EpisodePreferences.Reward(n).Value} {EpisodePreferences.RewardType(n).Value}";
+        static string Chest(int n) =>
+            Invariant($"{EpisodePreferences.Reward(n).Value} {EpisodePreferences.RewardType(n).Value}");
     }
 
     [Theory]
