@@ -26,6 +26,9 @@ public sealed class PlayerFolder
 
     public bool Has(string name) => _files.HasAt(PathOf(name));
 
+    /// <inheritdoc cref="PlayerFiles.IsRefused"/>
+    public bool IsRefused(string name) => _files.IsRefused(PathOf(name));
+
     public string? Read(string name)
     {
         try

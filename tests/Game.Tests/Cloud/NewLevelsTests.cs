@@ -74,6 +74,27 @@ public sealed class NewLevelsTests : IDisposable
     }
 
     [Fact]
+    public void Levels_that_the_disk_refuses_are_fetched_again()
+    {
+        _device.Settle();
+        Publish.File("common-levels/Version-16/Level-41.xml", Published.Packaged(1));
+        var disk = _device.Host.Files.Disk!;
+        disk.BeforeChange = path =>
+            _ = Path.GetDirectoryName(path) == _device.Folder ? "" : throw new IOException("No space left on device");
+        _device.Sync();
+        _device.Host.Files.Flush();
+        _device.Host.Run(1);
+        Assert.Equal(15, ContentPreferences.LastXmlVersion.Value);
+
+        disk.BeforeChange = _ => { };
+        _device.Sync();
+        _device.Host.Files.Flush();
+        _device.Host.Run(1);
+        Assert.Equal(16, ContentPreferences.LastXmlVersion.Value);
+        Assert.Equal(2, Fetched.Count());
+    }
+
+    [Fact]
     public void Keys_and_items_that_are_no_level_are_never_asked_for()
     {
         string[] keys =

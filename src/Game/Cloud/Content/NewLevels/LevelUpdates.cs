@@ -79,8 +79,15 @@ public sealed class LevelUpdates : Singleton<LevelUpdates>
         return Downloads.Fetch(new DownloadedLevelShelf(DownloadedLevels.Common), wanted).Do(stored =>
         {
             if (stored.Count == wanted.Count)
-                ContentPreferences.LastXmlVersion.Value = files[0].Version;
+                Host.Files.WhenSaved(() => Take(files[0].Version, stored), orRefused: true);
         });
+    }
+
+    // what the disk has refused is fetched again
+    private static void Take(int version, IReadOnlyList<string> stored)
+    {
+        if (!stored.Any(DownloadedLevels.Common.IsRefused))
+            ContentPreferences.LastXmlVersion.Value = version;
     }
 
     private IEnumerable<(int Version, int Level, string Name)> NewFiles(IEnumerable<string> keys)
