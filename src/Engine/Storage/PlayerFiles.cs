@@ -22,6 +22,7 @@ public sealed class PlayerFiles
     private readonly Dictionary<string, FileChange> _held = [];
     private readonly OrderedDictionary<string, FileChange> _changed = [];
     private readonly List<(Action Then, bool OrRefused)> _whenSaved = [];
+    private int _triesForEmpty = Tries;
     private bool _isStepBound;
     private bool _isLockedOut;
 
@@ -57,7 +58,7 @@ public sealed class PlayerFiles
 
     internal SaveWriter? Writer => _writer;
 
-    /// <summary>How long a file that can't be opened is waited for.</summary>
+    /// <summary>How long a file that can't be opened is waited for, and all that are empty.</summary>
     internal TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(3);
 
     /// <summary>Runs before a step's saves are handed over: the preferences join them.</summary>
@@ -78,6 +79,13 @@ public sealed class PlayerFiles
     public T? Read<T>(string name, Func<string, T> parse)
         where T : class
     {
+        // a folder that is shared with other computers may show a file before it fills it
+        while (_triesForEmpty > 0 && Disk?[Plain(name)].IsEmpty == true)
+        {
+            _triesForEmpty--;
+            Rest();
+        }
+
         for (var tries = 1; ; tries++)
         {
             try
@@ -94,9 +102,7 @@ public sealed class PlayerFiles
                 _isLockedOut |= tries == Tries;
                 if (_isLockedOut)
                     throw;
-#pragma warning disable RS0030 // a backup or a virus scanner holds the file, and the game can't begin without it
-                Thread.Sleep(Patience / Tries);
-#pragma warning restore RS0030
+                Rest(); // a backup or a virus scanner holds it
             }
         }
     }
@@ -211,6 +217,10 @@ public sealed class PlayerFiles
         _writer?.WaitUntilIdle();
         Disk?.DeleteFolder(folder);
     }
+
+#pragma warning disable RS0030 // the game can't begin without its files
+    private void Rest() => Thread.Sleep(Patience / Tries);
+#pragma warning restore RS0030
 
     private bool IsGone(FileChange file) =>
         file.Snapshot is not null && Unwritten(file.Name) is null && Disk![file.Name].IsGone;

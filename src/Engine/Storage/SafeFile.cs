@@ -20,6 +20,9 @@ internal sealed class SafeFile(string path, SaveFolder folder)
     /// <summary>Its newest copy is not there.</summary>
     public bool IsGone => !IsStageValid && !File.Exists(path);
 
+    /// <summary>Its newest copy holds nothing, which no save ever wrote.</summary>
+    public bool IsEmpty => !IsStageValid && new FileInfo(path) is { Exists: true, Length: 0 };
+
     private bool IsStageValid => File.Exists(_staged) && folder.IsCommitted;
 
     public void Write(Action<TextWriter> text)

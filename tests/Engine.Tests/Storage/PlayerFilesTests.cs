@@ -129,6 +129,19 @@ public sealed class PlayerFilesTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_a_shared_folder_shows_before_it_fills_it_is_waited_for()
+    {
+        Save(Files(), Coins(1));
+        Save(Files(), Coins(2));
+        var whole = File.ReadAllText(FilePath);
+        File.WriteAllText(FilePath, "");
+        var files = Files();
+        files.Patience = TimeSpan.FromSeconds(10);
+        using var filling = new Timer(_ => File.WriteAllText(FilePath, whole), null, 100, Timeout.Infinite);
+        Assert.Equal(Coins(2), Read(files));
+    }
+
+    [Fact]
     public void Where_nothing_can_be_moved_the_good_copy_is_read_behind_a_file_of_absurd_size()
     {
         Save(Files(), Coins(1));
