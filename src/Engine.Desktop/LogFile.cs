@@ -14,26 +14,41 @@ public sealed partial class LogFile(string path)
 
     private const int LongestMessage = 4000;
 
+    // far longer than a disk takes that is awake
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.5);
+
     private readonly Lock _lock = new();
     private readonly string _home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+    private Task _written = Task.CompletedTask;
 
     public void Write(string message)
     {
         var time = DateTime.UtcNow.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
         var line = $"{time} {Clean(message[..Math.Min(message.Length, LongestMessage)])}\n";
+        Task former, written;
         lock (_lock)
         {
-            try
-            {
-                Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-                var former = File.Exists(path) ? new FileInfo(path).Length : 0;
-                if (former + 4 * line.Length > MostBytes)
-                    KeepNewest();
-                File.AppendAllText(path, line);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-            }
+            former = _written;
+            written = _written = former.ContinueWith(_ => Append(line), TaskScheduler.Default);
+        }
+
+        // it may be the last line before the end, but a network drive that sleeps must not hold up the game
+        if (former.IsCompleted)
+            written.Wait(Patience);
+    }
+
+    private void Append(string line)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            var former = File.Exists(path) ? new FileInfo(path).Length : 0;
+            if (former + 4 * line.Length > MostBytes)
+                KeepNewest();
+            File.AppendAllText(path, line);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
         }
     }
 

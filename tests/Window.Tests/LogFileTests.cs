@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Marrowbloom.Engine.Desktop;
 
 namespace Marrowbloom.Window.Tests;
@@ -42,6 +43,20 @@ public sealed class LogFileTests : IDisposable
     {
         Directory.CreateDirectory(FilePath);
         new LogFile(FilePath).Write("a line");
+    }
+
+    [Fact]
+    public void A_disk_that_sleeps_holds_up_nothing_and_gets_its_lines_when_it_wakes()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "no other system has a pipe that stands in for such a disk");
+        Process.Start("mkfifo", FilePath).WaitForExit();
+        var log = new LogFile(FilePath);
+        var game = new Thread(() => Array.ForEach(["first", "second"], log.Write)) { IsBackground = true };
+        game.Start();
+        Assert.True(game.Join(TimeSpan.FromSeconds(20)));
+
+        using var reader = new StreamReader(FilePath);
+        Assert.EndsWith(" first", reader.ReadLine());
     }
 
     [Fact]
