@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.IO.MemoryMappedFiles;
 using static StbTrueTypeSharp.StbTrueType;
 
@@ -37,7 +38,7 @@ internal sealed unsafe class Font
         byte* bytes = null;
         view.SafeMemoryMappedViewHandle.AcquirePointer(ref bytes);
         var (info, start) = (new stbtt_fontinfo(), stbtt_GetFontOffsetForIndex(bytes, 0));
-        if (start >= 0 && stbtt_InitFont(info, bytes, start) != 0)
+        if (IsWhole(new(bytes, (int)view.Capacity), start) && stbtt_InitFont(info, bytes, start) != 0)
             return new Font(info);
         view.SafeMemoryMappedViewHandle.ReleasePointer();
         view.Dispose();
@@ -73,5 +74,23 @@ internal sealed unsafe class Font
         }
 
         return stamp;
+    }
+
+    /// <summary>A font that was copied only in part would be read beyond its end, and that ends the program.</summary>
+    private static bool IsWhole(ReadOnlySpan<byte> file, int start)
+    {
+        if (start < 0 || start > file.Length - 12)
+            return false;
+        var tables = file[(start + 12)..];
+        var count = BinaryPrimitives.ReadUInt16BigEndian(file[(start + 4)..]);
+        var isWhole = tables.Length >= 16 * count;
+        for (var table = 0; isWhole && table < count; table++)
+        {
+            var place = tables[(16 * table + 8)..];
+            isWhole = (long)BinaryPrimitives.ReadUInt32BigEndian(place)
+                + BinaryPrimitives.ReadUInt32BigEndian(place[4..]) <= file.Length;
+        }
+
+        return isWhole;
     }
 }

@@ -122,6 +122,24 @@ public sealed class TextTests
     }
 
     [Fact]
+    public void A_font_of_the_machine_that_was_copied_only_in_part_ends_nothing()
+    {
+        var folder = Directory.CreateTempSubdirectory("fonts");
+        var host = new GameHost(new HostOptions { FontFolders = [folder.FullName] });
+        var bytes = host.Assets.Data("typeface/text")!.ToArray();
+        for (var table = 1; table <= bytes[5]; table++)
+            bytes[16 * table + 4] = 0x70; // it stands far beyond the end
+        using (var font = File.Create(Path.Combine(folder.FullName, "part.ttf")))
+        {
+            font.Write(bytes);
+            font.SetLength(2 << 20);
+        }
+
+        Assert.False(host.Fonts.CanShow("中"));
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
     public void A_full_page_of_letters_starts_anew_with_what_is_shown()
     {
         var host = _canvas.Host;
