@@ -212,7 +212,8 @@ public sealed partial class GameHost
         Pointer.LetGo();
         _sound?.Pause();
         Paused.Emit();
-        FlushFiles();
+        // a window that comes back must not be dead because its saves go to a drive that sleeps
+        FlushFiles(isBrief: !IsHeadless);
     }
 
     public void Resume()
@@ -256,10 +257,10 @@ public sealed partial class GameHost
         return !IsHeadless;
     }
 
-    private void FlushFiles()
+    private void FlushFiles(bool isBrief = false)
     {
         Preferences.Flush();
-        Files.Flush();
+        Files.Flush(isBrief);
     }
 
     private void MoveClocks(double seconds)

@@ -20,6 +20,10 @@ public sealed class PlayerFiles
 
     // what this run has read or saved last of each file, in case the folder is taken away
     private readonly Dictionary<string, FileChange> _held = [];
+
+    // Among others the paths of all downloads: each level looks for a newer form of itself there, and must not wait for a
+    // drive that sleeps.
+    private readonly HashSet<string> _downloads = [];
     private readonly OrderedDictionary<string, FileChange> _changed = [];
     private readonly List<(Action Then, bool OrRefused)> _whenSaved = [];
     private int _triesForEmpty = Tries;
@@ -37,6 +41,7 @@ public sealed class PlayerFiles
         _writer = new SaveWriter(Disk, post, Refused.Emit);
         try
         {
+            _downloads.UnionWith(Disk.Downloads());
             Disk.FinishCommit();
         }
         catch (Exception error) when (SaveFolder.IsRefusal(error))
@@ -58,7 +63,7 @@ public sealed class PlayerFiles
 
     internal SaveWriter? Writer => _writer;
 
-    /// <summary>How long a file that can't be opened is waited for, and all that are empty.</summary>
+    /// <summary>How long a disk is waited for that gives no file, or only empty ones, or takes none.</summary>
     internal TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(3);
 
     /// <summary>Runs before a step's saves are handed over: the preferences join them.</summary>
@@ -144,15 +149,18 @@ public sealed class PlayerFiles
     /// Waits until all saves are on the disk, or were refused by it once more. A file that was taken away while the game
     /// runs is written again.
     /// </summary>
-    public void Flush()
+    /// <param name="isBrief">Waits for a moment only: what is not written by then follows by itself.</param>
+    public void Flush(bool isBrief = false)
     {
+        var atMost = isBrief ? Patience : Timeout.InfiniteTimeSpan;
         HandOver(retry: true);
-        _writer?.WaitUntilIdle();
+        if (_writer?.WaitUntilIdle(atMost) == false)
+            return;
         foreach (var file in _held.Values.Where(IsGone))
             _changed[file.Name] = file;
         _isStepBound = _changed.Count > 0;
         HandOver();
-        _writer?.WaitUntilIdle();
+        _writer?.WaitUntilIdle(atMost);
         _writer?.TellErrors(_log);
     }
 
@@ -184,8 +192,9 @@ public sealed class PlayerFiles
         _isStepBound = false;
     }
 
-    internal bool HasAt(string path) =>
-        Unwritten(path) is { } change ? change.Snapshot is not null : Disk?[path].Exists ?? false;
+    internal bool HasAt(string path) => Unwritten(path) is { } change
+        ? change.Snapshot is not null
+        : IsPlainName(path) ? Disk?[path].Exists ?? false : _downloads.Contains(path);
 
     internal T? ReadAt<T>(string path, Func<string, T> parse)
         where T : class
@@ -199,7 +208,11 @@ public sealed class PlayerFiles
         return parse(text.ToString());
     }
 
-    internal void ChangeAt(string path, Action<TextWriter>? snapshot) => _changed[path] = new(path, snapshot);
+    internal void ChangeAt(string path, Action<TextWriter>? snapshot)
+    {
+        _changed[path] = new(path, snapshot);
+        _ = snapshot is null ? _downloads.Remove(path) : _downloads.Add(path);
+    }
 
     internal bool HasFolder(string folder) =>
         _changed.Values.Concat(_inMemory.Values).Any(change => change.Snapshot is not null && IsIn(folder, change.Name))
@@ -213,6 +226,7 @@ public sealed class PlayerFiles
             _inMemory.Remove(path);
         }
 
+        _downloads.RemoveWhere(path => IsIn(folder, path));
         _writer?.Forget(folder + '/');
         _writer?.WaitUntilIdle();
         Disk?.DeleteFolder(folder);

@@ -11,8 +11,11 @@ internal sealed class SafeFile(string path, SaveFolder folder)
     // many times the records of a player who has won every level and played daily for years
     private const long LargestFile = 64 << 20;
 
-    private readonly string _coming = path + ".new";
-    private readonly string _former = path + ".old";
+    private const string ComingEnding = ".new";
+    private const string FormerEnding = ".old";
+
+    private readonly string _coming = path + ComingEnding;
+    private readonly string _former = path + FormerEnding;
     private readonly string _staged = path + StagedEnding;
 
     public bool Exists => IsStageValid || File.Exists(path) || File.Exists(_coming) || File.Exists(_former);
@@ -24,6 +27,10 @@ internal sealed class SafeFile(string path, SaveFolder folder)
     public bool IsEmpty => !IsStageValid && new FileInfo(path) is { Exists: true, Length: 0 };
 
     private bool IsStageValid => File.Exists(_staged) && folder.IsCommitted;
+
+    /// <summary>The file that this is a copy of.</summary>
+    public static string NameOf(string copy) =>
+        Path.GetExtension(copy) is ComingEnding or FormerEnding ? Path.ChangeExtension(copy, null) : copy;
 
     public void Write(Action<TextWriter> text)
     {

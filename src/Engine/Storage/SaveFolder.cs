@@ -48,6 +48,11 @@ internal sealed class SaveFolder(string path, DataEncryptor cipher)
         File.Delete(_commit);
     }
 
+    /// <summary>The paths of all files that lie in a folder of their own.</summary>
+    public IEnumerable<string> Downloads() => !Directory.Exists(path) ? [] : Directory.GetDirectories(path)
+        .SelectMany(Directory.GetFiles)
+        .Select(copy => SafeFile.NameOf($"{Path.GetFileName(Path.GetDirectoryName(copy))}/{Path.GetFileName(copy)}"));
+
     public bool HasFolder(string name) => Directory.Exists(Path.Combine(path, name));
 
     public void DeleteFolder(string name)

@@ -82,15 +82,21 @@ internal sealed class SaveWriter(SaveFolder folder, Action<Action> post, Action 
         }
     }
 
-    public void WaitUntilIdle()
+    /// <summary>False: it took longer than that.</summary>
+    public bool WaitUntilIdle(TimeSpan? atMost = null)
     {
         if (IsByHand)
             WriteAll();
         lock (_waiting)
         {
             while (_isWriting)
-                Monitor.Wait(_waiting);
+            {
+                if (!Monitor.Wait(_waiting, atMost ?? Timeout.InfiniteTimeSpan))
+                    return false;
+            }
         }
+
+        return true;
     }
 
     public void TellErrors(Action<string> log)

@@ -206,6 +206,17 @@ public sealed class PlayerFilesTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_looks_for_a_download_waits_for_no_disk()
+    {
+        var former = Files();
+        former.Folder("Levels").Save("30", "<Level/>");
+        former.Flush();
+        var levels = Files().Folder("Levels");
+        Directory.Delete(Directory.GetDirectories(_folder).Single(), recursive: true);
+        Assert.Equal((true, false, null), (levels.Has("30"), levels.Has("31"), levels.Read("30")));
+    }
+
+    [Fact]
     public void A_download_that_has_no_room_holds_up_nobody()
     {
         var files = Files(path => path.Contains("Coins") ? File.Create(path) : throw new IOException("disk full"));
@@ -296,6 +307,21 @@ public sealed class PlayerFilesTests : IDisposable
         var next = new GameHost(new HostOptions { DataFolder = _folder });
         Assert.Equal(2, next.Preferences.Get("lives", 0));
         Assert.Equal(Coins(5), Read(next.Files));
+    }
+
+    [Fact]
+    public void A_hidden_window_waits_only_a_moment_for_a_disk_that_sleeps()
+    {
+        using ManualResetEventSlim wakes = new();
+        var host = new GameHost(new HostOptions { DataFolder = _folder, IsHeadless = false });
+        host.Files.Patience = TimeSpan.Zero;
+        host.Files.Disk!.BeforeChange = _ => wakes.Wait(TimeSpan.FromSeconds(20));
+        host.Files.Save("Coins", text => text.Write(Coins(5)));
+        host.Pause();
+        Assert.False(File.Exists(FilePath));
+        wakes.Set();
+        host.Quit();
+        Assert.Equal(Coins(5), Read(new GameHost(new HostOptions { DataFolder = _folder }).Files));
     }
 
     [Fact]
