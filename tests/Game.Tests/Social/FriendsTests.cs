@@ -167,6 +167,26 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Fact]
+    public void Who_taps_Connect_on_and_on_is_heard_in_the_end()
+    {
+        _game.StartAt(16);
+        _game.Open(FacebookLogin.ScreenName);
+        var place = Host.View.ToPixels(Host.Root.All<UiText>().Last(text => text.Text == "Connect").WorldPosition);
+        StackManager.Instance.PeekScreen()!.Close();
+        Host.Run(1);
+        Host.Tap(place.X, place.Y);
+        StackManager.Instance.SpawnUIScreen(FacebookLogin.ScreenName);
+        for (var tap = 0; tap < 8 && _game.Top == FacebookLogin.ScreenName; tap++)
+        {
+            Host.Run(0.6);
+            Host.Tap(place.X, place.Y);
+        }
+
+        Host.Run(1);
+        Assert.NotEqual(FacebookLogin.ScreenName, _game.Top);
+    }
+
+    [Fact]
     public void Next_comes_when_a_question_can_be_answered_and_works_behind_it()
     {
         StartWith(14, ("Bo", 15));

@@ -18,7 +18,7 @@ public class GatedButton : UiRect
 {
     private const double PressTime = 0.07;
 
-    // a finger that still taps on a window that has come by itself means its buttons
+    // a finger that still taps on what has come below it means that by now
     private const double SeenAfter = 3;
 
     private const float HoverLight = 0.24f;
@@ -68,17 +68,27 @@ public class GatedButton : UiRect
 
     /// <summary>
     /// Whether it leaves alone a tap of a row that began before it was there, or that has opened or closed a window: it
-    /// was meant for what stood there.
+    /// was meant for what stood there. After some seconds it takes those, too.
     /// </summary>
     public bool NeedsFreshTap { get; set; }
 
     /// <summary>A disabled button shakes its head.</summary>
     public virtual bool IsEnabled { get; set; } = true;
 
-    // a window that has come by itself may build its buttons anew under a finger that means them
-    private bool MayTake => !(NeedsFreshTap || _comesByItself)
-        || Host.Pointer.RowStart > Math.Max(NeedsFreshTap ? _tap.ShownSince : 0, StackManager.Instance.ChangedAt)
-        || (!NeedsFreshTap && Host.Clock.Game > StackManager.Instance.ChangedAt + SeenAfter);
+    /// <summary>Whether it never takes such a tap, however long the row lasts: it would pay with coins.</summary>
+    protected virtual bool CostsCoins => false;
+
+    private bool MayTake
+    {
+        get
+        {
+            if (!NeedsFreshTap && !_comesByItself)
+                return true;
+            // a window that has come by itself may build its buttons anew under a finger that means them
+            var since = Math.Max(NeedsFreshTap ? _tap.ShownSince : 0, StackManager.Instance.ChangedAt);
+            return Host.Pointer.RowStart > since || (!CostsCoins && Host.Clock.Game > since + SeenAfter);
+        }
+    }
 
     /// <summary>Draws the eye to the button after a rest.</summary>
     public void Breathe() =>

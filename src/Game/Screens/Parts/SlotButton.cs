@@ -89,4 +89,6 @@ public sealed class SlotButton : GatedButton
                 .Place(At.Middle, -number.Size.X / 2 - height * 0.06f);
         }
     }
+
+    protected override bool CostsCoins => Price > 0;
 }

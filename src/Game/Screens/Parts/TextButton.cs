@@ -66,6 +66,8 @@ public class TextButton : GatedButton
         }
     } = true;
 
+    protected override bool CostsCoins => Price > 0;
+
     private void Write()
     {
         var look = IsEnabled ? _look : ButtonLook.Grey;
