@@ -344,6 +344,23 @@ public sealed class PurchaseTests
     }
 
     [Fact]
+    public void Who_taps_twice_on_what_is_too_dear_comes_to_the_shop_and_not_to_the_till()
+    {
+        using var player = new Shopper();
+        player.OpenShop();
+        player.Await(Shop);
+        var price = player.Host.Root.All<PriceButton>().First();
+        var place = player.Host.View.ToPixels(price.WorldPosition);
+        player.ToMap();
+        player.Host.Tap(place.X, place.Y);
+        StackManager.Instance.Obey(() => StackManager.Instance.OpenCoinShopScreen("BoostScreen0"));
+        player.Run(0.5);
+        player.Host.Tap(place.X, place.Y);
+        player.Run(2);
+        Assert.Equal(Shop, Shopper.Top);
+    }
+
+    [Fact]
     public void Without_a_store_the_shop_says_so_and_sells_nothing()
     {
         using var player = new Shopper(settings: [new("Services", "none"), new("CurrentSpecialEvent", "Easter2019")]);

@@ -75,8 +75,8 @@ public class GatedButton : UiRect
     /// <summary>A disabled button shakes its head.</summary>
     public virtual bool IsEnabled { get; set; } = true;
 
-    /// <summary>Whether it never takes such a tap, however long the row lasts: it would pay with coins.</summary>
-    protected virtual bool CostsCoins => false;
+    /// <summary>Whether it never takes such a tap, however long the row lasts: it would pay.</summary>
+    protected virtual bool IsPaid => false;
 
     private bool MayTake
     {
@@ -86,7 +86,7 @@ public class GatedButton : UiRect
                 return true;
             // a window that has come by itself may build its buttons anew under a finger that means them
             var since = Math.Max(NeedsFreshTap ? _tap.ShownSince : 0, StackManager.Instance.ChangedAt);
-            return Host.Pointer.RowStart > since || (!CostsCoins && Host.Clock.Game > since + SeenAfter);
+            return Host.Pointer.RowStart > since || (!IsPaid && Host.Clock.Game > since + SeenAfter);
         }
     }
 

@@ -90,5 +90,5 @@ public sealed class SlotButton : GatedButton
         }
     }
 
-    protected override bool CostsCoins => Price > 0;
+    protected override bool IsPaid => Price > 0;
 }

@@ -66,7 +66,7 @@ public class TextButton : GatedButton
         }
     } = true;
 
-    protected override bool CostsCoins => Price > 0;
+    protected override bool IsPaid => Price > 0;
 
     private void Write()
     {

@@ -12,7 +12,13 @@ namespace Marrowbloom.Game.Store.Selling;
 public sealed class PriceButton : TextButton
 {
     public PriceButton(GameObject parent, SkuData product, Vector2 size, Action buy)
-        : base(parent, ButtonLook.Orange, product.Price, buy, size) => IsEnabled = Gateway.HasStore;
+        : base(parent, ButtonLook.Orange, product.Price, buy, size)
+    {
+        IsEnabled = Gateway.HasStore;
+        NeedsFreshTap = true; // the shop opens below a finger that has tapped what was too dear
+    }
+
+    protected override bool IsPaid => true;
 
     /// <summary>A button that stands for one product wherever it is put, and buys it by itself.</summary>
     public static PriceButton? IAPButton(UiRect parent, string sku) =>
