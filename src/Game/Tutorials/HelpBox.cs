@@ -58,7 +58,12 @@ internal sealed class HelpBox : UiRect
         else
             bubble.PointDown(Size.X / 2);
         if (step.Picture.Length > 0)
-            _ = new UiImage(bubble, step.Picture) { Size = new(80) }.Place(At.TopRight, -46, 22);
+        {
+            // on a wide screen the pause button is above his words, towards the right
+            _ = new UiImage(bubble, step.Picture) { Size = new(80) }
+                .Place(isUpright ? At.TopRight : At.TopLeft, isUpright ? -46 : 46, 22);
+        }
+
         if (onContinue is not null)
         {
             new TextButton(this, ButtonLook.Green, Texts.Get("txtContinue"), onContinue, new(260, 88))

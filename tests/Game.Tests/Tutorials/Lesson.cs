@@ -6,6 +6,7 @@ using Marrowbloom.Board.Model;
 using Marrowbloom.Board.View;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
@@ -140,13 +141,17 @@ internal sealed class Lesson
         return new Box(middle - new Vector2(0.5f), middle + new Vector2(0.5f)).Under(Board.Object.WorldMatrix);
     }
 
-    /// <summary>What the step's words and Marlo cover, without the air around him.</summary>
+    /// <summary>What the step's words, their picture and Marlo cover, without the air around him.</summary>
     public IEnumerable<Box> Covered()
     {
         if (Box is null)
             yield break;
         var marlo = All<Marlo>(Box!).Single();
-        yield return All<SpeechBubble>(Box!).Single() is var bubble ? bubble.Box.Under(bubble.WorldMatrix) : default;
+        var bubble = All<SpeechBubble>(Box!).Single();
+        yield return bubble.Box.Under(bubble.WorldMatrix);
+        var step = Tutorial!.Steps[Tutorial.Step - 1];
+        foreach (var picture in All<UiImage>(bubble).Where(image => image.Sprite?.Name == step.Picture))
+            yield return picture.Box.Under(picture.WorldMatrix);
         yield return marlo.Box.Grown(new(marlo.Size.X * -0.14f, marlo.Size.Y * -0.06f)).Under(marlo.WorldMatrix);
     }
 

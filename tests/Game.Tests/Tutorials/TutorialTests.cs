@@ -502,13 +502,17 @@ public sealed class TutorialTests
     private static bool IsHinted(Lesson lesson) =>
         Lesson.All<HintLight>(lesson.Level.Object).Any(light => light.Cells.Count > 0);
 
-    // Marlo and his words must leave free what they are about: of a button below the board, all cells that it may strike
+    // Marlo and his words must leave free the pause button and what they are about: of a button below the board, all
+    // cells that it may strike
     private static IEnumerable<string> Hidden(Lesson lesson)
     {
         var isAboutButton = lesson.Tutorial is { Step: > 0 } tutorial
             && tutorial.Steps[tutorial.Step - 1].Button is not null && lesson.Host.View.IsPortrait;
         var shown = (isAboutButton ? lesson.Level.Grid.UsableCells : lesson.Mask?.Lit ?? [])
             .Select(cell => (Name: cell.ToString(), Box: lesson.PlaceOf(cell).Grown(new(-0.02f))));
+        var pause = Lesson.All<RoundButton>(lesson.Screen.Object)
+            .First(button => button.Face.Sprite?.Name == "ui/round-pause");
+        shown = shown.Append(("pause", pause.Face.Box.Under(pause.Face.WorldMatrix)));
         if (lesson.Hand is { } hand)
             shown = shown.Append(("hand", hand.Box.Under(hand.WorldMatrix)));
         return shown.Where(thing => lesson.Covered().Any(box => box.Touches(thing.Box))).Select(thing => thing.Name);
