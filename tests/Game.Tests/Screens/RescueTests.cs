@@ -71,6 +71,20 @@ public sealed class RescueTests : IDisposable
     }
 
     [Fact]
+    public void Who_wants_to_pause_in_the_last_move_refuses_no_offer_with_the_back_key()
+    {
+        Play(OneMove);
+        _game.Tap(new(0, 0));
+        _game.Await("Rescue");
+        _game.Host.Run(0.8);
+        _game.Host.Back();
+        _game.Host.Run(1);
+        Assert.Equal("Rescue", _game.Top);
+        _game.Host.Back();
+        _game.Await("LevelFail");
+    }
+
+    [Fact]
     public void Who_taps_the_board_on_and_on_after_the_last_move_buys_nothing()
     {
         Play(OneMove);

@@ -26,6 +26,9 @@ public sealed partial class RescueScreenNew : Window, INamedWindow
     // with this much left to do it was not close, and the goals aren't shown
     private const int Much = 6;
 
+    // whoever wanted to pause in the last move may press the back key once more
+    private const double MayRefuseAfter = 0.9;
+
     private readonly LevelFlow? _level = LevelFlow.Running;
 
     // as the offer began: who has paid still sees it for a moment, at the price that they paid
@@ -35,6 +38,7 @@ public sealed partial class RescueScreenNew : Window, INamedWindow
 
     private readonly Stakes _stakes;
     private int _stakesGone;
+    private double _openedAt;
 
     public RescueScreenNew() => _stakes = _level is null ? Stakes.None : EventStakes.Instance.Of(_level.Level);
 
@@ -55,10 +59,10 @@ public sealed partial class RescueScreenNew : Window, INamedWindow
 
     private int ObjectivesAsked => _level is null ? 0 : GoalSlot.Of(_level.Level.Document).Sum(slot => slot.Count);
 
-    /// <summary>The back key refuses at once.</summary>
+    /// <summary>The back key refuses without a farewell, but not before the offer was seen.</summary>
     public override bool OnBackButton()
     {
-        if (IsDecided)
+        if (IsDecided || Host.Clock.Game < _openedAt + MayRefuseAfter)
             return false;
         IsDecided = true;
         _level?.GiveUp();
@@ -89,6 +93,7 @@ public sealed partial class RescueScreenNew : Window, INamedWindow
 
     protected override void OnOpening()
     {
+        _openedAt = Host.Clock.Game;
         InputController.DisableInputForDelay(0.5);
         Host.Sound.Play("EnableSound");
     }
