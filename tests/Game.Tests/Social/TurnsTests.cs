@@ -322,8 +322,10 @@ public sealed class TurnsTests
         game.Await(EpisodeScreen.ScreenName);
     }
 
-    [Fact]
-    public void A_purchase_that_arrives_during_the_others_turn_waits_for_its_buyer()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_purchase_that_arrives_during_the_others_turn_waits_for_its_buyer(bool bothBuy)
     {
         using var device = new Device().StartAt(12);
         device.AddPlayer("Robin", 12);
@@ -332,11 +334,18 @@ public sealed class TurnsTests
         new Order(pack).Save();
         var coins = UserProfile.CoinBalance;
         SwitchTo(device, "Robin");
-        Assert.Equal((false, 120), (Arrives(), UserProfile.CoinBalance));
-        SwitchTo(device, "Kim");
-        Assert.Equal((true, coins + pack.Coins), (Arrives(), UserProfile.CoinBalance));
+        if (bothBuy)
+        {
+            new Order(pack).Save();
+            Assert.Equal((true, 120 + pack.Coins), Arrives("Robin's"));
+        }
 
-        bool Arrives() => InAppDataManager.Instance.Grant(new("receipt", pack.Sku));
+        Assert.Equal((false, UserProfile.CoinBalance), Arrives("Kim's"));
+        SwitchTo(device, "Kim");
+        Assert.Equal((true, coins + pack.Coins), Arrives("Kim's"));
+
+        (bool, int) Arrives(string receipt) =>
+            (InAppDataManager.Instance.Grant(new(receipt, pack.Sku)), UserProfile.CoinBalance);
     }
 
     private static void SwitchTo(Device device, string name)

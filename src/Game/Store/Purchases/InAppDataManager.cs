@@ -57,6 +57,8 @@ public sealed class InAppDataManager : Singleton<InAppDataManager>
             Gateway.Purchases.Buy(order.Product.Sku).Then(this, reply =>
             {
                 patience.Stop();
+                if (reply is { IsOk: true, Value: null })
+                    order.Close();
                 if (reply.IsOk)
                     After(ResultDelay, () => End(purchase, reply.Value));
                 else
@@ -124,6 +126,7 @@ public sealed class InAppDataManager : Singleton<InAppDataManager>
         Grants.Once("Purchase", receipt.OrderId, () =>
         {
             PurchaseGrant.UpdateInappInAWS(order.Product, receipt, RunningEvent());
+            order.Close();
             Granted.Emit(order);
         });
         Host.Files.WhenSaved(() => Gateway.Purchases.Finish(receipt));

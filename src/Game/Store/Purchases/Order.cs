@@ -12,18 +12,23 @@ namespace Marrowbloom.Game.Store.Purchases;
 /// </summary>
 public sealed record Order(SkuData Product, OfferShowing? Showing = null)
 {
+    // how many orders of its player no payment has answered yet
+    private const string Unpaid = "unpaid";
+
     /// <summary>The product of the purchase that was begun last.</summary>
     private static readonly Preference<string> ProductId = new("ProductId", "");
 
     /// <summary>The <see cref="Preferences.Drawer"/> of who has pressed Buy; none: it is not known.</summary>
     public string? Drawer { get; private init; }
 
-    /// <summary>The last order of this product; without one, the product as the catalogue has it.</summary>
+    /// <summary>
+    /// What a payment for this product answers: an order that still waits for one, first the present player's. Without
+    /// any the last order counts, and without that the product as the catalogue has it.
+    /// </summary>
     public static Order Of(SkuData product)
     {
-        if (!Saved(product).IsSet)
+        if (Stored(product).MaxBy(order => (order.Whole(Unpaid) > 0, IsOwn(order))) is not { } order)
             return new(product);
-        var order = XElement.Parse(Saved(product).Value);
         var showing = order.Element("offer") is { } offer
             ? new OfferShowing(
                 offer.Text("date"), offer.Text("name"), (OfferPurchasedFrom)offer.Whole("screen"),
@@ -48,8 +53,30 @@ public sealed record Order(SkuData Product, OfferShowing? Showing = null)
                 new XAttribute("name", showing.OfferName),
                 new XAttribute("screen", (int)showing.Screen),
                 new XAttribute("clicked", showing.IsPopupClicked ? 1 : 0)));
-        Saved(Product).Value = order.ToString(SaveOptions.DisableFormatting);
+        Store(order, change: 1);
         ProductId.Value = Product.Sku;
+    }
+
+    /// <summary>One order of the present player's was paid, or they have called it off.</summary>
+    public void Close()
+    {
+        if (Stored(Product).Find(IsOwn) is { } order)
+            Store(order, change: -1);
+    }
+
+    private static bool IsOwn(XElement order) =>
+        (string?)order.Attribute("drawer") is not { } drawer || drawer == GameHost.Current.Preferences.Drawer;
+
+    // the last one of each player; a former version kept only one
+    private static List<XElement> Stored(SkuData product) =>
+        Saved(product).IsSet ? [.. XElement.Parse(Saved(product).Value).DescendantsAndSelf("order")] : [];
+
+    private void Store(XElement order, int change)
+    {
+        var orders = Stored(Product);
+        order.SetAttributeValue(Unpaid, Math.Max(0, (orders.Find(IsOwn)?.Whole(Unpaid) ?? 0) + change));
+        orders.RemoveAll(IsOwn);
+        Saved(Product).Value = new XElement("orders", orders, order).ToString(SaveOptions.DisableFormatting);
     }
 
     private static Preference<string> Saved(SkuData product) => new($"Order_{product.Sku}", "");
