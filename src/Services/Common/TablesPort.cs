@@ -6,7 +6,10 @@ namespace Marrowbloom.Services.Common;
 /// <summary>
 /// Either side's tables as the game calls them. What it hands over is copied: the game may go on changing it.
 /// </summary>
-internal sealed class TablesPort(Worker worker, ITableStore store) : ITables
+/// <param name="worker">Does the calls.</param>
+/// <param name="store">Where they end.</param>
+/// <param name="secure">What <see cref="Secure"/> does; none: the side sees to that itself.</param>
+internal sealed class TablesPort(Worker worker, ITableStore store, Action? secure = null) : ITables
 {
     public Answer<Row?> Load(Table table, Key key) => worker.Run(() => store.Load(table, key));
 
@@ -32,4 +35,6 @@ internal sealed class TablesPort(Worker worker, ITableStore store) : ITables
         Test[] copy = [.. filter];
         return worker.Run(() => store.Scan(table, copy, after));
     }
+
+    public Answer<Done> Secure() => secure is null ? Answer.Done() : worker.Run(secure);
 }

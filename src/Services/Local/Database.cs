@@ -5,7 +5,7 @@ namespace Marrowbloom.Services.Local;
 
 /// <summary>
 /// The local side's SQLite file, opened at its first use and shared with other copies of the game. One that is damaged
-/// is set aside, and the copy that the last start has made takes its place.
+/// is set aside, and its last copy takes its place: that of the start, or of the last <see cref="Secure"/>.
 /// </summary>
 /// <param name="folder">Where it lies; none: in memory.</param>
 internal sealed class Database(string? folder) : IDisposable
@@ -42,8 +42,28 @@ internal sealed class Database(string? folder) : IDisposable
                 catch (SqliteException error) when (error.SqliteErrorCode is Corrupt or NotADatabase
                     && folder is not null && others > 0)
                 {
-                    Log($"{FileName} is damaged and was set aside as {SetAside()}: {error.Message}");
+                    SetAside(error);
                 }
+            }
+        }
+    }
+
+    /// <summary>Copies the file as it is now.</summary>
+    /// <exception cref="SqliteException">It is damaged: what was written since the former copy is lost.</exception>
+    public void Secure()
+    {
+        lock (_lock)
+        {
+            if (folder is null || _connection is null)
+                return;
+            try
+            {
+                KeepCopy();
+            }
+            catch (SqliteException error)
+            {
+                SetAside(error);
+                throw;
             }
         }
     }
@@ -119,7 +139,7 @@ internal sealed class Database(string? folder) : IDisposable
             _connection.Open();
             Execute("PRAGMA busy_timeout = 10000; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
             if (folder is not null)
-                KeepCopy(source);
+                KeepCopy();
         }
         catch
         {
@@ -132,8 +152,9 @@ internal sealed class Database(string? folder) : IDisposable
     /// Whoever is not playing now has all that they own in this file alone. It also finds damage before anything is
     /// built on it.
     /// </summary>
-    private void KeepCopy(string file)
+    private void KeepCopy()
     {
+        var file = Path.Combine(folder!, FileName);
         var coming = $"{file}.new";
         try
         {
@@ -172,7 +193,7 @@ internal sealed class Database(string? folder) : IDisposable
         return command;
     }
 
-    private string SetAside()
+    private void SetAside(SqliteException error)
     {
         Dispose();
         var file = Path.Combine(folder!, FileName);
@@ -181,6 +202,6 @@ internal sealed class Database(string? folder) : IDisposable
             number++;
         foreach (var suffix in new[] { "", "-wal", "-shm" }.Where(suffix => File.Exists(file + suffix)))
             File.Move(file + suffix, $"{file}.damaged{number}{suffix}");
-        return $"{FileName}.damaged{number}";
+        Log($"{FileName} is damaged and was set aside as {FileName}.damaged{number}: {error.Message}");
     }
 }

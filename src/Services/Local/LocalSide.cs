@@ -39,7 +39,7 @@ public sealed class LocalSide
         Client = sites.Client;
         Ports = new Ports
         {
-            Tables = new TablesPort(Worker, Cloud.Tables),
+            Tables = new TablesPort(Worker, Cloud.Tables, database.Secure),
             Objects = new ObjectsPort(Worker, Cloud.Objects),
             Identity = new IdentityPort(context, Worker, Region, () => $"{Region}:{context.Ids.NewGuid()}"),
             Web = new WebPort(context, sites),

@@ -38,6 +38,8 @@ internal sealed class FaultyPorts(Faults faults, Ports ports, IAdverts? network)
     public Answer<Page> Scan(Table table, IReadOnlyList<Test> filter, Key? after = null) =>
         OnTable(table, [], port => port.Scan(table, filter, after));
 
+    public Answer<Done> Secure() => Pass("Tables", "", () => ports.Tables!.Secure());
+
     public Answer<Names> List(Location where, string prefix, string? after = null) =>
         Pass("Objects", where.KeyOf(prefix), () => ports.Objects!.List(where, prefix, after));
 

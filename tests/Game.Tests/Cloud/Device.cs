@@ -192,6 +192,16 @@ internal sealed class Device : IDisposable
     public void SetConstant(string name, string value) =>
         Cloud.Save(Tables.Constants, new Row { ["ConstantName"] = name, ["ConstantValue"] = value });
 
+    /// <summary>Ends the game and closes its cloud.</summary>
+    public void End()
+    {
+        if (_services is null)
+            return;
+        Host.Quit();
+        _utc = Host.Clock.Utc;
+        _services.Dispose();
+    }
+
     public void Dispose()
     {
         End();
@@ -215,15 +225,6 @@ internal sealed class Device : IDisposable
         }
 
         return Rewire?.Invoke(ports, owner) ?? ports;
-    }
-
-    private void End()
-    {
-        if (_services is null)
-            return;
-        Host.Quit();
-        _utc = Host.Clock.Utc;
-        _services.Dispose();
     }
 
     private sealed class Rewired(IServices services, Func<Ports, GameObject, Ports>? rewire) : IServices

@@ -218,9 +218,8 @@ public sealed class TurnsTests
         device.Connect("Kim");
         var kims = (UserProfile.LastUnlokedLevel, UserProfile.CoinBalance);
         SwitchTo(device, "Robin");
-        device.Start().Settle();
         UserProfile.AddCoins(30, shouldUpdateAWS: true, CoinType.Free);
-        device.Settle().Start(age: 16);
+        device.Settle().End();
         var file = Path.Combine(device.Folder, "cloud", "tables.db");
         if (isGone)
             File.Delete(file);

@@ -11,6 +11,7 @@ using Marrowbloom.Game.Start.Samples;
 using Marrowbloom.Services.Common;
 using Marrowbloom.Services.Local;
 using Marrowbloom.Services.Local.Residents;
+using Microsoft.Data.Sqlite;
 
 namespace Marrowbloom.Services.Tests.Local;
 
@@ -84,6 +85,31 @@ public sealed class LocalSideTests : IDisposable
         Assert.Equal(
             25, game.Await(Gateway.Tables.Load(Tables.Profile, new(UserProfile.UniqueId)))!["LastUnlockedLevel"]);
         Assert.NotEmpty(game.Await(Gateway.Tables.ScanAll(Tables.Constants)));
+    }
+
+    /// <summary>Who leaves the game to another player then stays, instead of losing what only the file has.</summary>
+    [Fact]
+    public void A_database_that_was_damaged_while_the_game_ran_spoils_no_copy()
+    {
+        using var database = new Database(_folder["cloud"]);
+        database.Transact(() =>
+        {
+            database.Execute("CREATE TABLE kept (text)");
+            // more than it holds in memory
+            for (var row = 0; row < 1000; row++)
+                database.Execute("INSERT INTO kept VALUES (?1)", new string('k', 8000));
+            return true;
+        });
+        database.Secure();
+        var path = _folder[$"cloud/{Database.FileName}"];
+        using (var file = new FileStream(path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
+        {
+            file.Position = 4096;
+            file.Write(new byte[file.Length - 4096]);
+        }
+
+        Assert.ThrowsAny<SqliteException>(database.Secure);
+        Assert.Equal(["1000"], database.Transact(() => database.Select("SELECT count(*) FROM kept")));
     }
 
     [Fact]

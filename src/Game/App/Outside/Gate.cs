@@ -35,6 +35,8 @@ internal sealed class Gate(WorkOwner owner, Ports ports) : ITables, IObjects, II
     public Answer<Page> Scan(Table table, IReadOnlyList<Test> filter, Key? after = null) =>
         Pass(ports.Tables, port => port.Scan(table, filter, after));
 
+    public Answer<Done> Secure() => Pass(ports.Tables, port => port.Secure());
+
     public Answer<Names> List(Location where, string prefix, string? after = null) =>
         Pass(ports.Objects, port => port.List(where, prefix, after));
 

@@ -153,6 +153,7 @@ public sealed class DataBaseManager : Singleton<DataBaseManager>
                 return cloud._levels.Upload;
             })
             .Next(_ => cloud._queue.Add(nameof(UpdateUserProfileData), cloud.WriteProfile))
+            .Next(_ => Gateway.Tables.Secure())
             .Next(_ => SharedGoods.AreSent && Won() == sent
                 ? Answer.Done() : Answer.Error<Done>("the cloud lacks the newest coins or levels"));
 
