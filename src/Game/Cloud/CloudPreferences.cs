@@ -39,6 +39,9 @@ public static class CloudPreferences
     /// <summary>1: the makers test on this device, 0: they don't, -1: not known.</summary>
     public static readonly Preference<int> IsLocalTestDevice = new("isLocalTestDevice", -1);
 
+    /// <summary>What this computer has put into the goods of a player who has left it to another.</summary>
+    public static Preference<string> PartOf(string uniqueId) => new($"PartOf_{uniqueId}", "");
+
     /// <summary>Where a player who has left this computer to another has what is theirs.</summary>
     public static Preference<string> DrawerOf(string uniqueId) => new($"DrawerOf_{uniqueId}", "");
 }

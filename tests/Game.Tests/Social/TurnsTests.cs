@@ -232,6 +232,26 @@ public sealed class TurnsTests
     }
 
     [Fact]
+    public void Who_comes_back_goes_on_with_the_one_part_that_the_cloud_has_of_this_computer()
+    {
+        using var device = new Device().StartAt(12);
+        device.Connect("Kim");
+        Grants.Once("Gift", "1", () => { }, isShared: true);
+        var coins = UserProfile.CoinBalance;
+        for (var turn = 0; turn < 3; turn++)
+        {
+            SwitchTo(device, "Robin");
+            SwitchTo(device, "Kim");
+            UserProfile.AddCoins(10, shouldUpdateAWS: true, CoinType.Free);
+            device.Settle();
+            Assert.Equal(coins += 10, device.ProfileRow!.Int("Coin"));
+        }
+
+        Assert.Single(device.ProfileRow!, attribute => attribute.Key.StartsWith("Goods_", StringComparison.Ordinal));
+        Assert.False(Grants.Once("Gift", "1", () => Assert.Fail("given twice"), isShared: true));
+    }
+
+    [Fact]
     public void Each_opens_their_own_welcome_box()
     {
         using var device = new Device().StartAt(4);

@@ -1,5 +1,6 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Outside;
+using Marrowbloom.Game.Cloud.Sync.Player;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Cloud.Sync;
@@ -42,6 +43,7 @@ public static class CloudIdentity
         DataBaseManager.Instance.ForgetPlayer();
         var preferences = GameHost.Current.Preferences;
         CloudPreferences.DrawerOf(UserProfile.UniqueId).Value = preferences.Drawer;
+        CloudPreferences.PartOf(UserProfile.UniqueId).Value = SharedGoods.PutAside();
         preferences.Drawer = NobodysDrawer;
         CloudPreferences.UserChanged.Value = 1;
         CloudPreferences.UniqueIdToMerge.Delete();
@@ -53,6 +55,7 @@ public static class CloudIdentity
         UserProfile.Sessions.DeleteSessionData();
         UserProfile.DeleteUserData();
         UserProfile.UniqueId = uniqueId; // the new file repeats it
+        SharedGoods.TakeUp(CloudPreferences.PartOf(uniqueId).Value);
         UserProfile.DeleteLevelData();
         UserProfile.CurrentLevel = 1;
         UserProfile.UpdateCoinBalance();

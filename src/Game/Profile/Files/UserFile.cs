@@ -59,7 +59,7 @@ internal sealed class UserFile
     /// <summary>The marks of what this device has given to its player, who gets it on none of the others.</summary>
     public IEnumerable<string> SharedMarks => _root.Elements(Granted)
         .Where(mark => mark.Attribute(Shared) is not null)
-        .Select(mark => MarkOf((string?)mark.Attribute("kind"), (string?)mark.Attribute("id")));
+        .Select(MarkOf);
 
     /// <summary>Such marks on their way to the cloud: it is given once they are there and no other's.</summary>
     public HashSet<string> Claims { get; } = [];
@@ -101,7 +101,7 @@ internal sealed class UserFile
 
     public void MarkGranted(string kind, string id, bool isShared)
     {
-        var mark = new XElement(Granted, new XAttribute("kind", kind), new XAttribute("id", StoredText.Clean(id)));
+        var mark = NewMark(kind, StoredText.Clean(id));
         if (isShared)
             mark.SetAttributeValue(Shared, 1);
         _root.Add(mark);
@@ -123,11 +123,23 @@ internal sealed class UserFile
         Name();
     }
 
-    /// <summary>Another file bears this one's name: a copy of it, or the newer state for which it was put back.</summary>
-    public void Rename()
+    /// <summary>Gives the file another name; none: a new one.</summary>
+    public void Rename(string name = "")
     {
-        this["DeviceId"] = "";
+        this["DeviceId"] = name;
         Name();
+    }
+
+    /// <summary>The player to whom this device has given these is back.</summary>
+    public void ShareAgain(IEnumerable<string> marks)
+    {
+        var known = _root.Elements(Granted).ToLookup(MarkOf);
+        foreach (var mark in marks)
+        {
+            if (known[mark].FirstOrDefault() is not { } granted)
+                _root.Add(granted = NewMark(mark.Split(' ')[0], mark[(mark.IndexOf(' ') + 1)..]));
+            granted.SetAttributeValue(Shared, 1);
+        }
     }
 
     private XElement Parse(string text)
@@ -144,6 +156,12 @@ internal sealed class UserFile
             this["DeviceId"] = RandomNumberGenerator.GetHexString(12, lowercase: true);
         Save();
     }
+
+    private static XElement NewMark(string kind, string id) =>
+        new(Granted, new XAttribute("kind", kind), new XAttribute("id", id));
+
+    private static string MarkOf(XElement mark) =>
+        MarkOf((string?)mark.Attribute("kind"), (string?)mark.Attribute("id"));
 
     private IEnumerable<XElement> Marks(string kind) =>
         _root.Elements(Granted).Where(mark => (string?)mark.Attribute("kind") == kind);

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Profile;
@@ -22,6 +23,7 @@ internal static class SharedGoods
     private const string Writes = "GoodsWrites";
 
     private const string PartPrefix = "Goods_";
+    private const string Turn = "Turn";
 
     // the totals come last: a user file that had to be made anew finds them again in other files
     private static readonly Good[] Goods =
@@ -121,6 +123,27 @@ internal static class SharedGoods
     /// <summary>Whether the row holds this mark of this device: no other one gives the same.</summary>
     public static bool HasClaimed(string mark) => MarksIn(File.SharedPart).Contains(mark);
 
+    /// <summary>What this device has put in for its player, for <see cref="TakeUp"/> when they are back.</summary>
+    public static string PutAside() =>
+        string.Join('\n', File.DeviceId, File.SeenWrites, File.SentParts, File.SharedPart);
+
+    /// <summary>
+    /// Goes on with that part, so that a switch of players leaves no new one in the row. The file is still empty: its
+    /// goods come back with the row.
+    /// </summary>
+    public static void TakeUp(string part)
+    {
+        if (part.Split('\n', 4) is not [var name, var writes, var sent, var shared])
+            return;
+        var turn = File.DeviceId;
+        File.Rename(name);
+        File.SharedByOthers = TextOf(Others.Zip(CountedIn(shared), (others, own) => others - own));
+        (File.SeenWrites, File.SentParts, File.SharedPart) = (StoredText.Whole(writes), sent, shared);
+        File.ShareAgain(MarksIn(shared).Where(mark => !mark.StartsWith(Turn, StringComparison.Ordinal)));
+        // a copy of the folder may do the same on another computer: it must see at once who was first
+        File.MarkGranted(Turn, turn, isShared: true);
+    }
+
     /// <summary>This device becomes another player, with these coins and the more of either's boosters.</summary>
     public static void Join(Row row, Balances coins)
     {
@@ -185,6 +208,7 @@ internal static class SharedGoods
     private static void BecomeAnother()
     {
         File.SharedByOthers = TextOf(Others.Zip(CountedIn(File.SharedPart), (others, shared) => others + shared));
+        // another file bears its name: a copy of it, or the newer state for which it was put back
         File.SharedPart = File.SentParts = "";
         File.Rename();
     }
