@@ -59,6 +59,7 @@ public sealed class SharedGoodsTests : IDisposable
     [InlineData("a+1600 a! aC a-1500 a! aB a+7 a! b!", 207, 1)]
     [InlineData("a+1600 ah a! aL a! b!", 1700, 2)]
     [InlineData("a-60 ah a? aL a! b!", 40, 2)]
+    [InlineData("aC bB a! b! a+300 bh b-20 b+400 a! b! a!", 780, 2)]
     public void What_either_device_gains_and_spends_counts_once(string steps, int coins, int hammers)
     {
         byte[] copy = [];

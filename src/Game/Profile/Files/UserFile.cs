@@ -56,6 +56,9 @@ internal sealed class UserFile
     /// <summary>How often the row's goods had been written when this device saw it last.</summary>
     public int SeenWrites { get => Number("SeenWrites"); set => SetNumber("SeenWrites", value); }
 
+    /// <summary>This run has seen the player's row in the cloud.</summary>
+    public bool HasMetRow { get; set; }
+
     /// <summary>The marks of what this device has given to its player, who gets it on none of the others.</summary>
     public IEnumerable<string> SharedMarks => _root.Elements(Granted)
         .Where(mark => mark.Attribute(Shared) is not null)
@@ -120,6 +123,7 @@ internal sealed class UserFile
         marks.ForEach(static mark => mark.SetAttributeValue(Shared, null));
         _root = _file.MakeNew(Parse);
         _root.Add(marks);
+        HasMetRow = false;
         Name();
     }
 

@@ -86,6 +86,8 @@ internal static class SharedGoods
         var isCopy = row.Int(Writes) >= File.SeenWrites && !IsOwn(row.Text(PartName));
         if (isCopy)
             BecomeAnother();
+        // what was gained since this run has met the row can't be in its sum
+        var isOutdated = isCopy && !File.HasMetRow;
         var part = row.Text(PartName);
         var counted = CountedIn(part);
         // a row that was made anew no longer tells this device's part from the others'
@@ -100,10 +102,10 @@ internal static class SharedGoods
             var sum = (row.Has(good.Name) ? good.In(row) : 0) + onTop
                 ?? (known[i] + counted[i] ?? held) + (extra == 0 ? 0 : onTop - Extra(good.Name, extraBefore));
             others[i] = sum - counted[i];
-            // Where the two can't be told apart, the greater one loses nothing. What a copy has gained may be in the sum
-            // already: it is added only as far as the player would see less than before.
+            // Where the two can't be told apart, the greater one loses nothing. What an older state has gained may be
+            // in the sum already: it is added only as far as the player would see less than before.
             var own = held - known[i];
-            var now = 0.Plus(own is { } change && !isCopy
+            var now = 0.Plus(own is { } change && !isOutdated
                 ? others[i] + change
                 : sum + Math.Clamp(held - sum, 0, Math.Max(0, own ?? long.MaxValue)));
             if (now != held)
@@ -226,6 +228,7 @@ internal static class SharedGoods
         if (writes != File.SeenWrites)
             File.SentParts = "";
         (File.SharedByOthers, File.SharedPart, File.SeenWrites) = (TextOf(others), part, writes);
+        File.HasMetRow = true;
         File.Save();
         CloudPreferences.ConfirmedCoins.Delete();
     }
