@@ -28,8 +28,9 @@ public static class Grants
         return true;
     }
 
-    /// <summary>Whether this device has given it, to whomever.</summary>
-    public static bool WasGiven(string kind, string id) => UserProfile.File.IsGranted(kind, id);
+    /// <summary>Whether this device has given it, to whomever; what is shared, to the present player.</summary>
+    public static bool WasGiven(string kind, string id, bool isShared = false) =>
+        UserProfile.File.IsGranted(kind, id, isShared);
 
     /// <summary>Whether another device of the player has given it, as far as this one has heard.</summary>
     public static bool WasGivenElsewhere(string kind, string id) =>

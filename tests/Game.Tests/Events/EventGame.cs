@@ -67,6 +67,15 @@ internal sealed class EventGame : IDisposable
         Device.Start(secondsLater: secondsLater).Settle();
     }
 
+    /// <summary>The game is closed, and starts anew without them and their copy.</summary>
+    public void LosePreferences()
+    {
+        Host.Quit();
+        foreach (var copy in Directory.GetFiles(Device.Folder, "Preferences*"))
+            File.Delete(copy);
+        Device.Start().Settle();
+    }
+
     public void Run(double seconds) => Host.Run(seconds, Stride);
 
     public void Await(Func<bool> test) =>

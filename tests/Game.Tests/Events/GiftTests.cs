@@ -89,6 +89,20 @@ public sealed class GiftTests
     }
 
     [Fact]
+    public void Lost_preferences_bring_back_only_gifts_that_are_still_to_be_had()
+    {
+        using var game = new EventGame(EventGame.GiftsBegin);
+        game.OpenMap();
+        game.Answer("LevelGiftEventStart", "Great");
+        Device.Reach(Event.Gifts[0].Level + 1);
+        game.Device.Start().Settle();
+        game.OpenMap();
+        game.Await("LevelGiftEventWinner");
+        game.LosePreferences();
+        Assert.True(LevelGiftEventController.GiftEventLevels is [0, > 40, > 40]);
+    }
+
+    [Fact]
     public void Who_taps_on_steadily_claims_a_gift_with_the_second_tap()
     {
         using var game = new EventGame(EventGame.GiftsBegin);

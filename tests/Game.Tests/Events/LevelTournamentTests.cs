@@ -81,6 +81,16 @@ public sealed class LevelTournamentTests : IDisposable
         Assert.Equal(before + coins, UserProfile.CoinBalance);
     }
 
+    [Fact]
+    public void Nobody_plays_again_for_a_chest_that_they_have_though_the_preferences_are_lost()
+    {
+        Enter(5);
+        WinUpTo(5);
+        _game.Await(() => _game.Top == _kind.ScreenName("Complete"));
+        _game.LosePreferences();
+        Assert.Equal((false, true), (EventGame.Tournament.IsOpen, EventGame.Tournament.RepeatTime.IsRunning));
+    }
+
     [Theory]
     [InlineData(5, 3, 1)]
     [InlineData(10, 6, 6)]

@@ -214,8 +214,10 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
 
     private static string IdOf(LevelGiftEventRewards gift) => $"{GiftPreferences.CompleteTime.Value} {gift.GiftType}";
 
-    // the player's other devices have gifts of the same event, each on levels of its own
-    private static bool IsTaken(LevelGiftEventRewards gift) => Grants.WasGivenElsewhere(GrantKind, IdOf(gift));
+    // the player's other devices have gifts of the same event, each on levels of its own; and where the preferences were
+    // lost, this one begins an event again of which it has given some
+    private static bool IsTaken(LevelGiftEventRewards gift) =>
+        Grants.WasGivenElsewhere(GrantKind, IdOf(gift)) || Grants.WasGiven(GrantKind, IdOf(gift), isShared: true);
 
     private void LeaveOutTaken()
     {

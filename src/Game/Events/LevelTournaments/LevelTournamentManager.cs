@@ -165,6 +165,9 @@ public sealed partial class LevelTournamentManager : Singleton<LevelTournamentMa
         ProfilePreferences.LevelTournamentRewardsDetails.Value = row.Rewards;
         EventTables.UpdateUserTournamentCount($"{kind.Theme}_Tournament");
         Open(new(kind, slot, RewardList.GetRewardsList(row.Rewards)), row.End);
+        // lost preferences have forgotten a run that was won: nobody wins its chest for nothing
+        if (Grants.WasGiven(nameof(LevelTournament), ChestId))
+            Complete();
     }
 
     private void Open(LevelTournament run, DateTime end)
