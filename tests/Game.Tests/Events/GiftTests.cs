@@ -174,6 +174,22 @@ public sealed class GiftTests
         game.Await("LevelGiftEventWinner");
     }
 
+    [Fact]
+    public void A_won_gift_opens_though_the_player_looks_away_while_their_other_devices_are_asked()
+    {
+        using var game = new EventGame(EventGame.GiftsBegin);
+        game.OpenMap();
+        game.Answer("LevelGiftEventStart", "Great");
+        Device.Reach(Event.Gifts[0].Level + 1);
+        game.Device.Start().Settle();
+        game.Device.Faults.Rule = _ => Fault.Delay(10);
+        game.OpenMap();
+        game.Run(4);
+        Assert.False(Event.CanClaim);
+        game.Host.Away(1);
+        game.Await("LevelGiftEventWinner");
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]

@@ -210,6 +210,7 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
         Listen(Time.Ended, OnTimerStopped);
         Listen(DataBaseManager.OnUserCoinDetailFetched, LeaveOutTaken);
         Listen(OtherDevices.Instance.Heard, LeaveOutTaken);
+        Listen(Host.Resumed, AskForWonGift); // an answer that was still to come counts no more
     }
 
     private static string IdOf(LevelGiftEventRewards gift) => $"{GiftPreferences.CompleteTime.Value} {gift.GiftType}";
