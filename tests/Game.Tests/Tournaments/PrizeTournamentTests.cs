@@ -468,6 +468,15 @@ public sealed class PrizeTournamentTests
         Assert.Equal("status 400", late.Reply.Error);
     }
 
+    [Fact]
+    public void Points_outlive_the_session_in_which_the_player_entered()
+    {
+        using var game = Entered();
+        game.Device.Side.Sites.Insert(0, new FirstSessionOver());
+        Earn(game, 700);
+        Assert.Equal(700, GameOnPreferences.Confirmed.Value);
+    }
+
     private static RankingGame Entered()
     {
         var game = new RankingGame(RankingGame.PrizesBegin);
@@ -491,6 +500,14 @@ public sealed class PrizeTournamentTests
         var list = Client.Service.GetLeaderboardDetails(GameOnPreferences.MatchId.Value);
         game.Run(1);
         return list.Reply.Value.Own()!.Score;
+    }
+
+    private sealed class FirstSessionOver() : LocalSite(NameOf(Site.Prizes))
+    {
+        private string? _first;
+
+        public override WebReply? Answer(SiteRequest request) =>
+            request.Headers.TryGetValue("Session-Id", out var id) && (_first ??= id) == id ? Text("", 401) : null;
     }
 
     private sealed class FixedSite(string reply, string pathEnd = "", int status = 200) : LocalSite(NameOf(Site.Prizes))

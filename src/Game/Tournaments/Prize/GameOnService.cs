@@ -22,7 +22,10 @@ public sealed class GameOnService
     /// <summary>The error where the service has no such thing, or no longer.</summary>
     public const string NotFound = "status 404";
 
+    private const string Denied = "status 401";
+
     private (string Key, string Id)? _session;
+    private string _playerToken = "";
 
     /// <summary>Empty: this build takes no part.</summary>
     public static string ApplicationKey => Setting(IpAddressManager.IsLive ? "X_Api_Key_Live" : "X_Api_Key_Test", "");
@@ -49,7 +52,11 @@ public sealed class GameOnService
                 ["appBuildType"] = IpAddressManager.IsLive ? "release" : "development",
             })
         .Check(reply => Needs(reply, "sessionApiKey", "sessionId"))
-        .Do(reply => _session = (reply.Text("sessionApiKey"), reply.Text("sessionId")));
+        .Do(reply =>
+        {
+            _session = (reply.Text("sessionApiKey"), reply.Text("sessionId"));
+            _playerToken = playerToken;
+        });
 
     public Answer<JsonElement> GetLiveTournaments() => List("live");
 
@@ -157,11 +164,25 @@ public sealed class GameOnService
         Call(Verb.Post, [what, id, "enter"], PlayerAttributesMain)
             .Check(reply => Needs(reply, "tournamentId", "matchId"));
 
-    // the port escapes each part of a path, but an id with a "/" would be two parts
     private Answer<JsonElement> Call(
-        Verb verb, string[] path, JsonObject? body = null, (string, string)[]? query = null) =>
-        _session is not var (key, id) ? Answer.Error<JsonElement>("there is no session")
-        : path.Any(part => part.Length == 0 || part.Contains('/'))
-            ? Answer.Error<JsonElement>("an id is no part of an address")
-        : Send(verb, $"v1/{string.Join('/', path)}", [("X-Api-Key", key), ("Session-Id", id)], body, query);
+        Verb verb, string[] path, JsonObject? body = null, (string, string)[]? query = null)
+    {
+        // the port escapes each part of a path, but an id with a "/" would be two parts
+        if (path.Any(part => part.Length == 0 || part.Contains('/')))
+            return Answer.Error<JsonElement>("an id is no part of an address");
+        var last = new Answer<JsonElement>();
+        Ask().Watch(reply =>
+        {
+            // the game may run on for longer than the service keeps a session
+            if (reply.Error == Denied)
+                Authinticate(_playerToken).Next(_ => Ask()).Watch(last.Arrive);
+            else
+                last.Arrive(reply);
+        });
+        return last;
+
+        Answer<JsonElement> Ask() => _session is not var (key, id)
+            ? Answer.Error<JsonElement>("there is no session")
+            : Send(verb, $"v1/{string.Join('/', path)}", [("X-Api-Key", key), ("Session-Id", id)], body, query);
+    }
 }
