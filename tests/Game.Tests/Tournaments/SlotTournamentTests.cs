@@ -58,12 +58,15 @@ public sealed class SlotTournamentTests
     }
 
     [Fact]
-    public void A_ranking_is_announced_once_though_the_game_was_closed_before()
+    public void A_ranking_is_announced_once_while_it_runs_though_the_game_was_closed_before()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);
         game.Restart();
         game.OpenMap();
-        game.Await(Star.Kind.StartScreen);
+        var announcement = game.Await(Star.Kind.StartScreen);
+        Star.Time.Ended.Emit();
+        game.Run(1);
+        Assert.False(announcement.IsOpen);
         game.Restart();
         Assert.False(Star.DoShowStartScreen);
     }

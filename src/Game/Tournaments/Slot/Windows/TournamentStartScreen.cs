@@ -30,5 +30,7 @@ public sealed class TournamentStartScreen(TournamentController tournament) : Win
         After(0.75, () => Host.Sound.Play($"{tournament.Kind.StartScreen}.a_audio"));
     }
 
+    protected override void OnShown() => Listen(tournament.Stopped, Close);
+
     protected internal override void FollowUp() => Ranks.AskForName();
 }
