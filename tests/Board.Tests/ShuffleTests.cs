@@ -36,4 +36,16 @@ public sealed class ShuffleTests
     [InlineData("1.1\n.1.")]
     public void A_board_that_can_have_no_move_is_lost(string board) =>
         Assert.Equal(LevelOutcome.NoMatch, TestLevel.Open(board).Level.Outcome);
+
+    [Theory]
+    [InlineData("11", 0, LevelOutcome.OutOfMoves)]
+    [InlineData("##\n11", 1, LevelOutcome.NoMatch)]
+    public void More_moves_are_offered_only_where_a_shuffle_could_bring_one(
+        string board, int row, LevelOutcome outcome)
+    {
+        var level = TestLevel.Open(board, moves: 1, change: document => document with { Colours = new(1, [], []) });
+        Assert.True(level.Tap(row, 0));
+
+        Assert.Equal(outcome, level.Level.Outcome);
+    }
 }

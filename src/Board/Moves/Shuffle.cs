@@ -15,24 +15,21 @@ internal sealed class Shuffle(GamePlay level)
 
     private readonly List<BlockManager> _cells = [];
     private readonly List<BoardPiece> _pieces = [];
-    private (BlockManager First, BlockManager Second, PieceColour Colour)? _pair;
 
     /// <summary>How often the board had no move left and was dealt anew.</summary>
     public int Rescues { get; private set; }
 
-    /// <summary>Looks for a place for one pair. Without one no shuffle helps.</summary>
+    /// <summary>Whether there is a place for one pair. Without one no shuffle helps.</summary>
     public bool CanDeal()
     {
         _cells.Clear();
         _cells.AddRange(level.Grid.PlainCells);
         _pieces.Clear();
         _pieces.AddRange(_cells.Select(cell => cell.Piece!));
-        level.Host.Rules.Shuffle(_cells);
-        _pair = FindBlockPlace();
-        return _pair is not null;
+        return FindBlockPlace() is not null;
     }
 
-    /// <summary>Deals the pieces that <see cref="CanDeal"/> has found.</summary>
+    /// <summary>Deals anew what <see cref="CanDeal"/> has looked at.</summary>
     public IEnumerator<Wait> Deal(bool isByPower)
     {
         if (isByPower)
@@ -45,7 +42,8 @@ internal sealed class Shuffle(GamePlay level)
             Rescues++;
         }
 
-        var (first, second, colour) = _pair!.Value;
+        level.Host.Rules.Shuffle(_cells);
+        var (first, second, colour) = FindBlockPlace()!.Value;
         MoveShuffleCandies(first, _pieces.Find(piece => piece.Colour == colour)!);
         if (Targets.IsPlain(second))
             MoveShuffleCandies(second, _pieces.Find(piece => piece.Colour == colour)!);

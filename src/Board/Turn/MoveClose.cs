@@ -105,12 +105,13 @@ internal sealed class MoveClose(GamePlay level)
     {
         if (level is { GameOver: false, AskedOnce: false, IsTaught: false, Boosters.AreWaiting: true })
             yield return Wait.For(level.Boosters.PlaceSelectedBoostPowers());
-        if (level is { GameOver: false, AskedOnce: false } && !level.Groups.HasMove())
+        if (!level.AskedOnce && !level.Groups.HasMove())
         {
-            if (level.Shuffle.CanDeal())
-                yield return Wait.For(level.Shuffle.Deal(isByPower: false));
-            else
+            // also where the moves have run out: nobody could use bought ones
+            if (!level.Shuffle.CanDeal())
                 level.GameOver = level.NoMatchCase = true;
+            else if (!level.GameOver)
+                yield return Wait.For(level.Shuffle.Deal(isByPower: false));
         }
 
         level.HandBack();
