@@ -19,6 +19,9 @@ internal static class Levels
     private const int NearMiss = 7;
     private const int FarMiss = 12;
 
+    // by so many times the games is judged again what has missed by more
+    private const int SecondLook = 4;
+
     public static IEnumerable<string> FindFaults(AssetStore assets, Arguments arguments)
     {
         var faults = new ConcurrentQueue<string>();
@@ -72,12 +75,15 @@ internal static class Levels
         Console.WriteLine(Verdict.Heading);
         var verdicts = Partitioner.Create(levels, loadBalance: true).AsParallel().AsOrdered()
             .WithMergeOptions(ParallelMergeOptions.NotBuffered)
-            .Select(entry => (
-                Verdict: Verdict.Of(AimOf(entry), entry.Level, arguments.Whole("games", entry.Aim.Games), firstSeed),
-                Gentle: entry is { IsOfRoad: true, Aim.IsEarly: false }
-                    ? GentleForm.Faults(entry.Aim, entry.Level, gentle[entry.Aim.Number], firstSeed, slack).ToList()
-                    : []));
-        foreach (var (verdict, gentleFaults) in verdicts)
+            .Select(entry =>
+            {
+                var games = arguments.Whole("games", entry.Aim.Games);
+                var first = JudgeOne(entry, games, firstSeed);
+                // of thousands of levels a few miss far by chance: more games tell
+                return slack == 0 || first.Faults.Count == 0
+                    ? first : JudgeOne(entry, SecondLook * games, firstSeed + games);
+            });
+        foreach (var (verdict, found) in verdicts)
         {
             misses.Add(verdict.Miss);
             if (verdict.Aim.Event.Length > 0)
@@ -85,13 +91,20 @@ internal static class Levels
             Console.WriteLine(verdict.Line);
             if (misses.Count % 100 == 0)
                 Console.Error.WriteLine($"{misses.Count} of {levels.Count} levels are judged");
-            faults.AddRange(verdict.Faults(slack).Concat(gentleFaults)
-                .Select(fault => $"{verdict.Aim.Name}: {fault}"));
+            faults.AddRange(found.Select(fault => $"{verdict.Aim.Name}: {fault}"));
         }
         if (misses.Count(miss => miss > NearMiss) is var far && far > misses.Count / 100)
             faults.Add($"{far} levels lie more than {NearMiss} points from their share of wins");
         faults.AddRange(FirstRuns.Faults(ofEvents));
         return faults;
+
+        (Verdict Verdict, List<string> Faults) JudgeOne(PackagedLevel entry, int games, int seed)
+        {
+            var verdict = Verdict.Of(AimOf(entry), entry.Level, games, seed);
+            var ofGentle = entry is { IsOfRoad: true, Aim.IsEarly: false }
+                ? GentleForm.Faults(entry.Aim, entry.Level, gentle[entry.Aim.Number], seed, slack) : [];
+            return (verdict, [.. verdict.Faults(slack), .. ofGentle]);
+        }
     }
 
     // the gentlest forms of later levels are judged beside the plain ones
