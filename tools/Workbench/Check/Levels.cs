@@ -77,11 +77,9 @@ internal static class Levels
             .WithMergeOptions(ParallelMergeOptions.NotBuffered)
             .Select(entry =>
             {
-                var games = arguments.Whole("games", entry.Aim.Games);
-                var first = JudgeOne(entry, games, firstSeed);
+                var first = JudgeOne(entry);
                 // of thousands of levels a few miss far by chance: more games tell
-                return slack == 0 || first.Faults.Count == 0
-                    ? first : JudgeOne(entry, SecondLook * games, firstSeed + games);
+                return slack == 0 || first.Faults.Count == 0 ? first : JudgeOne(entry, isAgain: true);
             });
         foreach (var (verdict, found) in verdicts)
         {
@@ -98,11 +96,13 @@ internal static class Levels
         faults.AddRange(FirstRuns.Faults(ofEvents));
         return faults;
 
-        (Verdict Verdict, List<string> Faults) JudgeOne(PackagedLevel entry, int games, int seed)
+        (Verdict Verdict, List<string> Faults) JudgeOne(PackagedLevel entry, bool isAgain = false)
         {
-            var verdict = Verdict.Of(AimOf(entry), entry.Level, games, seed);
+            var games = arguments.Whole("games", entry.Aim.Games);
+            var (seed, times) = isAgain ? (firstSeed + games, SecondLook) : (firstSeed, 1);
+            var verdict = Verdict.Of(AimOf(entry), entry.Level, times * games, seed);
             var ofGentle = entry is { IsOfRoad: true, Aim.IsEarly: false }
-                ? GentleForm.Faults(entry.Aim, entry.Level, gentle[entry.Aim.Number], seed, slack) : [];
+                ? GentleForm.Faults(entry.Aim, entry.Level, gentle[entry.Aim.Number], seed, slack, times) : [];
             return (verdict, [.. verdict.Faults(slack), .. ofGentle]);
         }
     }

@@ -57,10 +57,10 @@ internal static class GentleForm
     }
 
     public static IEnumerable<string> Faults(
-        Aim aim, LevelDocument plain, LevelDocument gentle, int firstSeed, int slack)
+        Aim aim, LevelDocument plain, LevelDocument gentle, int firstSeed, int slack, int times = 1)
     {
         var (fewest, most) = Limits(plain.Moves!.Value);
-        var wins = Play(gentle, aim, Games, firstSeed).Wins;
+        var wins = Play(gentle, aim, times * Games, firstSeed).Wins;
         if (gentle.Moves > most)
             yield return $"the gentle form has {gentle.Moves} moves for {plain.Moves}";
         if (wins < Least - slack || (wins > Most + slack && gentle.Moves > fewest))
