@@ -38,7 +38,6 @@ public sealed partial class RescueScreenNew : Window, INamedWindow
 
     private readonly Stakes _stakes;
     private int _stakesGone;
-    private double _openedAt;
 
     public RescueScreenNew() => _stakes = _level is null ? Stakes.None : EventStakes.Instance.Of(_level.Level);
 
@@ -62,7 +61,7 @@ public sealed partial class RescueScreenNew : Window, INamedWindow
     /// <summary>The back key refuses without a farewell, but not before the offer was seen.</summary>
     public override bool OnBackButton()
     {
-        if (IsDecided || Host.Clock.Game < _openedAt + MayRefuseAfter)
+        if (IsDecided || Host.Clock.Game < StackManager.Instance.ChangedAt + MayRefuseAfter)
             return false;
         IsDecided = true;
         _level?.GiveUp();
@@ -93,7 +92,6 @@ public sealed partial class RescueScreenNew : Window, INamedWindow
 
     protected override void OnOpening()
     {
-        _openedAt = Host.Clock.Game;
         InputController.DisableInputForDelay(0.5);
         Host.Sound.Play("EnableSound");
     }
