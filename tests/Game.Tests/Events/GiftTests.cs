@@ -74,11 +74,7 @@ public sealed class GiftTests
     [InlineData(9000)]
     public void Endless_lives_of_a_gift_run_from_the_claim_on(double seconds)
     {
-        using var game = new EventGame(EventGame.GiftsBegin);
-        game.OpenMap();
-        game.Answer("LevelGiftEventStart", "Great");
-        Device.Reach(Event.Gifts[2].Level + 1);
-        game.Device.Start().Settle();
+        using var game = PastGift(2);
         game.OpenMap();
         game.Await("LevelGiftEventWinner");
         game.Host.TapText("Claim"); // finishes the show
@@ -91,11 +87,7 @@ public sealed class GiftTests
     [Fact]
     public void Lost_preferences_bring_back_only_gifts_that_are_still_to_be_had()
     {
-        using var game = new EventGame(EventGame.GiftsBegin);
-        game.OpenMap();
-        game.Answer("LevelGiftEventStart", "Great");
-        Device.Reach(Event.Gifts[0].Level + 1);
-        game.Device.Start().Settle();
+        using var game = PastGift(0);
         game.OpenMap();
         game.Await("LevelGiftEventWinner");
         game.LosePreferences();
@@ -105,11 +97,7 @@ public sealed class GiftTests
     [Fact]
     public void Who_taps_on_steadily_claims_a_gift_with_the_second_tap()
     {
-        using var game = new EventGame(EventGame.GiftsBegin);
-        game.OpenMap();
-        game.Answer("LevelGiftEventStart", "Great");
-        Device.Reach(Event.Gifts[0].Level + 1);
-        game.Device.Start().Settle();
+        using var game = PastGift(0);
         game.OpenMap();
         game.Await("LevelGiftEventWinner");
         game.Host.TapText("Claim"); // finishes the show
@@ -177,11 +165,7 @@ public sealed class GiftTests
     [Fact]
     public void A_won_gift_opens_though_the_player_looks_away_while_their_other_devices_are_asked()
     {
-        using var game = new EventGame(EventGame.GiftsBegin);
-        game.OpenMap();
-        game.Answer("LevelGiftEventStart", "Great");
-        Device.Reach(Event.Gifts[0].Level + 1);
-        game.Device.Start().Settle();
+        using var game = PastGift(0);
         game.Device.Faults.Rule = _ => Fault.Delay(10);
         game.OpenMap();
         game.Run(4);
@@ -214,5 +198,16 @@ public sealed class GiftTests
         using var game = new EventGame(EventGame.GiftsBegin);
         game.Device.Start(secondsLater: -days * 24 * 3600);
         Assert.InRange(Event.Time.Left.TotalHours, Math.Max(0, hours - 0.1), hours);
+    }
+
+    /// <summary>The gifts were announced, and this one's level is won: its window comes with the map.</summary>
+    private static EventGame PastGift(int gift)
+    {
+        var game = new EventGame(EventGame.GiftsBegin);
+        game.OpenMap();
+        game.Answer("LevelGiftEventStart", "Great");
+        Device.Reach(Event.Gifts[gift].Level + 1);
+        game.Device.Start().Settle();
+        return game;
     }
 }
