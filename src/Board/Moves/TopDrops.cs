@@ -33,8 +33,6 @@ internal sealed class TopDrops
     {
         foreach (var stream in _streams)
         {
-            if (stream is { Left: 0, ComesInBunches: true } && IsShort(stream.Kind!.Goal))
-                stream.Left = 1;
             if (!_due.Contains(stream) && stream.Left > 0 && stream.Intervals.ComesDue(_level.MovesMade + 1))
                 _due.Add(stream);
         }
@@ -119,19 +117,6 @@ internal sealed class TopDrops
         }
     }
 
-    // what is left of a bunch ends with its move: after small groups fewer have come than the goal counts on
-    private bool IsShort(GoalKind? goal)
-    {
-        if (goal is null || !_level.Goals.Wants(goal))
-            return false;
-        var missing = _level.Goals.Left(goal);
-        foreach (var element in _level.Elements.All)
-            missing -= element.Kind.Goal == goal ? 1 : 0;
-        foreach (var stream in _streams)
-            missing -= stream.Kind?.Goal == goal ? stream.Left : 0;
-        return missing > 0;
-    }
-
     private bool IsDue(int forcedTurn)
     {
         foreach (var stream in _due)
@@ -148,9 +133,6 @@ internal sealed class TopDrops
         public TopStream Setting { get; } = setting;
 
         public ElementKind? Kind { get; } = setting.Drop.Form?.Kind;
-
-        public bool ComesInBunches { get; } =
-            setting is { Bunches.Count: > 0, Drop.Form: { DropsWithCount: false } };
 
         public Series Intervals { get; } = new(setting.Intervals);
 

@@ -42,15 +42,4 @@ public sealed class TinTests
         level.Clear((0, 5), (0, 6), (0, 7), (0, 8));
         Assert.Equal(5, level.Level.Elements.All.Count);
     }
-
-    [Fact]
-    public void What_a_small_group_has_cut_from_a_bunch_comes_later_as_long_as_the_goal_needs_it()
-    {
-        var level = TestLevel.Draw("goals 3 tins\ndrops 1 tin by 3\n\n11oo\noooo");
-        level.Clear((0, 0), (0, 1));
-        Assert.Equal(2, level.Level.Elements.All.Count);
-        level.Clear((1, 0), (1, 1));
-        Assert.Equal(1, level.Left("tins"));
-        Assert.NotEmpty(level.Level.Elements.All);
-    }
 }
