@@ -108,9 +108,8 @@ public sealed class RescueTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3, "So close!")]
-    [InlineData(4, "Out of moves!")]
-    [InlineData(9, "Out of moves!")]
+    [InlineData(7, "So close!")] // five are left
+    [InlineData(8, "Out of moves!")]
     public void The_offer_says_how_close_it_was(int goal, string title)
     {
         Play($"moves 1\ngoals {goal} blue\n\n112345\n233456\n344562");

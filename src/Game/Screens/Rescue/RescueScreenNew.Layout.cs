@@ -22,8 +22,8 @@ public sealed partial class RescueScreenNew
     protected override void Build(UiRect root)
     {
         var isLittleLeft = ObjectivesLeft < Much;
-        var sheet = new Sheet(root, Texts.Get(isLittleLeft && 2 * ObjectivesLeft < ObjectivesAsked ? "txt_soclose"
-            : _isOutOfMoves ? "txt_outmoves" : "txtPlayOn"));
+        var sheet = new Sheet(root, Texts.Get(
+            isLittleLeft ? "txt_soclose" : _isOutOfMoves ? "txt_outmoves" : "txtPlayOn"));
         var minimize = new RoundButton(sheet, "ui/round-plain", 76, OnMinimizeButtonPress).Place(At.TopLeft, 18, -20);
         _ = new UiImage(minimize.Face, "ui/arrow") { Size = new(52), Turn = -90 };
 

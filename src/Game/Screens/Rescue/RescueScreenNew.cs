@@ -1,4 +1,3 @@
-using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Tracking;
@@ -55,8 +54,6 @@ public sealed partial class RescueScreenNew : Window, INamedWindow
     private int CoinsToRescue => FirstPrice + PriceRise * Math.Min(_continues ?? 0, MostRises);
 
     private int ObjectivesLeft => _level?.Level.Goals.Remaining().Sum() ?? 0;
-
-    private int ObjectivesAsked => _level is null ? 0 : GoalSlot.Of(_level.Level.Document).Sum(slot => slot.Count);
 
     /// <summary>The back key refuses without a farewell, but not before the offer was seen.</summary>
     public override bool OnBackButton()
