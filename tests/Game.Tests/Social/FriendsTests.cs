@@ -398,8 +398,6 @@ public sealed class FriendsTests : IDisposable
         Assert.Equal(sizes, batches.Select(batch => batch.Size));
         Assert.Equal(sizes.Length, Requests.Count());
         Assert.InRange(batches[1].Time - batches[0].Time, 0.5, 0.6);
-        Host.Run(1);
-        Assert.Equal(unticks, picker.IsOpen); // as long as there is somebody left to ask
 
         static int Served() => FacebookManager.Friends.Playing.Count(friend => !friend.CanSendLife);
     }
@@ -478,7 +476,7 @@ public sealed class FriendsTests : IDisposable
         Host.Away(20);
         Host.Run(2);
         _game.Tap("Invite");
-        Assert.Equal((MainScene.ScreenName, 1), (_game.Top, Requests.Count()));
+        Assert.Equal((FacebookInviteFriends.ScreenName, 1), (_game.Top, Requests.Count()));
     }
 
     [Theory]

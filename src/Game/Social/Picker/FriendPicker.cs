@@ -10,8 +10,7 @@ using Marrowbloom.Game.Social.Parts;
 namespace Marrowbloom.Game.Social.Picker;
 
 /// <summary>
-/// Lets the player tick friends and sends them all one kind of request, a batch at a time. It stays open while somebody
-/// is left to ask.
+/// Lets the player tick friends and sends them all one kind of request, a batch at a time. It stays open.
 /// </summary>
 public abstract class FriendPicker : Window
 {
@@ -99,7 +98,6 @@ public abstract class FriendPicker : Window
 
     private IEnumerator<Wait> SendBatches(FriendData[] queue)
     {
-        var asked = new HashSet<FriendData>();
         foreach (var batch in queue.Chunk(AppRequests.BatchSize))
         {
             // the player may have unticked some since
@@ -110,11 +108,7 @@ public abstract class FriendPicker : Window
             if (sent.Reply is not { IsOk: true, Value.Count: > 0 })
                 yield break;
             Toast.Show("txtSentToFriends");
-            asked.UnionWith(recipients);
             yield return Wait.Seconds(BatchGap);
         }
-
-        if (Selection.Entries.All(asked.Contains))
-            Close();
     }
 }
