@@ -14,7 +14,6 @@ using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
-using Marrowbloom.Game.Screens.Avatar;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.LevelWon;
@@ -107,24 +106,6 @@ public sealed class SlotTournamentTests
     }
 
     [Fact]
-    public void Who_wants_no_name_is_asked_for_it_once_a_day()
-    {
-        using var game = new RankingGame(RankingGame.StarsBegin);
-        game.OpenMap();
-        game.Await(Star.Kind.StartScreen);
-        game.Await(EpisodeScreen.ScreenName);
-        ProfilePreferences.GameUserName.Delete();
-        foreach (var (hours, isAsked) in new[] { (0, true), (0, false), (24, true) })
-        {
-            game.Host.Clock.LocalOffset += TimeSpan.FromHours(hours);
-            Ranks.AskForName();
-            game.Run(2);
-            Assert.Equal(isAsked ? SelectAvatar.ScreenName : EpisodeScreen.ScreenName, game.Device.Top);
-            game.Await(EpisodeScreen.ScreenName);
-        }
-    }
-
-    [Fact]
     public void A_won_levels_board_counts_it_once_in_a_window_that_changes()
     {
         using var game = new RankingGame(RankingGame.BlastsBegin);
@@ -153,15 +134,15 @@ public sealed class SlotTournamentTests
     }
 
     [Fact]
-    public void What_a_level_played_again_brings_is_explained_once_a_tournament()
+    public void What_a_level_played_again_brings_is_explained_once_a_start()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);
-        foreach (var top in new[] { StarTournament_Help.ScreenName, BoostScreen.ScreenName })
+        for (var start = 1; start <= 2; start++)
         {
             UserProfile.CurrentLevel = 39;
             StackManager.Instance.SpawnUIScreen<BoostScreen>();
             game.Run(2);
-            Assert.Equal((true, top), (Star.IsRunning, game.Device.Top));
+            Assert.Equal((true, StarTournament_Help.ScreenName), (Star.IsRunning, game.Device.Top));
             game.Restart();
         }
     }

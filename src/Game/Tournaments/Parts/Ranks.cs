@@ -1,8 +1,4 @@
-using Marrowbloom.Engine.Hosting;
-using Marrowbloom.Engine.Storage;
-using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Map.Popups;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Avatar;
@@ -14,9 +10,6 @@ public static class Ranks
 {
     public const int LastWithMedal = 3;
     public const int LastWithPrize = 10;
-
-    /// <summary>The day on which the player was last asked.</summary>
-    private static readonly OwnPreference<string> AskedForName = new("AskedForName", "");
 
     private static readonly string[] Metals = ["gold", "silver", "bronze"];
 
@@ -59,19 +52,10 @@ public static class Ranks
     public static string? BoxOf(int rank) => MetalOf(rank) is { } metal ? $"icons/gift-{metal}-closed"
         : rank <= LastWithPrize ? "icons/level-gift-closed" : null;
 
-    /// <summary>
-    /// Lets a player who is about to stand in a list under a mere number choose a name. Whoever wants none is left in
-    /// peace for the day.
-    /// </summary>
+    /// <summary>Lets a player who is about to stand in a list under a mere number choose a name.</summary>
     public static void AskForName()
     {
-        var today = StoredText.Of(GameHost.Current.Clock.Local.Date);
-        if (!IsNameless || AskedForName.Value == today)
-            return;
-        MapPopups.Instance.AddDetailsInPopupList(new(SelectAvatar.ScreenName, PopupPriority.RuntimeCondition, () =>
-        {
-            AskedForName.Value = today;
-            StackManager.Instance.SpawnUIScreen<SelectAvatar>();
-        }));
+        if (IsNameless)
+            MapPopups.Instance.AddDetailsInPopupList(new(SelectAvatar.ScreenName, PopupPriority.RuntimeCondition));
     }
 }

@@ -223,7 +223,7 @@ public sealed class TournamentController : Component, IContest
         Resume();
         if (!IsRunning)
             Analytics.SetUserProperty("EventPlayers", Kind.Word);
-        else if (Kind.IsStar && isNew)
+        else if (Kind.IsStar)
             SlotPreferences.PreviousLevelHelp.Value = false;
         if (isNew)
             DoShowStartScreen = true;
