@@ -191,14 +191,17 @@ public sealed class LevelTournamentTests : IDisposable
         Assert.Equal("Level5_1_1/upper/Level-1", LevelPlan.Running!.PathOf(1));
     }
 
-    [Fact]
-    public void Who_comes_back_in_the_events_last_hour_finds_the_promised_run()
+    [Theory]
+    [InlineData("test", true)]
+    [InlineData("live", false)] // there no run begins in the last two hours
+    public void Who_comes_back_in_the_events_last_hour_may_find_another_run(string backend, bool isOpen)
     {
         Enter(5);
         var left = EventGame.Tournament.Time.Left.TotalSeconds;
         EventGame.Tournament.Complete();
+        _game.Device.Settings.Add(new("Backend", backend));
         _game.Device.Start(secondsLater: left - 3600).Settle();
-        Assert.True(EventGame.Tournament.IsOpen);
+        Assert.Equal(isOpen, EventGame.Tournament.IsOpen);
     }
 
     [Fact]

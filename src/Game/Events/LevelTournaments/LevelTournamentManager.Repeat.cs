@@ -1,6 +1,7 @@
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Formats;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.Events.Schedule;
 using Marrowbloom.Game.Profile;
@@ -39,7 +40,7 @@ public sealed partial class LevelTournamentManager
         TournamentPreferences.Popup.Delete();
         TournamentPreferences.RepeatDetails.Delete();
         TournamentPreferences.RepeatRewards.Delete();
-        if (Time.Left.TotalSeconds > Constants.LT_MinSeconds)
+        if (Time.Left.TotalSeconds > Constants.LT_MinSeconds && (row.IsWorthStarting || !IpAddressManager.IsLive))
         {
             Begin(run.Kind, run.LevelSlot, row);
             return;
