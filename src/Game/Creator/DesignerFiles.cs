@@ -7,7 +7,7 @@ namespace Marrowbloom.Game.Creator;
 /// <summary>A designer's documents: plain files in the data folder. "12_SPL" names Level-12_SPL.xml.</summary>
 internal static class DesignerFiles
 {
-    public const int LastNumber = 9999;
+    public const int LastNumber = 10000;
 
     private static GameHost Host => GameHost.Current;
 

@@ -9,7 +9,7 @@ namespace Marrowbloom.Game.Profile.Progress;
 internal sealed class LevelStore
 {
     // four times the levels that there are: a record beyond it is nonsense, from a file or from the cloud
-    private const int HighestLevel = 9999;
+    private const int HighestLevel = 10000;
 
     private readonly RecordFile<LevelData> _file;
     private readonly Func<int> _limit;
