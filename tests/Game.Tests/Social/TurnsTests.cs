@@ -252,6 +252,36 @@ public sealed class TurnsTests
     }
 
     [Fact]
+    public void Coins_that_come_just_before_a_switch_stay_with_who_earned_them()
+    {
+        using var device = new Device().StartAt(12);
+        device.Connect("Kim");
+        var coins = UserProfile.CoinBalance;
+        for (var steps = 0; steps < 4; steps++)
+        {
+            device.Faults.Rule = call =>
+            {
+                if (call.Operation == nameof(ITables.Secure))
+                    device.Host.Root.After(steps / 60.0, Earn);
+                return null;
+            };
+            FacebookManager.Logout();
+            device.Connect("Robin");
+            device.Faults.Rule = _ => null;
+            SwitchTo(device, "Kim");
+            Assert.Equal((steps, coins), (steps, UserProfile.CoinBalance));
+        }
+
+        void Earn()
+        {
+            if (SocialIdentity.MeName != "Kim")
+                return;
+            UserProfile.AddCoins(5, shouldUpdateAWS: false, CoinType.Free);
+            coins += 5;
+        }
+    }
+
+    [Fact]
     public void Each_opens_their_own_welcome_box()
     {
         using var device = new Device().StartAt(4);

@@ -154,8 +154,9 @@ public sealed class DataBaseManager : Singleton<DataBaseManager>
             })
             .Next(_ => cloud._queue.Add(nameof(UpdateUserProfileData), cloud.WriteProfile))
             .Next(_ => Gateway.Tables.Secure())
-            .Next(_ => SharedGoods.AreSent && Won() == sent
-                ? Answer.Done() : Answer.Error<Done>("the cloud lacks the newest coins or levels"));
+            // judged in the very step in which the caller goes on
+            .Check(done => SharedGoods.AreSent && Won() == sent
+                ? Reply<Done>.Of(done) : Reply<Done>.Failed("the cloud lacks the newest coins or levels"));
 
         static long Won() => UserProfile.LevelDetails.Sum(level => (long)level.LevelScore + level.LevelStar);
     }
