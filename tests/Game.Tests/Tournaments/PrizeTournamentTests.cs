@@ -157,6 +157,28 @@ public sealed class PrizeTournamentTests
         Assert.Empty(Client.Unclaimed);
     }
 
+    /// <summary>Who closes the window of a slow claim can open it again and claim once more.</summary>
+    [Fact]
+    public void A_claim_that_the_next_one_has_overtaken_pays_where_that_one_s_reply_is_lost()
+    {
+        using var game = Entered();
+        Earn(game, 1200);
+        game.Restart(3 * RankingGame.Day + 100);
+        var hammers = UserProfile.GetPowerCount(1);
+        Claim(call => call.Target == Tables.PrizePlayers.Name && call.IsWrite ? Fault.Delay(5) : null);
+        Claim(call => call.Target.EndsWith("prizes/claim", StringComparison.Ordinal) ? Fault.LoseReply : null);
+        game.Device.Faults.Rule = _ => null;
+        game.Run(10);
+        Assert.Equal((GameOnPhase.None, hammers + 3), (Client.Phase, UserProfile.GetPowerCount(1)));
+
+        void Claim(Func<Call, Fault?> rule)
+        {
+            game.Device.Faults.Rule = rule;
+            Client.ClaimRewardedGameOnPrizes(_ => { });
+            game.Run(1);
+        }
+    }
+
     [Fact]
     public void A_prize_that_came_back_with_a_lost_user_file_is_not_paid_again()
     {

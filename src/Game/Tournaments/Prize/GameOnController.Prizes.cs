@@ -19,6 +19,10 @@ public sealed partial class GameOnController
 
     // by the first rank that gets it
     private readonly Dictionary<int, string> _prizeIds = [];
+
+    // the service was asked for them, and has not replied yet
+    private readonly HashSet<string> _asked = [];
+
     private IReadOnlyList<AwardedPrizes> _earlier = [];
 
     /// <summary>By the first rank that gets it, as far as they have arrived.</summary>
@@ -91,11 +95,20 @@ public sealed partial class GameOnController
             OpenClaims.Remove(ids.Except(own));
             prizes = [.. prizes.Where(prize => own.Contains(prize.AwardedPrizeId))];
             if (own.Count > 0 || ids.Count == 0)
-                return ProfileSync.ReadGrants(UserProfile.UniqueId).Next(_ => Service.ClaimPrice(own)).ForThisPlayer();
+            {
+                return ProfileSync.ReadGrants(UserProfile.UniqueId).Next(_ =>
+                {
+                    // a later claim may have overtaken this one
+                    askedBefore.AddRange(own.Where(id => !_asked.Add(id)));
+                    return Service.ClaimPrice(own);
+                }).ForThisPlayer();
+            }
+
             claimed();
             return Answer.Error<JsonElement>("another device has claimed the prizes");
         }).Next(reply =>
         {
+            _asked.ExceptWith(ids);
             var failed = GameOnService.Ids(reply, "failedAwardedPrizeIds").Except(askedBefore).ToList();
             foreach (var (id, prize) in prizes.Where(prize => !failed.Contains(prize.AwardedPrizeId)))
             {
