@@ -16,7 +16,8 @@ public sealed class Pointer
     private const float DragStart = 10;
 
     /// <summary>Presses this close in time and place, in interface units, belong together.</summary>
-    private const double RowGap = 0.9;
+    private const double RowGap = 0.6;
+    private const double SlowRowGap = 0.9;
     private const float RowWidth = 80;
 
     private readonly List<TapArea> _areas = [];
@@ -48,6 +49,9 @@ public sealed class Pointer
     /// </summary>
     public double RowStart { get; private set; }
 
+    /// <summary>The same for presses that follow each other less quickly. What would pay asks for it.</summary>
+    public double SlowRowStart { get; private set; }
+
     public Signal Pressed { get; } = new();
 
     public Signal Moved { get; } = new();
@@ -76,8 +80,11 @@ public sealed class Pointer
         if (IsDown)
             Release(pixels);
         Place = _view.ToWorld(pixels);
-        if (_clock.Game > _lastPress + RowGap || Distance(_start, Place) > RowWidth)
+        var rest = Distance(_start, Place) > RowWidth ? double.PositiveInfinity : _clock.Game - _lastPress;
+        if (rest > RowGap)
             RowStart = _clock.Game;
+        if (rest > SlowRowGap)
+            SlowRowStart = _clock.Game;
         (_start, _lastPress) = (Place, _clock.Game);
         IsDown = true;
         var area = Topmost();

@@ -54,15 +54,15 @@ public sealed class PointerTests
     {
         _host.Tap(320, 568);
         var first = _host.Pointer.RowStart;
-        _host.Run(0.7);
+        _host.Run(0.4);
         _host.Tap(340, 568);
-        _host.Run(0.7);
+        _host.Run(0.4);
         _host.Tap(320, 568);
         Assert.Equal(first, _host.Pointer.RowStart);
         _host.Tap(320, 768);
         var elsewhere = _host.Pointer.RowStart;
         Assert.True(elsewhere > first);
-        _host.Run(1);
+        _host.Run(0.7);
         _host.Tap(320, 768);
         Assert.True(_host.Pointer.RowStart > elsewhere);
     }

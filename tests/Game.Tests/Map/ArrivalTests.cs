@@ -93,5 +93,10 @@ public sealed class ArrivalTests
         game.Host.Run(0.1);
         Assert.Equal(("BoostScreen", false), (MapGame.Top, game.HasGiftBox));
         Assert.Equal(coins + 20, UserProfile.CoinBalance);
+
+        game.Host.Run(0.6); // as long as it takes to see Play where Great was
+        game.Host.TapText("Play");
+        game.Host.Run(0.2);
+        Assert.Equal("GamePlay", MapGame.Top);
     }
 }

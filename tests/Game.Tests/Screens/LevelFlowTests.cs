@@ -409,7 +409,7 @@ public sealed class LevelFlowTests : IDisposable
         StackManager.Instance.SpawnUIScreen("GamePauseScreen");
         _game.Host.Run(1.1);
         _game.Host.TapText("Leave");
-        _game.Host.Run(0.6);
+        _game.Host.Run(0.5);
         Assert.Equal("QuitConfirm-Level", _game.Top);
         _game.Host.TapText("Leave");
         _game.Host.Run(1);

@@ -96,10 +96,10 @@ public sealed class RescueTests : IDisposable
         StackManager.Instance.Take(offer);
         _game.Host.Run(1);
         _game.Level.Input.Tap(new(0, 0));
-        for (var tap = 0; tap < 20; tap++)
+        for (var tap = 0; tap < 10; tap++)
         {
             _game.Host.Tap(place.X, place.Y);
-            _game.Host.Run(0.3);
+            _game.Host.Run(0.7);
         }
 
         Assert.Equal(("Rescue", 100), (_game.Top, UserProfile.CoinBalance));

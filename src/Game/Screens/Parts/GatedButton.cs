@@ -86,7 +86,8 @@ public class GatedButton : UiRect
                 return true;
             // a window that has come by itself may build its buttons anew under a finger that means them
             var since = Math.Max(NeedsFreshTap ? _tap.ShownSince : 0, StackManager.Instance.ChangedAt);
-            return Host.Pointer.RowStart > since || (!IsPaid && Host.Clock.Game > since + SeenAfter);
+            return IsPaid ? Host.Pointer.SlowRowStart > since
+                : Host.Pointer.RowStart > since || Host.Clock.Game > since + SeenAfter;
         }
     }
 
