@@ -27,8 +27,9 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
         {
             RemoveForgottenSteps();
             var whole = work.Where(done => done.IsNew && done.Report.ErrorCount == 0).ToList();
-            // first all that is old goes: a file may have come from another step last time
-            whole.ForEach(done => MakeWay(done.Step, done.Files));
+            // first all that is old goes: a file may have come from another step last time, and that one may be done
+            var kept = work.Where(done => !done.IsNew).SelectMany(done => done.Files).ToHashSet();
+            whole.ForEach(done => MakeWay(done.Step, done.Files, kept));
             whole.ForEach(SwapIn);
         }
 
@@ -98,11 +99,12 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
 
     // Until the new files are in their places, the stamp has no key and names the old ones, too: after a build that was
     // cut off the step starts anew, and knows all that it may have left behind.
-    private void MakeWay(string step, IReadOnlyList<string> files)
+    private void MakeWay(string step, IReadOnlyList<string> files, HashSet<string> kept)
     {
         var old = ReadStamp(step)?.Files ?? [];
         WriteStamp(step, "", old.Union(files));
-        foreach (var file in old.Except(files).Select(file => Path.Combine(target, file)).Where(File.Exists))
+        var gone = old.Except(files).Except(kept).Select(file => Path.Combine(target, file));
+        foreach (var file in gone.Where(File.Exists))
             File.Delete(file);
     }
 
@@ -112,7 +114,7 @@ internal sealed class PackBuild(string source, string target, IReadOnlyList<ICon
         {
             if (steps.Any(step => step.Name == stamp))
                 continue;
-            MakeWay(stamp, []);
+            MakeWay(stamp, [], []);
             File.Delete(Path.Combine(_stamps, stamp));
         }
     }

@@ -81,6 +81,16 @@ public sealed class PackBuildTests : IDisposable
         Assert.Empty(_bench.Build(new CopyStep("first", "poems"), new CopyStep("second", "rhymes")));
         Assert.Empty(_bench.Build(new CopyStep("first", "rhymes"), new CopyStep("second", "poems")));
         Assert.Equal(("one", "two"), (_bench.Open().Text("poems/a"), _bench.Open().Text("rhymes/b")));
+
+        // also where the build that hands it over is cut off in between
+        IContentStep[] swapped = [new CopyStep("first", "poems"), new CopyStep("second", "rhymes")];
+        var obstacle = Path.Combine(_bench.Target, "rhymes/b.txt");
+        File.Delete(obstacle);
+        Directory.CreateDirectory(obstacle);
+        Assert.ThrowsAny<Exception>(() => _bench.Build(swapped));
+        Directory.Delete(obstacle);
+        Assert.Empty(_bench.Build(swapped));
+        Assert.Equal(("one", "two"), (_bench.Open().Text("poems/a"), _bench.Open().Text("rhymes/b")));
     }
 
     private sealed class CopyStep(string name, string? folder = null) : IContentStep
