@@ -36,6 +36,19 @@ public sealed class NoticesTests : IDisposable
         Assert.DoesNotContain("Unused", text);
     }
 
+    [Fact]
+    public void The_sound_library_comes_with_the_licence_that_its_package_leaves_out()
+    {
+        var library = Add("MonoGame.Library.OpenAL", "", ("LICENSE", "Portions are licensed otherwise."));
+        var target = Path.Combine(_packages, "Notices.txt");
+
+        Assert.Empty(NoticesFile.Write([library], _packages, target));
+
+        var text = File.ReadAllText(target);
+        Assert.Contains("\nPortions are licensed otherwise.\n", text);
+        Assert.Contains("GNU LIBRARY GENERAL PUBLIC LICENSE", text);
+    }
+
     /// <returns>The package's library.</returns>
     private string Add(string name, string facts, params (string Name, string Text)[] files)
     {

@@ -2,7 +2,7 @@ namespace Marrowbloom.ContentBuilder.Notices;
 
 /// <summary>
 /// Writes for the folder for players what the licences of the libraries in it ask for: who made them, and their own
-/// words. Nothing is written that a package doesn't bring.
+/// words. What a package should bring and doesn't is taken from the folder LeftOut.
 /// </summary>
 internal static class NoticesFile
 {

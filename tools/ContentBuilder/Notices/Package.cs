@@ -15,14 +15,15 @@ internal sealed class Package
     {
         string? Fact(string name) => facts.Elements().FirstOrDefault(fact => fact.Name.LocalName == name)?.Value.Trim();
 
-        Name = $"{Fact("id")} {Fact("version")}";
+        var id = Fact("id");
+        Name = $"{id} {Fact("version")}";
         Authors = Fact("authors") ?? "";
         Address = Fact("projectUrl") ?? facts.Elements()
             .FirstOrDefault(fact => fact.Name.LocalName == "repository")?.Attribute("url")?.Value ?? "";
         Copyright = Fact("copyright") ?? FileVersionInfo.GetVersionInfo(file).LegalCopyright?.Trim() ?? "";
         var licence = facts.Elements().FirstOrDefault(fact => fact.Name.LocalName == "license");
         Licence = licence?.Attribute("type")?.Value == "expression" ? licence.Value.Trim() : "";
-        Texts = FindTexts(folder);
+        Texts = [.. FindTexts(folder), .. LeftOut(id)];
     }
 
     public string Name { get; }
@@ -36,7 +37,7 @@ internal sealed class Package
     /// <summary>The short names of its licences, as in "Apache-2.0" or "Unlicense OR MIT"; empty without any.</summary>
     public string Licence { get; }
 
-    /// <summary>The licence and the notices that it brings itself, word by word.</summary>
+    /// <summary>The licence and the notices that it brings or ought to bring, word by word.</summary>
     public IReadOnlyList<string> Texts { get; }
 
     /// <summary>The package that a file lies in; null for a file of the game's own.</summary>
@@ -57,4 +58,12 @@ internal sealed class Package
         .. NoticeFiles.SelectMany(name => Directory.EnumerateFiles(folder, name, AnyCase))
             .Distinct().Select(file => File.ReadAllText(file).ReplaceLineEndings("\n").Trim('\n', '\uFEFF')),
     ];
+
+    // what its licence asks for and the package lacks
+    private static IEnumerable<string> LeftOut(string? id)
+    {
+        using var text = typeof(Package).Assembly.GetManifestResourceStream($"{id}.txt");
+        if (text is not null)
+            yield return new StreamReader(text).ReadToEnd().ReplaceLineEndings("\n").Trim('\n');
+    }
 }
