@@ -56,6 +56,19 @@ public sealed class LevelScreenTests
         Assert.True(host.RunUntil(() => IsHinted(screen), 1));
     }
 
+    [Theory]
+    [InlineData("10000 30000 50000", 0.18f, 0.54f)]
+    [InlineData("4000 30000 50000", 0.072f, 0.54f)]
+    public void Each_star_stands_where_its_score_is_on_the_bar(string scores, params float[] places)
+    {
+        using var game = new PlayedGame(sketch: $"moves 10\nstars {scores}\ngoals 90 blue\n\n11oooo\noooooo");
+        game.Choose();
+        game.Play();
+        var bar = game.Host.Root.All<StarBar>().Single();
+        var stars = bar.Children.OfType<UiImage>().Where(part => part.Sprite!.Name == "ui/star-empty");
+        Assert.Equal([.. places, 0.9f], stars.Select(star => MathF.Round(star.Position.X / bar.Size.X, 3)).Order());
+    }
+
     [Fact]
     public void A_window_that_hides_under_a_held_finger_costs_no_move()
     {
