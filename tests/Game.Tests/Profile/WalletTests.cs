@@ -1,5 +1,9 @@
+using Marrowbloom.Engine.Interface;
+using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Wallet;
+using Marrowbloom.Game.Screens.Parts;
+using Marrowbloom.Game.Tests.Screens;
 
 namespace Marrowbloom.Game.Tests.Profile;
 
@@ -29,6 +33,22 @@ public sealed class WalletTests : IDisposable
         var level = UserProfile.GetLevelData(1)!;
         Assert.Equal((10, 15), (level.FreeCoins, level.TotalSpentCoin));
         Assert.Equal(15, UserProfile.Sessions.GetSessionData(1)!.TotalSpentCoins);
+    }
+
+    [Fact]
+    public void The_counter_shows_bought_coins_half_a_second_later_and_others_at_once()
+    {
+        var host = _game.Start();
+        UserProfile.ResetCoins(0);
+        var number = new CoinCounter(GameUIController.Instance.Canvas).All<UiText>().Single();
+        UserProfile.AddCoins(1200, false, CoinType.Free);
+        host.Run(0.05);
+        Assert.Equal("1,200", number.Text);
+        UserProfile.AddCoins(50, false, CoinType.Purchased);
+        host.Run(0.45);
+        Assert.Equal("1,200", number.Text);
+        host.Run(0.1);
+        Assert.Equal("1,250", number.Text);
     }
 
     [Fact]

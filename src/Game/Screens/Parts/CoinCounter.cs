@@ -1,19 +1,15 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Wallet;
 
 namespace Marrowbloom.Game.Screens.Parts;
 
-/// <summary>The player's coins. A new number is counted up to.</summary>
+/// <summary>The player's coins.</summary>
 public sealed class CoinCounter : CounterBar
 {
     private const int MostSeen = 10;
     private const double FlightTime = 0.5;
-
-    private Tween? _counting;
-    private int _shown;
 
     public CoinCounter(GameObject parent, Action? onPlus = null)
         : base(parent, "ui/coin", 222, onPlus)
@@ -28,7 +24,7 @@ public sealed class CoinCounter : CounterBar
     public static CoinCounter AddTo(UiRect root) => new CoinCounter(root).Place(At.TopLeft, 160, -48);
 
     /// <summary>
-    /// Leaves out coins that are paid already but still on their way, and counts them in when they arrive.
+    /// Leaves out coins that are paid already but still on their way, until they arrive.
     /// </summary>
     public void Await(int coins, double delay)
     {
@@ -36,7 +32,7 @@ public sealed class CoinCounter : CounterBar
         Update(new(UserProfile.CoinBalance, delay));
     }
 
-    /// <summary>Lets coins that are paid already fly here from a thing, and counts them in.</summary>
+    /// <summary>Lets coins that are paid already fly here from a thing, and shows them then.</summary>
     public void ReceiveCoins(UiRect from, int coins, double delay)
     {
         Await(coins, delay + FlightTime);
@@ -46,14 +42,12 @@ public sealed class CoinCounter : CounterBar
 
     private void Update(CoinUpdate update)
     {
-        _counting?.Stop();
-        if (update.Balance != _shown)
-            _counting = Count(_shown, update.Balance, 0.5, coins => Show((int)coins)).SetDelay(update.Delay);
+        Cancel(nameof(Show));
+        if (update.Balance == 0)
+            Show(0);
+        else
+            After(update.Delay, () => Show(update.Balance), nameof(Show));
     }
 
-    private void Show(int coins)
-    {
-        _shown = coins;
-        Number.Text = Numbers.Narrow(coins);
-    }
+    private void Show(int coins) => Number.Text = Numbers.Narrow(coins);
 }
