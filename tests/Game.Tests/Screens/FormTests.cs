@@ -79,14 +79,21 @@ public sealed class FormTests : IDisposable
     }
 
     [Fact]
-    public void A_topic_that_is_picked_last_lets_Send_mark_a_bad_address()
+    public void A_topic_that_is_picked_last_enables_Send_only_with_an_address_and_a_message()
     {
         Open("SupportScreen");
-        _host.Type("1@bc.de");
+        _host.Type("1@bc.de\n");
+        _host.Run(0.1);
+        _host.Type("Hello");
         Tap("Choose a topic");
         Tap("A purchase");
-        Tap("Send");
-        Assert.Equal(2, _host.Count("icons/mark"));
+        Assert.Equal(1, _host.Count("ui/button-grey"));
+
+        Tap("1@bc.de");
+        _host.Type("\b\b\b\b\b\b\ba@bc.de");
+        Tap("A purchase");
+        Tap("Something else");
+        Assert.Equal(0, _host.Count("ui/button-grey"));
     }
 
     [Fact]

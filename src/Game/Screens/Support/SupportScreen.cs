@@ -9,8 +9,8 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Screens.Support;
 
 /// <summary>
-/// The player writes to support: their address, a topic and a message. A topic alone enables Send, so that a press can
-/// mark what else is wrong.
+/// The player writes to support: their address, a topic and a message. While they write, a topic alone enables Send, so
+/// that a press can mark what else is wrong.
 /// </summary>
 public sealed class SupportScreen : MessageForm, INamedWindow
 {
@@ -27,6 +27,8 @@ public sealed class SupportScreen : MessageForm, INamedWindow
 
     private bool HasMessage => Message.Text.Length > 0;
 
+    private bool IsComplete => HasEmail && HasMessage && _topic.IsChosen;
+
     protected override void Build(UiRect root)
     {
         var sheet = new Sheet(root, Texts.Get("txtSupport"));
@@ -41,7 +43,11 @@ public sealed class SupportScreen : MessageForm, INamedWindow
     {
         Listen(_email.Changed, OnValueChange);
         Listen(Message.Changed, OnValueChange);
-        Listen(_topic.Changed, OnValueChange);
+        Listen(_topic.Changed, () =>
+        {
+            OnValueChange();
+            CanSend = IsComplete;
+        });
         _email.Focus();
     }
 
@@ -61,7 +67,7 @@ public sealed class SupportScreen : MessageForm, INamedWindow
         if (!Connection.CheckOnline())
             return;
         (_email.IsFailed, Message.IsFailed, _topic.IsFailed) = (!HasEmail, !HasMessage, !_topic.IsChosen);
-        CanSend = HasEmail && HasMessage && _topic.IsChosen;
+        CanSend = IsComplete;
         var (email, topic) = (_email.Text.Trim(), Texts.Get(_topic.TextIds[_topic.Index]));
         if (CanSend)
             Sending.SendAndClose(reply => PlayerRecords.InsertSupportData(email, topic, Message.Text, reply));
