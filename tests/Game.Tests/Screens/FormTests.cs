@@ -75,7 +75,7 @@ public sealed class FormTests : IDisposable
         Assert.Equal(
             ("a@bc.de", "A purchase", "Hello\nthere"), (row.Text("Email"), row.Text("QueryType"), row.Text("Comment")));
         Assert.Null(Top);
-        Assert.Equal("Thank you!", Toast.Shown?.Text.Text);
+        Assert.Null(Toast.Shown);
     }
 
     [Fact]

@@ -4,7 +4,6 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
-using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Forms;
 
@@ -20,7 +19,7 @@ public sealed class FormSending(Window form)
     public bool HearsLateReplies { get; init; } = true;
 
     /// <summary>
-    /// Sends something; when it has arrived, closes the form and thanks. A failure after the time limit is no news.
+    /// Sends something; when it has arrived, closes the form. A failure after the time limit is no news.
     /// </summary>
     public void SendAndClose(Action<Action<RequestStatus>> request, bool tellsOfSilence = true) => Send(
         request,
@@ -33,7 +32,6 @@ public sealed class FormSending(Window form)
             }
 
             form.Close();
-            Toast.Show("txtThanksWatch");
         },
         tellsOfSilence,
         countsLate: status => status == RequestStatus.Success);
