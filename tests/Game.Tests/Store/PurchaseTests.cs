@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowbloom.Board;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
@@ -46,6 +47,21 @@ public sealed class PurchaseTests
 
         Assert.Null(StackManager.Instance.Find(Till));
         Assert.Equal(coins, UserProfile.CoinBalance);
+    }
+
+    [Fact]
+    public void Each_pack_draws_the_eye_two_seconds_after_the_one_before_it_and_again_every_eight()
+    {
+        using var player = new Shopper();
+        player.OpenShop();
+        player.Host.Step();
+        var hops = player.Host.Root.All<PackCard>().ConvertAll(pack => pack.Button.Parent!);
+        player.Run(6.1);
+        for (var round = 0; round < 2; round++)
+        {
+            Assert.Equal([hops[2]], hops.Where(hop => hop.Scale != Vector2.One));
+            player.Run(8);
+        }
     }
 
     [Fact]

@@ -125,13 +125,14 @@ internal sealed class Shelf : Panel
     // PERF: one looping tween for all buttons, so that a shop at rest allocates nothing
     private void StartButtonAnimation()
     {
-        const double Rest = 1, Apart = 0.2, Hop = 0.8, After = 2;
-        var lap = Rest + Apart * _buttons.Count + After;
-        Count(0, lap, lap, time =>
+        const double First = 2, Apart = 2, Interval = 8, Hop = 0.8;
+        var start = Host.Clock.Game;
+        Count(0, 1, 1, _ =>
         {
             for (var i = 0; i < _buttons.Count; i++)
             {
-                var share = (float)Math.Clamp((time - Rest - Apart * i) / Hop, 0, 1);
+                var time = Host.Clock.Game - start - First - Apart * i;
+                var share = time < 0 ? 0 : (float)Math.Min(time % Interval / Hop, 1);
                 var swing = MathF.Sin(share * 2 * MathF.Tau) * (1 - share) * (1 - share);
                 var (button, glint) = _buttons[i];
                 button.Parent!.Scale = Vector2.One + new Vector2(-0.08f, 0.12f) * swing;
