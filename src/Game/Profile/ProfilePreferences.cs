@@ -17,7 +17,7 @@ public static class ProfilePreferences
     /// <summary>The chosen picture; 0: none yet.</summary>
     public static readonly Preference<int> AvatarId = new("AvatarID", 0);
 
-    /// <summary>True while the picture is one that chance has given and that no friend has seen yet.</summary>
+    /// <summary>True while the picture is one that chance has given.</summary>
     public static readonly Preference<bool> MayExchangeAvatar = new("MayExchangeAvatar", false);
 
     /// <summary>True once the player has saved a picture or a name.</summary>

@@ -94,28 +94,9 @@ public sealed partial class UserProfile
     public static void TakeAvatar(int avatarId)
     {
         var isKnown = UserAvatar.PictureOf(avatarId) is not null;
-        ProfilePreferences.AvatarId.Value = isKnown ? avatarId : AnyOf(UserAvatar.All);
+        ProfilePreferences.AvatarId.Value = isKnown ? avatarId : Instance.Host.Effects.Pick(UserAvatar.All).AvatarId;
         ProfilePreferences.MayExchangeAvatar.Value = !isKnown;
     }
-
-    /// <summary>
-    /// Exchanges a picture that chance has given if one of the player's first friends has the same. After that they are
-    /// known by it, whoever else may take it.
-    /// </summary>
-    /// <param name="worn">The friends' pictures.</param>
-    /// <returns>Whether it is another one now.</returns>
-    internal static bool MeetFriends(IReadOnlyCollection<int> worn)
-    {
-        var free = UserAvatar.All.Where(avatar => !worn.Contains(avatar.AvatarId)).ToList();
-        var isExchanged = ProfilePreferences.MayExchangeAvatar.Value && free.Count > 0
-            && worn.Contains(ProfilePreferences.AvatarId.Value);
-        if (isExchanged)
-            ProfilePreferences.AvatarId.Value = AnyOf(free);
-        ProfilePreferences.MayExchangeAvatar.Value = false;
-        return isExchanged;
-    }
-
-    private static int AnyOf(IReadOnlyList<AvatarImages> avatars) => Instance.Host.Effects.Pick(avatars).AvatarId;
 
     /// <summary>Takes name and picture back from the cloud, after the preferences were lost.</summary>
     internal static void RecallLook(string name, int avatarId)

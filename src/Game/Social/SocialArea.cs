@@ -9,11 +9,9 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Map;
-using Marrowbloom.Game.Map.SidePanel;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens;
-using Marrowbloom.Game.Screens.Avatar;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.LevelLost;
@@ -99,31 +97,16 @@ internal sealed class SocialArea : Area
         places.SettingsRows.Add(new(
             () => IsAvailable && !IsLoggedIn && LevelFlow.Running is null,
             column => ConnectButton.Add(column, ButtonLook.Blue, new(400, 96))));
-        places.SettingsRows.Add(new(() => IsLoggedIn && PlayerPicture.IsChosen, column =>
-        {
-            var picture = new GatedButton(AddAccount(column), "ui/slot", new(104), () => ChoosePicture(column));
-            new PlayerPicture(picture.Place(At.Left, 62).Face, 76).Place(At.Middle, 0, 4);
-            new UiImage(picture.Face, "icons/edit") { Size = new(42) }.Place(At.BottomRight, -12, 18);
-        }));
-        places.SettingsRows.Add(new(
-            () => IsLoggedIn && !PlayerPicture.IsChosen,
-            column => new PlayerPicture(AddAccount(column), 84).Place(At.Left, 64)));
+        places.SettingsRows.Add(new(() => IsLoggedIn, AddAccount));
     }
 
-    /// <summary>Name and logout, with room for the picture before them.</summary>
-    private static UiImage AddAccount(UiRect column)
+    private static void AddAccount(UiRect column)
     {
         var row = new UiImage(column, "ui/well") { Size = new(Panel.ContentWidth, 120) };
+        new PlayerPicture(row, 84).Place(At.Left, 64);
         new PlayerName(row, Ink.Plain, new(160, 80)) { Align = At.Left }.From(At.Left).Place(At.Left, 128);
         new TextButton(row, ButtonLook.Blue, Texts.Get("txt_logout"), FacebookManager.Logout, new(200, 76))
             .Place(At.Right, -112);
-        return row;
-    }
-
-    private static void ChoosePicture(UiRect column)
-    {
-        (Window.Of(column) as SidePage)?.Close_Restart();
-        Stack.SpawnUIScreen<SelectAvatar>();
     }
 
     private static void AddToMap(GameObject managers)

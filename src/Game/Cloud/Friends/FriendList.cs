@@ -2,7 +2,6 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Formats;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
-using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 
 namespace Marrowbloom.Game.Cloud.Friends;
@@ -135,23 +134,11 @@ public sealed class FriendList
     private void GetFriendsLastUnlockedLevels() =>
         AskAll(_playing, friend => AccountLink.FurthestPlayer(Tables.BySocialId, friend.Id).Do(row =>
         {
-            if (row is null)
-                return;
-            (friend.LastUnlockedLevel, friend.UniqueId) = (row.Int("LastUnlockedLevel"), row.Text("Unique_Id"));
-            friend.AvatarId = row.Int("AvatarId");
-        })).ForThisLogin().Watch(reply =>
+            if (row is not null)
+                (friend.LastUnlockedLevel, friend.UniqueId) = (row.Int("LastUnlockedLevel"), row.Text("Unique_Id"));
+        })).ForThisLogin().Watch(_ =>
         {
             _fetchedLevels.Clear();
-            if (reply.IsOk && reply.Value && _playing.Count > 0)
-                AvoidTheirPictures();
             OnFriendsLastUnlockedLevelFetched.Emit();
         });
-
-    private void AvoidTheirPictures()
-    {
-        if (!UserProfile.MeetFriends([.. _playing.Select(friend => friend.AvatarId)]))
-            return;
-        UserProfile.OnDataChanged.Emit();
-        DataBaseManager.UpdateUserProfileData();
-    }
 }

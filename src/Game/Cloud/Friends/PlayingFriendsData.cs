@@ -9,9 +9,6 @@ public sealed class PlayingFriendsData(string id, string name) : FriendData(id, 
     /// <summary>The friend's id in the cloud; empty until it has told.</summary>
     public string UniqueId { get; internal set; } = "";
 
-    /// <summary>The picture of the game that the friend has, from the cloud; 0 until it has told.</summary>
-    internal int AvatarId { get; set; }
-
     /// <summary>False for a day after the player has sent this friend a life.</summary>
     public bool CanSendLife { get; internal set; }
 

@@ -17,10 +17,7 @@ public sealed partial class SelectAvatar
         var sheet = new Sheet(root, Texts.Get("txtAvatarTitle"));
         var stage = sheet.About.Stage(new(sheet.IsWide ? 200 : 150));
         _preview = new UiImage(stage) { Size = stage.Size };
-        if (UserProfile.FacebookName.Length > 0)
-            sheet.About.Heading(Markup.Plain(UserProfile.FacebookName)); // the friends' network's, whatever is typed
-        else
-            AddName(sheet);
+        AddName(sheet);
 
         _slots.Clear();
         var grid = new UiGrid(sheet.Choices, 5, new(98), new(4));

@@ -21,9 +21,6 @@ public sealed class PlayerPicture : UiImage
         Show();
     }
 
-    /// <summary>Whether a choice would be seen: a photo goes before it.</summary>
-    public static bool IsChosen => FacebookManager.Me?.Sprite is null;
-
     private void Show()
     {
         if (FacebookManager.Me?.Sprite is { } photo)

@@ -32,7 +32,7 @@ public sealed class SettingsPage(Action exit, Action? leaving = null)
     public void AddPlayer(UiRect column)
     {
         // who is connected has a row of the friends' network
-        if (!FacebookManager.IsUserLoggedIn && PlayerPicture.IsChosen)
+        if (!FacebookManager.IsUserLoggedIn)
             AddAvatar(column);
         if (Constants.IsAgeAbove13 && UserProfile.GetShortUniqueId() is { Length: > 0 } id)
             AddPlayerId(column, id);

@@ -6,7 +6,6 @@ using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile.Lives;
-using Marrowbloom.Game.Screens.Avatar;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Screens.LevelLost;
 using Marrowbloom.Game.Screens.LevelWon;
@@ -55,7 +54,6 @@ internal static class FriendSamples
         new(EpisodeScreen.ScreenName, SampleStage.Empty) { Look = Friends, Before = LogIn, Reached = 8, Seconds = 6 },
         new(SettingsScreen.ScreenName) { Look = "connect", Before = Allow },
         new(SettingsScreen.ScreenName) { Look = Friends, Before = LogIn },
-        new(SelectAvatar.ScreenName) { Look = Friends, Before = LogIn },
         new(LifeScreen.ScreenName) { Look = Friends, Before = LogInWithoutLives },
         new(BoostScreen.ScreenName) { Look = "connect", Before = Allow },
         new(BoostScreen.ScreenName) { Look = Friends, Before = LogIn, Reached = FriendsLevel },
