@@ -67,13 +67,13 @@ public sealed class SelectAvatarTests
     }
 
     [Fact]
-    public void A_player_without_a_name_sees_their_whole_id_beside_an_empty_field()
+    public void A_player_without_a_name_is_offered_their_id_which_makes_no_name()
     {
         GameStart.Prepare(_host);
         (Constants.IsAgeAbove13, UserProfile.UniqueId) = (true, "local:0f8fad5b-d9cb-469f-a165-70867728950e");
         StackManager.Instance.SpawnUIScreen("UserAvatarSelection");
         _host.Run(1);
-        Assert.True(_host.Says("Player ID: a165-70867728950e") && _host.Says("Your name"));
+        Assert.True(_host.Says("a165-70867728950e"));
         Save();
         Assert.False(UserProfile.HasName);
     }

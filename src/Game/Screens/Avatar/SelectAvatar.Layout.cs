@@ -1,5 +1,4 @@
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Text;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Identity;
@@ -33,10 +32,10 @@ public sealed partial class SelectAvatar
 
     private void AddName(Sheet sheet)
     {
-        var well = new UiImage(sheet.About, "ui/well") { Size = new(420, sheet.IsWide ? 104 : 76) };
+        var well = new UiImage(sheet.About, "ui/well") { Size = new(506, sheet.IsWide ? 104 : 76) };
         var name = new UiField(well, Ink.Heading)
         {
-            Size = new(316, 60),
+            Size = new(402, 60),
             Position = new(-26, 0),
             MostLetters = LongestName,
             Hint = Texts.Get("txtYourName"),
@@ -47,15 +46,6 @@ public sealed partial class SelectAvatar
         new GatedButton(well, "icons/rub-out", new(44), () => ClearName(name)) { Delay = 0, BlockTime = 0 }
             .Place(At.Right, -40);
         name.IsSuggestion = !UserProfile.HasName && _name == NameToEdit();
-        if (PublicId.Length > 0)
-        {
-            var id = Markup.Plain($"{Texts.Get("txtUserId")}: {PublicId}");
-            _ = new UiText(sheet.About, id, Ink.Plain with { Size = 26, Colour = Ink.Grey })
-            {
-                Size = new(Panel.ContentWidth, 38),
-                LeastSize = 20,
-            };
-        }
     }
 
     private static void ClearName(UiField name)

@@ -16,14 +16,8 @@ public sealed partial class SelectAvatar : Window, INamedWindow
 
     public static string ScreenName => "UserAvatarSelection";
 
-    /// <summary>
-    /// What others know a player without a name by. It is longer than a name may be, so it is not offered.
-    /// </summary>
-    private static string PublicId =>
-        !UserProfile.HasName && Constants.IsAgeAbove13 ? UserProfile.GetShortUniqueId() : "";
-
     private static string NameToEdit() => UserProfile.HasName ? ProfilePreferences.GameUserName.Value
-        : PublicId.Length > 0 ? "" : Texts.Get("txtYou");
+        : Constants.IsAgeAbove13 && UserProfile.GetShortUniqueId() is { Length: > 0 } id ? id : Texts.Get("txtYou");
 
     private void OnAvatarButtonClicked(int avatarId)
     {
