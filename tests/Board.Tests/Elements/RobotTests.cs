@@ -23,6 +23,10 @@ public sealed class RobotTests
     }
 
     [Fact]
+    public void Saucers_wait_at_the_foot_and_the_head_of_each_column() => Assert.Equal(
+        8, TestLevel.Draw("legend T robot red\n\nTooo\noooo").Level.Elements.Of<Saucer>().Count());
+
+    [Fact]
     public void All_board_their_saucers_together_so_that_who_goes_on_has_more_than_a_move()
     {
         var level = TestLevel.Draw("moves 9\ngoals robots\nlegend T robot red\n\nTooooT\noooooo");

@@ -22,7 +22,6 @@ internal sealed class RobotCrew : Crew
 
     public override bool CallsForForesight => true;
 
-    /// <summary>Puts saucers only on an edge to which some robot walks.</summary>
     public void Begin()
     {
         if (Level.Document.Plan<RobotPlan>() is not { } plan)
@@ -34,7 +33,7 @@ internal sealed class RobotCrew : Crew
             foreach (var (form, exits) in edges)
             {
                 var way = (Direction)form.Variant;
-                if (exits.Contains(column) && (plan.Ways.Contains(way) || plan.Entries.Any(entry => entry.Way == way))
+                if (exits.Contains(column)
                     && Level.Targets.EndOf(column, way) is { } end && Level.Targets.Teleported(end, way) is null)
                 {
                     _saucers.Add((Saucer)Level.Changes.Put(end, form));
