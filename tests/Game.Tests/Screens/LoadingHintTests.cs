@@ -19,24 +19,20 @@ public sealed class LoadingHintTests
         host.Root.All<UiRect>().First(shown => shown.Name == nameof(LoadingHint));
 
     [Fact]
-    public void Beginners_read_something_new_each_time_and_go_on_by_a_tap_or_by_themselves()
+    public void Beginners_always_see_the_same_hint_and_others_any_of_eight()
     {
-        var read = new HashSet<string>();
-        for (var level = 1; level <= 10; level++)
+        Assert.Single(Enumerable.Range(1, 10).Select(Read).Distinct());
+        Assert.Equal(8, Enumerable.Repeat(11, 80).Select(Read).Distinct().Count());
+
+        string Read(int level)
         {
             UserProfile.CurrentLevel = level;
-            GameUIController.Instance.ShowLoading(1.5, withHint: true);
-            _host.Run(1.9);
-            Assert.Equal(level > 1, GameUIController.Instance.IsLoading);
-            if (level == 1)
-                continue;
-            Assert.True(read.Add(PictureOf(_host).All<UiText>()[0].Text));
-            if (level % 2 == 0)
-                _host.Run(1.1);
-            else
-                _host.Tap(0, 0);
-            _host.Run(0.6);
+            GameUIController.Instance.ShowLoading(0.7, withHint: true);
+            _host.Step();
+            var text = PictureOf(_host).All<UiText>()[0].Text;
+            _host.Run(1);
             Assert.False(GameUIController.Instance.IsLoading);
+            return text;
         }
     }
 
@@ -55,7 +51,7 @@ public sealed class LoadingHintTests
         {
             LocaleManager.Instance.ChangeLocale(locale);
             foreach (var level in (int[])
-                [1, 2, 3, 4, 5, 6, 7, 8, 9, 12, 17, 24, 59, 99, 229, 299, 329, 449, 539, 774, 1104, 1144, 1184])
+                [1, 12, 17, 24, 59, 99, 229, 299, 329, 449, 539, 774, 1104, 1144, 1184])
             {
                 UserProfile.CurrentLevel = level;
                 GameUIController.Instance.ShowLoading(0.7, withHint: true);

@@ -14,27 +14,18 @@ public sealed class LoadingHint : LoadingOverlay
     private const int BeginnersLevel = 10;
     private const double NewTextTime = 3;
 
+    // beginners always see the last
     private static readonly Hint[] Hints =
     [
-        new("txt_loading_hint4", "board/piece-2", "icons/reward-bomb") { Count = MatchIndicator.NoOfMatchBomb },
         new("txt_loading_hint5", "icons/reward-row-rocket", "icons/reward-bomb"),
         new("txt_short_groups", "board/piece-4", "icons/reward-rainbow") { Count = MatchIndicator.NoOfMatchRainbow },
         new("txt_loading_hint2", "icons/order-flower", "icons/reward-moves"),
-        new("txt_short_hammer", "icons/reward-hammer") { From = 12 },
+        new("txt_short_hammer", "icons/reward-hammer"),
         new("txt_short_rainbows", "icons/reward-rainbow", "icons/reward-rainbow"),
         new("txt_beginner_moves", "icons/reward-moves", "icons/reward-row-rocket"),
         new("txt_beginner_again", "ui/star-full", "ui/star-full", "ui/star-full"),
+        new("txt_loading_hint4", "board/piece-2", "icons/reward-bomb") { Count = MatchIndicator.NoOfMatchBomb },
     ];
-
-    // beginners always see one picture, and each time other words
-    private static readonly string[] BeginnersTexts =
-    [
-        "txt_loading_hint2", "txt_beginner_below", "txt_beginner_sign", "txt_beginner_wait", "txt_beginner_moves",
-        "txt_beginner_keep", "txt_beginner_again", "txt_beginner_mix", "txt_beginner_lives",
-    ];
-
-    private static readonly string[] BeginnersPictures =
-        ["icons/reward-row-rocket", "icons/reward-rainbow", "icons/reward-bomb"];
 
     // what comes for the first time and has no lesson
     private static readonly Dictionary<int, Hint> NewThings = new()
@@ -63,7 +54,6 @@ public sealed class LoadingHint : LoadingOverlay
     };
 
     private readonly HashSet<string> _told = [];
-    private int _beginnersText = -1;
     private bool _isNew;
 
     /// <summary>It tells of what comes for the first time in this level.</summary>
@@ -82,8 +72,7 @@ public sealed class LoadingHint : LoadingOverlay
         }
 
         var hint = Pick();
-        // nobody waits for the very first level, so its words are told again later
-        _isNew = UserProfile.CurrentLevel > 1 && !Hints.Contains(hint) && _told.Add(hint.TextId);
+        _isNew = !Hints.Contains(hint) && _told.Add(hint.TextId);
         var (x, y) = Host.View.IsPortrait ? (0, 165) : (130, -20);
         if (Host.View.IsPortrait)
             new Marlo(root, "cheering", 270).Place(At.Middle, -90, -200);
@@ -111,14 +100,9 @@ public sealed class LoadingHint : LoadingOverlay
     private Hint Pick()
     {
         var level = UserProfile.CurrentLevel;
-        if (level > BeginnersLevel)
-        {
-            return (UserProfile.IsMainMap ? NewThings.GetValueOrDefault(level) : null)
-                ?? Host.Effects.Pick([.. Hints.Where(hint => hint.From <= level)]);
-        }
-
-        _beginnersText = Math.Max(_beginnersText + 1, level - 1);
-        return new(BeginnersTexts[_beginnersText % BeginnersTexts.Length], BeginnersPictures);
+        if (level <= BeginnersLevel)
+            return Hints[^1];
+        return (UserProfile.IsMainMap ? NewThings.GetValueOrDefault(level) : null) ?? Host.Effects.Pick(Hints);
     }
 
     /// <param name="TextId">What Marlo says.</param>
@@ -130,8 +114,5 @@ public sealed class LoadingHint : LoadingOverlay
 
         /// <summary>A picture that covers the first in part.</summary>
         public string Front { get; init; } = "";
-
-        /// <summary>The first level that it is of use for.</summary>
-        public int From { get; init; }
     }
 }
