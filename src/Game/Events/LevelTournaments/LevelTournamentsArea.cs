@@ -1,9 +1,9 @@
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
+using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Localisation;
-using Marrowbloom.Game.App.Places;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Events.LevelTournaments.Windows;
@@ -124,10 +124,14 @@ internal sealed class LevelTournamentsArea : Area
     {
         var level = LevelPlaces.Instance;
         level.BoosterWindow.Add(_ => Hub.Entered?.ScreenName(LevelTournament_Boost.Suffix));
-        var header = new Addition(() => Hub.IsTournamentLevelRunning, AddHeader);
-        level.LoadingHint.Add(header);
+        level.LoadingHint.Add(new(() => Hub.IsTournamentLevelRunning, root =>
+        {
+            AddHeader(root);
+            new UiImage(root, "ui/sync-arrows") { Size = new(84) }.Place(At.Middle, 0, -290)
+                .TurnBy(-360, 1.2).SetEase(Ease.Linear).SetLoops(-1);
+        }));
         WindowPlaces.Instance.LoadingNews.Add(new(() => Hub.JustWon > 0, AddWin));
-        WindowPlaces.Instance.LoadingPicture.Add(header);
+        WindowPlaces.Instance.LoadingPicture.Add(new(() => Hub.IsTournamentLevelRunning, AddHeader));
         level.Created.Connect(managers, Hub.OnLevelCreated);
         level.Result.Add(Hub.ResultOf);
         StackManager.Instance.Opened.Connect(managers, window =>
