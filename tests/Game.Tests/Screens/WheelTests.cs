@@ -31,7 +31,7 @@ public sealed class WheelTests
         for (var spin = 0; spin < 30; spin++)
         {
             var wheel = Open();
-            _host.Run(2.1 + spin * 0.07, frame);
+            _host.Run(0.6 + spin * 0.1, frame); // also while it gathers speed
             _host.TapText("Stop");
             Assert.True(_host.RunUntil(() => StackManager.Instance.PeekScreen()?.Name == "Spin_Reward", step: frame));
             Assert.Equal(wheel.Result, wheel.Shown);

@@ -21,16 +21,24 @@ public class TextButton : GatedButton
 
     private static readonly Colour Pale = Colour.Hex("#F7F0F2");
 
-    private readonly ButtonLook _look;
     private readonly string _text;
     private UiRect? _writing;
 
     public TextButton(GameObject parent, ButtonLook look, string text, Action action, Vector2? size = null)
         : base(parent, look.Picture, size ?? Side, action)
     {
-        _look = look;
         _text = text;
-        Write();
+        Look = look;
+    }
+
+    public ButtonLook Look
+    {
+        get;
+        set
+        {
+            field = value;
+            Write();
+        }
     }
 
     /// <summary>What it costs in coins; 0: nothing. No tap pays that began before the price was there.</summary>
@@ -70,7 +78,7 @@ public class TextButton : GatedButton
 
     private void Write()
     {
-        var look = IsEnabled ? _look : ButtonLook.Grey;
+        var look = IsEnabled ? Look : ButtonLook.Grey;
         var height = Size.Y;
         var style = Ink.Rimmed(height * 0.61f, MathF.Max(4, height * 0.044f), look.Rim, drop: 1.5f);
         if (!IsEnabled)

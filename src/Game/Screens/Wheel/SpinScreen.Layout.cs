@@ -53,9 +53,7 @@ public sealed partial class SpinScreen
             root, Texts.Get("txtSpinHelp"), Ink.Heading with { Colour = Ink.Cream },
             new(IsPortrait ? 440 : 500, 170), isLong: true);
         help.Place(At.Middle, IsPortrait ? 0 : 340, IsPortrait ? 416 : 190);
-        _stop = new TextButton(
-            root, _isFreeSpin ? ButtonLook.Green : ButtonLook.Orange, Texts.Get("txtStop"), OnStopButtonPressed,
-            TextButton.Main)
+        _stop = new TextButton(root, ButtonLook.Grey, Texts.Get("txtStop"), OnStopButtonPressed, TextButton.Main)
         { Price = _isFreeSpin ? 0 : RemoteConfig.Instance.SpinPurchaseCoin, Delay = 0 };
         _stop.Place(At.Middle, IsPortrait ? 0 : 340, IsPortrait ? -392 : -60);
         _close = new RoundButton(root, "ui/round-close", 76, OnCloseButtonPressed).Place(At.TopRight, -62, -62);
@@ -64,9 +62,12 @@ public sealed partial class SpinScreen
         ShowStop();
     }
 
+    /// <summary>The button lights up once the wheel has its speed, and is heard before.</summary>
     private void ShowStop()
     {
-        _stop.IsEnabled = _isTurning && !_isSpinStop;
+        _stop.IsEnabled = !_isSpinStop;
+        if (_isTurning)
+            _stop.Look = _isFreeSpin ? ButtonLook.Green : ButtonLook.Orange;
         _close.IsOn = !_isSpinStop;
     }
 

@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Configuration;
 using Marrowbloom.Game.App.Input;
@@ -18,11 +19,16 @@ public sealed partial class SpinScreen : Window, INamedWindow
     private const float Segment = 45;
     private const float WindUp = 90;
     private const float Speed = 180;
-    private const float Spread = 15;
+    private const float BrakeWidth = 20;
+
+    // where the wheel may begin to slow down, how far it then turns besides the way to its segment, and how much longer
+    private static readonly (float From, float Way, int Longer)[] Brakes =
+        [(0, 375, 2), (90, 105, -1), (180, 195, 0), (270, 285, 1)];
 
     private readonly LevelFlow? _level = LevelFlow.Running;
     private readonly bool _isFreeSpin = SpinTimer.Left == TimeSpan.Zero;
     private Tween? _turning;
+    private GateHold? _hold;
     private float _angle;
     private bool _isTurning;
     private bool _isSpinStop;
@@ -51,14 +57,17 @@ public sealed partial class SpinScreen : Window, INamedWindow
     private void OnStartSpin() => _turning = Count(0, -WindUp, 1.5, Turn).SetEase(Ease.InQuad).OnEnd(() =>
     {
         const double ages = 3600;
-        _isTurning = true;
-        ShowStop();
-        _turning = Count(_angle, _angle - Speed * ages, ages, Turn).SetEase(Ease.Linear);
+        _turning = Count(_angle, _angle - Speed * ages, ages, Turn).SetEase(Ease.Linear).OnStep(Brake);
+        After(1, () =>
+        {
+            _isTurning = true;
+            ShowStop();
+        });
     });
 
     private void OnStopButtonPressed()
     {
-        if (!_isTurning || _isSpinStop)
+        if (_isSpinStop)
             return;
         var price = RemoteConfig.Instance.SpinPurchaseCoin;
         if (!_isFreeSpin && !UserProfile.DeductCoins(price, shouldUpdateAWS: true))
@@ -70,29 +79,30 @@ public sealed partial class SpinScreen : Window, INamedWindow
         if (!_isFreeSpin)
             Analytics.LogVirtualCurrencySpent("Spin", price);
         _isSpinStop = true;
+        _hold = InputController.DisableInput(this);
         ShowStop();
-        Land();
     }
 
-    /// <summary>
-    /// The wheel slows down evenly from its speed, through one more turn at least, and ends within the segment.
-    /// </summary>
-    private void Land()
+    /// <summary>Once the player has stopped it, the wheel turns on to the next place from where it can slow down.</summary>
+    private void Brake()
     {
-        var hold = InputController.DisableInput(this);
-        _turning?.Stop();
-        var end = -Result * Segment + Host.Effects.Next(-Spread, Spread);
-        var way = 360 + ((_angle - end) % 360 + 360) % 360;
-        _turning = Count(_angle, _angle - way, 2 * way / Speed, Turn).SetEase(Ease.OutQuad)
-            .OnEnd(() => After(0.3, () =>
+        if (!_isSpinStop)
+            return;
+        var place = (_angle % 360 + 360) % 360;
+        foreach (var (from, way, longer) in Brakes)
         {
-            hold.Stop();
-            OpenRewardScreen();
-        }));
+            if (place <= from || place >= from + BrakeWidth)
+                continue;
+            _turning?.Stop();
+            var rest = Result == 0 ? 360 : Result * Segment;
+            _turning = Count(_angle, _angle - way - rest, rest / 90 + 4 + longer, Turn).SetEase(Ease.OutCubic)
+                .OnEnd(OpenRewardScreen);
+        }
     }
 
     private void OpenRewardScreen()
     {
+        _hold?.Stop();
         ScreenPreferences.FisrtSpin.Value = true;
         if (_isFreeSpin)
             SpinTimer.StartSpinTimer();
