@@ -6,6 +6,7 @@ using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Tests.Social;
 
 namespace Marrowbloom.Game.Tests.Map;
 
@@ -113,7 +114,7 @@ public sealed class SectionTests
     }
 
     [Fact]
-    public void Buttons_show_the_players_records_and_locked_ones_only_shake_their_head()
+    public void Buttons_show_the_players_records_and_locked_ones_a_lock_that_takes_no_tap()
     {
         var game = new MapGame(lastUnlocked: 20);
         UserProfile.GetLevelData(19)!.LevelStar = 2;
@@ -127,9 +128,10 @@ public sealed class SectionTests
         var marker = game.Scroll.CurrentLevelParticle;
         Assert.Equal((true, game.Scroll.Map.PlaceOf(20).Y + 35), (marker.IsOn, marker.Position.Y));
 
+        Assert.DoesNotContain("21", game.Scroll.ButtonOf(21)!.Words());
         game.Tap(21);
         game.Host.Run(0.03);
-        Assert.NotEqual(Vector2.Zero, game.Scroll.ButtonOf(21)!.ShakeOffset);
+        Assert.Equal(Vector2.Zero, game.Scroll.ButtonOf(21)!.ShakeOffset);
         game.Host.Run(1);
         Assert.Equal("EpisodeScreen", MapGame.Top);
         game.Tap(19);

@@ -4,7 +4,6 @@ using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Map.Sections;
 
 namespace Marrowbloom.Workbench.Live;
 
@@ -23,7 +22,7 @@ internal sealed class Hand(Computer computer, Diary diary)
         return $"{button.GetType().Name} {button.Name} {place}";
     }
 
-    /// <summary>All that a tap would reach now, but for the many levels that are still locked.</summary>
+    /// <summary>All that a tap would reach now.</summary>
     public List<GameObject> Buttons()
     {
         var isOpen = Host.Gate.IsOpen;
@@ -34,7 +33,6 @@ internal sealed class Hand(Computer computer, Diary diary)
             area.IsTappable
             && (isOpen || area.IgnoresGate)
             && area.Object.Get<Window>() is null
-            && area.Object is not LevelButton { IsEnabled: false }
             && picture.Contains(Host.View.ToPixels(MiddleOf(area.Object)))
             && Host.Pointer.TopmostAt(MiddleOf(area.Object)) == area;
     }

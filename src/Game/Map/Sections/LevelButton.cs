@@ -11,7 +11,7 @@ using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Map.Sections;
 
-/// <summary>A level on the map: its number, and its stars once it was won. A locked one only shakes its head.</summary>
+/// <summary>A level on the map: its number, and its stars once it was won. A locked one shows its lock alone.</summary>
 internal sealed class LevelButton : GatedButton
 {
     private const float StarsHeight = -34;
@@ -34,7 +34,7 @@ internal sealed class LevelButton : GatedButton
         Delay = 0;
         Anchor = At.BottomLeft;
         _stars = new UiImage(Face, StarPictures[0]) { Size = new(88, 41) }.Place(At.Middle, 0, StarsHeight);
-        _lock = new UiImage(Face, "ui/lock") { Size = new(36) }.Place(At.Middle, 34, -26);
+        _lock = new UiImage(Face, "ui/lock") { Size = new(52) }.Place(At.Middle, 0, 4);
         _check = new UiImage(Face, "ui/check") { Size = new(52), IsOn = false }.Place(At.Middle, 34, -24);
         _number = new UiText(Face) { LeastSize = 24 }; // PERF: last, so that all pictures are one batch
     }
@@ -62,12 +62,14 @@ internal sealed class LevelButton : GatedButton
     }
 
     /// <summary>
-    /// Shows a level of a tournament: those before the one reached are ticked off, and only that one is played.
+    /// Shows a level of a tournament: those before the one reached are ticked off, and only that one is played. All have
+    /// their numbers.
     /// </summary>
     public void ShowStep(int level, int reached, bool isHard)
     {
         Show(level, isUnlocked: level <= reached, isCurrent: level == reached, isHard, stars: 0);
-        Get<TapArea>()!.IsTappable = level >= reached;
+        (_number.IsOn, _lock.IsOn) = (true, false);
+        Get<TapArea>()!.IsTappable = level == reached;
         _check.IsOn = level < reached;
     }
 
@@ -85,12 +87,11 @@ internal sealed class LevelButton : GatedButton
 
     private void Show(int level, bool isUnlocked, bool isCurrent, bool isHard, int stars)
     {
-        var look = isCurrent ? isHard ? HardCurrent : Current : isHard ? Hard : isUnlocked ? Played : Locked;
+        var look = !isUnlocked ? Locked : isCurrent ? isHard ? HardCurrent : Current : isHard ? Hard : Played;
         var size = new Vector2(look.Width, look.Width * 116 / 120);
         Size = Face.Size = size;
         Face.Sprite = Host.Assets.Sprite(look.Picture);
-        Get<TapArea>()!.IsTappable = true;
-        IsEnabled = isUnlocked;
+        Get<TapArea>()!.IsTappable = _number.IsOn = isUnlocked;
         _lock.IsOn = !isUnlocked;
         Stars = stars;
 
