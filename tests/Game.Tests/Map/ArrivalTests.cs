@@ -6,6 +6,7 @@ using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Map.Arrival;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Tests.Screens;
+using Marrowbloom.Game.Tests.Social;
 
 namespace Marrowbloom.Game.Tests.Map;
 
@@ -15,14 +16,17 @@ public sealed class ArrivalTests
     public void The_frame_travels_to_a_new_level_and_its_booster_screen_follows()
     {
         var game = new MapGame(lastUnlocked: 8);
+        MapPreferences.IntroAnimation.Value = 2;
         game.Open(new(UnlockLevel: true, CallBoostScreen: true));
         game.Host.Run(1.4);
+        Assert.DoesNotContain("8", game.Scroll.ButtonOf(8)!.Words());
         Assert.Equal(game.Frame.StandBeside(7), game.Frame.Position);
         Assert.False(game.Scroll.CurrentLevelParticle.IsOn);
         game.Host.Run(0.8);
         Assert.NotEqual(game.Frame.StandBeside(7), game.Frame.Position);
         game.Host.Run(0.9);
         Assert.Equal(game.Frame.StandBeside(8), game.Frame.Position);
+        Assert.Contains("8", game.Scroll.ButtonOf(8)!.Words());
         var button = game.Scroll.Map.PlaceOf(8);
         Assert.Equal(new Vector2(38, 32), Vector2.Abs(game.Frame.Position - button));
 

@@ -61,6 +61,7 @@ internal sealed class EpisodeScreenFrameMove : UiRect
     /// </summary>
     public IEnumerator<Wait> MoveToPath(int level)
     {
+        _scroll.ButtonOf(level)?.HasNumber = MapPreferences.IntroAnimation.Value < 2;
         MapPreferences.IntroAnimation.Value = 2;
         var last = _scroll.ButtonOf(level - 1);
         SetPositionForFrame(level - 1);
@@ -88,6 +89,7 @@ internal sealed class EpisodeScreenFrameMove : UiRect
         Host.Sound.Play("LevelUnlockSound");
         if (_scroll.ButtonOf(level) is { } button)
         {
+            button.HasNumber = true;
             button.Punch(new(0.25f), 0.5, swings: 2);
             _scroll.Effects.Play(
                 this, IsNewSection(level) ? MapEffects.SectionReached : MapEffects.LevelUnlocked, button.WorldPosition);

@@ -52,6 +52,12 @@ internal sealed class LevelButton : GatedButton
         }
     }
 
+    /// <summary>A level that was just unlocked gets its number when the player's frame arrives.</summary>
+    public bool HasNumber
+    {
+        set => _number.IsOn = value;
+    }
+
     /// <summary>Stars and tick are about to be given before the player's eyes.</summary>
     public void TakeMarks() => (Stars, _check.IsOn) = (0, false);
 
