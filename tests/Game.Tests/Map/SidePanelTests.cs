@@ -92,11 +92,13 @@ public sealed class SidePanelTests
         else
             RightSide_Panel.SetPanelActive(window);
         var list = StackManager.Instance.Find(window)!;
-        game.Host.Run(2);
+        game.Host.Run(1.9);
 
         Assert.InRange(list.Object.All<MapCard>().Count, 3, 6);
         Assert.Contains("41/90", Card(1).Words());
         Assert.Equal([1, 0], [Card(1).Walked, Card(3).Walked]);
+        Assert.Empty(Card(2).All<PlayerPin>()); // it comes two seconds after the list
+        game.Host.Run(0.2);
         Assert.InRange(Card(2).Walked, 0.45f, 0.5f);
         Assert.Equal(MapCard.PathAt(Card(2).Walked), Card(2).All<PlayerPin>().Single().Position);
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
-using Marrowbloom.Engine.Tweens;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Levels;
@@ -27,8 +26,7 @@ internal sealed class MapCard : GatedButton
     // at the path's start the pin ends below the stars
     private const float PinScale = 0.66f;
     private const double FriendsAfter = 1;
-    private const double WalkAfter = 0.6;
-    private const double WalkTime = 1.3;
+    private const double PlayerAfter = 2;
 
     // which "txtMapName" each drawn section has, in the order of the map
     private static readonly int[] Names = [8, 9, 6, 3, 2, 4, 1, 5, 10, 7, 11];
@@ -40,7 +38,6 @@ internal sealed class MapCard : GatedButton
     private readonly Colour _lawn;
     private readonly StripObject _walked;
     private readonly UiRect _friends;
-    private readonly UiRect? _marker;
 
     /// <param name="parent">Its row.</param>
     /// <param name="map">Knows what stands in the section.</param>
@@ -71,15 +68,11 @@ internal sealed class MapCard : GatedButton
 
         var reached = UserProfile.LastUnlokedLevel;
         if (EpisodeMap.SectionOf(reached) != section)
-        {
             Walk(reached > Before ? 1 : 0);
-            return;
-        }
-
-        _marker = new PlayerPin(Face, PinScale);
-        Walk(age < WalkAfter ? First : ShareOf(reached));
-        if (age < WalkAfter)
-            Count(First, ShareOf(reached), WalkTime, Walk).SetDelay(WalkAfter - age).SetEase(Ease.InOutSine);
+        else if (age < PlayerAfter)
+            After(PlayerAfter - age, ShowPlayer);
+        else
+            ShowPlayer();
     }
 
     /// <summary>How much of the path is behind the player.</summary>
@@ -134,11 +127,16 @@ internal sealed class MapCard : GatedButton
             .Place(At.TopLeft, 72, y);
     }
 
-    private void Walk(double share)
+    private void Walk(float share)
     {
-        Walked = (float)share;
-        Lay(_walked, Walked);
-        _marker?.Position = PathAt(Walked);
+        Walked = share;
+        Lay(_walked, share);
+    }
+
+    private void ShowPlayer()
+    {
+        Walk(ShareOf(UserProfile.LastUnlokedLevel));
+        new PlayerPin(Face, PinScale).Position = PathAt(Walked);
     }
 
     private void ShowFriends()
