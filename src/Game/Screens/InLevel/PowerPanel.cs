@@ -2,7 +2,6 @@ using System.Numerics;
 using Marrowbloom.Board;
 using Marrowbloom.Board.Turn;
 using Marrowbloom.Engine.Drawing;
-using Marrowbloom.Engine.Input;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Particles;
 using Marrowbloom.Engine.Scene;
@@ -100,15 +99,11 @@ internal sealed class PowerPanel : UiImage
     /// <summary>Where a power's button is.</summary>
     public SlotButton ButtonOf(PanelPower power) => _buttons[power];
 
-    /// <summary>Leaves one power to be pressed and dims the others; none: all are as ever.</summary>
+    /// <summary>Hides all powers but one; none: all are there.</summary>
     public void ShowOnly(PanelPower? power)
     {
         foreach (var (other, button) in _buttons)
-        {
-            var isOffered = power is null || other == power;
-            button.Alpha = isOffered ? 1 : 0.4f;
-            button.Get<TapArea>()!.IsTappable = isOffered;
-        }
+            button.IsOn = power is null || other == power;
     }
 
     public void Refresh()
