@@ -12,7 +12,6 @@ using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Tests.Levels;
 using Marrowbloom.Game.Tests.Profile;
-using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Game.Tests.Tournaments;
 using Marrowbloom.Game.Tournaments.Prize;
 using Marrowbloom.Game.Tournaments.Slot;
@@ -105,7 +104,6 @@ public sealed class ClosedInBonusTests
         using var game = OnTrophies(_ => LifeController.Instance.ReduceLife(2));
         game.Await("LevelComplete");
         Assert.Equal(3, LifeController.Instance.LivesCount);
-        Assert.True(game.Host.Says("+1"));
     }
 
     /// <summary>The third star comes in the bonus: closed before it, the other two and the moves left count.</summary>

@@ -73,9 +73,6 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     /// </summary>
     public bool CostsLife => !_isFree && !LifeController.Instance.IsInfiniteTimer;
 
-    /// <summary>The win has given back the life that the start had taken.</summary>
-    public bool HasLifeBack { get; private set; }
-
     /// <summary>The level had never been won when it was started.</summary>
     public bool IsNew => _bestScore == 0;
 
@@ -226,9 +223,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     private void GiveLifeBack()
     {
         Host.Files.SaveTogether(); // the win's record and all that other areas give for it
-        var lives = LifeController.Instance;
-        HasLifeBack = lives is { IsInfiniteTimer: false, LivesCount: < LifeController.MaxLivesCount };
-        lives.AddLife(1, isNewCycle: false);
+        LifeController.Instance.AddLife(1, isNewCycle: false);
     }
 
     private void End(LevelOutcome outcome)

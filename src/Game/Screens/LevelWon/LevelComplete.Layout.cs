@@ -24,16 +24,7 @@ public sealed partial class LevelComplete
         var well = sheet.Choices.Well(138);
         new Marlo(well, "cheering", 172).Place(At.BottomLeft, 84, 4);
         Motion.AddPop(new CountedPicture(well, _emblem, 70, count: null).Place(At.BottomLeft, 174, 52));
-        if (_hasLifeBack)
-        {
-            new Label(well, Texts.Get("txtReward"), Ink.Heading, new(260, 50)).Place(At.Right, -158, 36);
-            new UiImage(well, "ui/heart-full") { Size = new(66) }.Place(At.Right, -210, -24);
-            new UiText(well, "+1", Ink.Count with { Size = 56 }) { Hugs = true }.Place(At.Right, -126, -24);
-        }
-        else
-        {
-            new Label(well, Texts.Get("txtWellDone"), Ink.Message, new(270, 110), isLong: true).Place(At.Right, -158);
-        }
+        new Label(well, Texts.Get("txtWellDone"), Ink.Message, new(270, 110), isLong: true).Place(At.Right, -158);
 
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
         if (HasRateButton)

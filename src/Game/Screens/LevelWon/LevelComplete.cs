@@ -13,8 +13,8 @@ using Marrowbloom.Game.Screens.Rating;
 namespace Marrowbloom.Game.Screens.LevelWon;
 
 /// <summary>
-/// The result of a won level. It opens the next one and shows the life that has come back. Next leads over the map to
-/// the next level's booster screen, closing it to the map.
+/// The result of a won level. It opens the next one. Next leads over the map to the next level's booster screen, closing
+/// it to the map.
 /// </summary>
 public sealed partial class LevelComplete : Window, INamedWindow
 {
@@ -30,7 +30,6 @@ public sealed partial class LevelComplete : Window, INamedWindow
     private int _stars;
     private int _shownStars;
     private bool _isHighScore;
-    private bool _hasLifeBack;
     private string? _question;
     private string _emblem = "ui/star-full";
 
@@ -53,14 +52,12 @@ public sealed partial class LevelComplete : Window, INamedWindow
     {
         _level = UserProfile.CurrentLevel;
         _shownStars = 0;
-        _hasLifeBack = false;
         if (LevelFlow.Running is { } flow)
         {
             _score = flow.Level.Score.LevelScore;
             _stars = Math.Max(1, flow.Level.Score.StarsInLevel);
             _isHighScore = flow.IsHighScore;
             _emblem = flow.Emblem;
-            _hasLifeBack = flow.HasLifeBack;
         }
 
         UIAudioController.Instance.DisableBGSoundForUI();
