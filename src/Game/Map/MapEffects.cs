@@ -8,7 +8,6 @@ namespace Marrowbloom.Game.Map;
 internal static class MapEffects
 {
     public const string LevelUnlocked = "level-unlocked";
-    public const string SectionReached = "section-reached";
     public const string StarLanded = "star-landed";
     public const string Petals = "petals";
     public const string Leaves = "leaves";
@@ -52,23 +51,6 @@ internal static class MapEffects
             Confetti("#FF8CC2"),
             Confetti("#35D0BA"),
             Confetti("#7BE0FF")),
-        [SectionReached] = new(
-            Life: 4,
-            Flash with { Life = (0.6f, 0.6f), Size = (320, 320) },
-            Stars with
-            {
-                Count = 40,
-                Over = 0.9f,
-                Life = (1.2f, 2),
-                Speed = (260, 640),
-                Angle = (30, 150),
-                Drag = 0.9f,
-                Size = (18, 42),
-            },
-            Fountain("#FF8CC2"),
-            Fountain("#35D0BA"),
-            Fountain("#7BE0FF"),
-            Fountain("#FFD23C")),
         [StarLanded] = new(
             Life: 0.6,
             new Spray
@@ -156,17 +138,6 @@ internal static class MapEffects
         Size = (14, 24),
         Spin = (-300, 300),
         Colour = Colour.Hex(hue),
-    };
-
-    private static Spray Fountain(string hue) => Confetti(hue) with
-    {
-        Count = 28,
-        Over = 1.1f,
-        Life = (1.8f, 2.8f),
-        Speed = (240, 720),
-        Angle = (25, 155),
-        Drag = 1.1f,
-        Size = (16, 30),
     };
 
     private static Spray Falling(string hue) => new()

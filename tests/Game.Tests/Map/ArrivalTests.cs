@@ -1,5 +1,4 @@
 using System.Numerics;
-using Marrowbloom.Engine.Particles;
 using Marrowbloom.Game.App;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Map;
@@ -37,17 +36,6 @@ public sealed class ArrivalTests
         Assert.Equal("BoostScreen", MapGame.Top);
         Assert.True(game.Scroll.CurrentLevelParticle.IsOn);
         Assert.Equal(default, StackManager.Instance.EpisodeData);
-    }
-
-    [Theory]
-    [InlineData(30, MapEffects.LevelUnlocked)]
-    [InlineData(31, MapEffects.SectionReached)]
-    public void The_first_level_of_a_section_is_greeted_with_more(int level, string effect)
-    {
-        var game = new MapGame(lastUnlocked: level);
-        game.Open(new(UnlockLevel: true));
-        game.Host.Run(3.5);
-        Assert.Contains(game.Scroll.All<Effect>(), shown => shown.Name == effect);
     }
 
     [Fact]

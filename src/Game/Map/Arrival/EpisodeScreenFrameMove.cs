@@ -81,7 +81,7 @@ internal sealed class EpisodeScreenFrameMove : UiRect
             yield return wait;
     }
 
-    /// <summary>A level that was just unlocked lights up; the first of a section is greeted by a fountain.</summary>
+    /// <summary>A level that was just unlocked lights up.</summary>
     public IEnumerator<Wait> SetLevelUnlockParticle(int level, double delay = 0)
     {
         if (delay > 0)
@@ -91,8 +91,7 @@ internal sealed class EpisodeScreenFrameMove : UiRect
         {
             button.HasNumber = true;
             button.Punch(new(0.25f), 0.5, swings: 2);
-            _scroll.Effects.Play(
-                this, IsNewSection(level) ? MapEffects.SectionReached : MapEffects.LevelUnlocked, button.WorldPosition);
+            _scroll.Effects.Play(this, MapEffects.LevelUnlocked, button.WorldPosition);
         }
 
         yield return Wait.Seconds(2);
@@ -135,9 +134,6 @@ internal sealed class EpisodeScreenFrameMove : UiRect
 
         _scroll.SyncMapProgress();
     }
-
-    private bool IsNewSection(int level) =>
-        _scroll.Map.Event is null && level > 1 && EpisodeMap.SectionOf(level) != EpisodeMap.SectionOf(level - 1);
 
     // below the button's middle
     private Vector2 NameAt(int level) => new(
