@@ -71,7 +71,7 @@ internal static class Machines
             new("txtJuicerMachineHelp1") { Lit = "3-5,4 5,0 5,8", Shows = "juicer" },
             new("txtJuicerMachineHelp2")
             {
-                Lit = "4,4-5 5,0 5,4 5,8", Hand = "4,5", SeenWhere = "glass", Shows = "juicer", After = 1,
+                Lit = "4,4-5 5,0 5,4 5,8", Hand = "4,5", Shows = "juicer", After = 1,
             },
         ]),
     ];

@@ -8,8 +8,8 @@ internal static class OnOneCell
         // An ingredient leaves the board at the foot of its column.
         new("ingredienthelp", 21,
         [
-            new("txt_help_Ingredient_1") { Lit = "1-6,4", Hand = "4,4", Seen = "0,1 0,7", Shows = "ingredient" },
-            new("txt_help_Ingredient_2") { Lit = "6,4", Seen = "5,4", After = 1.1 },
+            new("txt_help_Ingredient_1") { Lit = "1-6,4", Hand = "4,4", Shows = "ingredient" },
+            new("txt_help_Ingredient_2") { Lit = "6,4", After = 1.1 },
         ]),
 
         // A group opens all tins that it touches.
