@@ -1,7 +1,6 @@
 using Marrowbloom.Board.Model;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
-using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.Screens.InLevel;
 
 namespace Marrowbloom.Game.Tutorials;
@@ -18,7 +17,6 @@ internal sealed class BlackBgHelp : UiPlain
     private const float Darkness = 0.8f;
 
     private readonly ITutorialStage _stage;
-    private GameObject? _veil;
 
     public BlackBgHelp(ITutorialStage stage)
         : base(stage.Screen)
@@ -48,20 +46,10 @@ internal sealed class BlackBgHelp : UiPlain
         _stage.Board.Light(Lit, group, LitOrder);
     }
 
-    /// <summary>Lays some of the dark over lit cells, so that the other lit ones stand out.</summary>
-    public void Veil(IEnumerable<BlockManager> cells)
-    {
-        _veil = new GameObject(_stage.Front, "Veil") { Alpha = 0 };
-        _veil.FadeTo(0.45f, 0.2);
-        foreach (var cell in cells)
-            _ = new UiPlain(_veil) { Tint = Tint, Size = new(1), Position = _stage.Level.Grid.PlaceOf(cell) };
-    }
-
     /// <summary>Gives the whole board back at once and lets the dark fade.</summary>
     public void BlackBgBlockDisable()
     {
         _stage.Level.Input.Allowed = null;
-        _veil?.FadeTo(0, 0.1);
         this.FadeTo(0, 0.15).OnEnd(Remove);
     }
 
@@ -71,7 +59,6 @@ internal sealed class BlackBgHelp : UiPlain
         if (!IsAlive)
             return;
         _stage.Board.Light([], []);
-        _veil?.Destroy();
         Destroy();
     }
 }

@@ -181,8 +181,6 @@ internal class Tutorial(ITutorialStage stage, HelpDetails lesson) : Component
             : _level.PanelPowers.IsPowerInUse ? [_target] : [.. _level.Groups.GroupOf(_target)];
         // new pieces may have joined the group
         _mask.BlackBgBlock([.. lit.Union(_group.Except(Seen()))], Seen(), _group);
-        if (_current.VeilsOthers)
-            _mask.Veil(lit.Except(_group));
         if (_current.Button is { } power)
         {
             _level.PanelPowers.Lent = power;

@@ -23,9 +23,6 @@ internal sealed record TutorialStep(string Text)
     /// <summary>So are all cells that show this, wherever they are. See <see cref="CellWords"/>.</summary>
     public string SeenWhere { get; init; } = "";
 
-    /// <summary>Much is lit: all but the group under the hand is only half as bright.</summary>
-    public bool VeilsOthers { get; init; }
-
     /// <summary>The cell that the hand points at; none: the first that is lit.</summary>
     public string Hand { get; init; } = "";
 

@@ -38,7 +38,7 @@ internal static class Basics
         // Jelly goes with the pieces that sit on it.
         new("bubblejellyhelp", 6,
         [
-            new("txt_help_BubbleJelly") { Lit = "1-3,1-7 4-6,3-5", Hand = "1,4", VeilsOthers = true, Shows = "jelly" },
+            new("txt_help_BubbleJelly") { Lit = "1-3,1-7 4-6,3-5", Hand = "1,4", Shows = "jelly" },
         ]),
 
         // Two powers that touch go off as one.
