@@ -88,9 +88,6 @@ public sealed class BlockManager
 
     public override string ToString() => Place.ToString();
 
-    /// <summary>Whether a line that began on a given cell ends here. One that began on glass leaves it.</summary>
-    internal bool EndsLineFrom(BlockManager start) => EndsLines && !(start.EndsLines && Element == start.Element);
-
     internal void SetWire(Direction side, StickManager? wire) => _wires[(int)side] = wire;
 
     internal void Link(BoardGrid grid)

@@ -86,7 +86,7 @@ internal sealed class Blasts(GamePlay level)
         level.View.RocketFlew(from, side);
         for (var cell = from; cell is not null; cell = cell[side])
         {
-            var isEnd = cell.EndsLineFrom(from);
+            var isEnd = cell.EndsLines;
             Reach(cell, new Hit(source), reached);
             level.Wires.Pass(cell);
             if (!isEnd)

@@ -45,7 +45,7 @@ public sealed partial class BoardView
         for (var cell = from; cell is not null; cell = cell[side])
         {
             Reach(cell, steps++ / RocketLayer.Speed);
-            if (cell.EndsLineFrom(from))
+            if (cell.EndsLines)
                 break;
         }
 

@@ -44,7 +44,7 @@ public sealed class BirdTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_line_that_begins_on_a_bird_leaves_it(bool isByTool)
+    public void A_line_that_begins_on_a_bird_ends_there(bool isByTool)
     {
         var level = TestLevel.Draw("legend P bird\n\nooc\nooo\nHBP\nooo");
 
@@ -53,7 +53,7 @@ public sealed class BirdTests
         else
             level.Tap(2, 1); // three rows and three columns
 
-        Assert.True(level.Cell(0, 2).IsOpen);
+        Assert.False(level.Cell(0, 2).IsOpen);
     }
 
     [Fact]
