@@ -41,14 +41,14 @@ public sealed class PanelPowerTests
     }
 
     [Fact]
-    public void What_an_armed_power_cannot_strike_refuses_and_leaves_it_armed()
+    public void What_an_armed_power_cannot_strike_leaves_it_armed()
     {
         var news = new SeenNews();
         var level = TestLevel.Open("i22\n456", view: news, profile: new Stock());
         level.Level.PanelPowers.TriggerSelectedPower(PanelPower.Hammer);
         level.Host.Run(0.5);
         level.Tap(0, 0);
-        Assert.Single(news.Of("(0, 0) refuses"));
+        Assert.Empty(news.Of("(0, 0) refuses"));
         Assert.Equal(PanelPower.Hammer, level.Level.PanelPowers.Armed);
     }
 

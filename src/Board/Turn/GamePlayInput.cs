@@ -33,8 +33,7 @@ public sealed class GamePlayInput
         _touched = null;
         if (_level.PanelPowers.IsPowerInUse)
         {
-            if (!_level.PanelPowers.Strike(cell))
-                _level.Run(SetWrongMatchBadge(cell));
+            _level.PanelPowers.Strike(cell);
             return false;
         }
 
