@@ -110,7 +110,6 @@ public sealed partial class InGamePowers
         if (power == PanelPower.Swap && _firstPick is null)
         {
             _firstPick = cell;
-            _level.Profile.NoteUse(power);
             _level.View.SwapPicked(cell);
             _level.Host.Gate.Block(PressTime);
             return true;
@@ -207,6 +206,7 @@ public sealed partial class InGamePowers
     private IEnumerator<Wait> ReplaceTheseCandiesBySwapPower(BlockManager first, BlockManager second)
     {
         const double seconds = 1.5;
+        _level.Profile.NoteUse(PanelPower.Swap);
         yield return Wait.Seconds(0.6);
         (first.Piece, second.Piece) = (second.Piece, first.Piece);
         _level.View.PiecesSwapped(first, second, seconds);
