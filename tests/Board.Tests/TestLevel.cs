@@ -110,8 +110,9 @@ internal sealed class TestLevel
     /// <summary>What is left of the goal that sketches call so.</summary>
     public int Left(string goal) => Level.Goals.Left(Catalogue.Goals.Single(kind => kind.Word == goal));
 
-    public void Rest() =>
-        Assert.True(Host.RunUntil(() => Level.Outcome is not null || Level.Input.IsOpen), "the board comes to rest");
+    public void Rest() => Assert.True(Host.RunUntil(() => Level.Outcome is not null
+        || (Level.Input.IsOpen && (Level.PanelPowers is { IsPowerInUse: false } or { Armed: not null }))),
+        "the board comes to rest");
 
     /// <summary>Runs until something holds, and tells how much game time that took.</summary>
     public double SecondsUntil(Func<bool> holds)

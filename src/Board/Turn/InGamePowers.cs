@@ -12,6 +12,7 @@ namespace Marrowbloom.Board.Turn;
 public sealed partial class InGamePowers
 {
     private const double PressTime = 0.5;
+    private const double HammerRestTime = 1;
 
     private static readonly PanelPower[] Hinted =
         [PanelPower.Hammer, PanelPower.HorizontalRocket, PanelPower.VerticalRocket];
@@ -167,9 +168,11 @@ public sealed partial class InGamePowers
             _ => BlastLine(power, cell),
         });
         _firstPick = null;
-        IsPowerInUse = false;
         _level.View.PanelPowerDone(power);
         yield return Wait.For(Settle(countMove: false));
+        if (power == PanelPower.Hammer)
+            yield return Wait.Seconds(HammerRestTime);
+        IsPowerInUse = false;
     }
 
     private IEnumerator<Wait> Settle(bool countMove)

@@ -171,7 +171,7 @@ internal sealed class PowerPanel : UiImage
     public void CatchEye()
     {
         StopInGamePowerAnim();
-        if (_level.PanelPowers.IsPowerInUse || _level.PanelPowers.InGamePowerHighlightLogic() is not { } power)
+        if (_level.PanelPowers.Armed is not null || _level.PanelPowers.InGamePowerHighlightLogic() is not { } power)
             return;
         _hinted = _buttons[power].Picture;
         _hinted.ScaleTo(1.18f, 0.4).SetEase(Ease.InOutSine).SetLoops(-1, back: true).SetDelay(EyeCatcherAfter);
