@@ -24,15 +24,10 @@ public sealed partial class BoardView
     void IBoardView.Scored(int points, BlockManager? at, PieceColour colour)
     {
         _hasScored = true;
-        if (at is not null)
-        {
+        if (at is null)
+            _sum += points;
+        else
             _numbers.Float(points, Grid.PlaceOf(at), colour, isSmall: _level.Bonus.CanSkip);
-            return;
-        }
-
-        if (_sum == 0 && !_level.Bonus.CanSkip)
-            After(SumTime, _floatSum);
-        _sum += points;
     }
 
     void IBoardView.MovesChanged(int left)
@@ -149,11 +144,18 @@ public sealed partial class BoardView
         _hasScored = false;
     }
 
+    // what scores later in the move, or for a tool, floats in no sum
+    private void BeginSum()
+    {
+        _sum = 0;
+        if (!_level.PanelPowers.IsPowerInUse)
+            After(SumTime, _floatSum);
+    }
+
     private void FloatSum()
     {
         if (_level.Move.Tapped is { } tapped && _sum > 0)
             _numbers.Float(_sum, Grid.PlaceOf(tapped), _level.Move.Colour, isSmall: false, SumSize());
-        _sum = 0;
     }
 
     // 12 pieces are worth a larger number, 45 one of more than twice the size

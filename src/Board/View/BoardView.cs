@@ -118,6 +118,7 @@ public sealed partial class BoardView : Component, IBoardView
         ((IBoardView)this).BadgesChanged();
         _level.View = this;
         _level.MoveStarted.Connect(this, StopHint);
+        _level.MoveStarted.Connect(this, BeginSum);
         Host.View.Changed.Connect(this, RestartRunningHint);
         ListenToTouches();
     }
