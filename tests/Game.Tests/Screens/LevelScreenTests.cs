@@ -160,7 +160,7 @@ public sealed class LevelScreenTests
     }
 
     [Fact]
-    public void Praise_leaves_the_board_to_the_finger_that_plays_on()
+    public void Praise_stays_for_two_seconds_while_the_player_may_go_on()
     {
         var (host, screen) = Open(14);
         var level = screen.Level!;
@@ -172,6 +172,8 @@ public sealed class LevelScreenTests
         Assert.True(host.RunUntil(() => IsPraised() && level.Input.IsOpen, 10));
 
         host.Input.Press(5, 5);
+        host.Run(1.9);
+        Assert.True(IsPraised());
         host.Run(0.2);
         Assert.False(IsPraised());
 

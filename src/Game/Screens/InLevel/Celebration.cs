@@ -46,10 +46,7 @@ internal sealed class Celebration : UiRect
         _fireworks = new EffectPlayer(_sky, BoardEffects.Kinds);
     }
 
-    /// <summary>
-    /// A word for powers that went off together, in the languages that have one. The player may go on already, so it
-    /// soon leaves the board to them, and at once when they touch it.
-    /// </summary>
+    /// <summary>A word for powers that went off together, in the languages that have one.</summary>
     public void Praise(Combination combination)
     {
         var word = Texts.Get($"txtCheer{Host.Effects.Next(1, 4) + (combination == Combination.Rockets ? 0 : 3)}");
@@ -65,10 +62,9 @@ internal sealed class Celebration : UiRect
         };
         text.ScaleTo(1, 0.45).SetEase(Ease.OutBack);
         text.TurnTo(-5, 0.45).SetEase(Ease.OutBack);
-        const double shown = 0.75;
+        const double shown = 1.7;
         text.MoveBy(new(0, 120), 0.3).SetDelay(shown).SetEase(Ease.InCubic);
         text.FadeTo(0, 0.3).SetDelay(shown).OnEnd(text.Destroy);
-        Host.Pointer.Pressed.Connect(text, () => text.FadeTo(0, 0.12).OnEnd(text.Destroy));
     }
 
     /// <summary>Extra moves show themselves before the board and fly to the counter.</summary>
