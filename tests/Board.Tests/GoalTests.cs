@@ -206,15 +206,4 @@ public sealed class GoalTests
         Assert.True(level.Host.RunUntil(() => level.Level.Outcome is not null));
         return level.Level.Outcome;
     }
-
-    [Theory]
-    [InlineData("enters 3 spider every 1")]
-    [InlineData("enters 3 robot red every 1")]
-    public void Nobody_comes_in_when_the_level_is_won(string entry)
-    {
-        var level = TestLevel.Draw($"goals 2 blue\n{entry}\n\n11oooo\noooooo\noooooo");
-        level.Level.Input.Tap(new(0, 0));
-        Assert.True(level.Host.RunUntil(() => level.Level.AskedOnce));
-        Assert.DoesNotContain(level.Level.Grid.UsableCells, cell => cell.Element is not null);
-    }
 }

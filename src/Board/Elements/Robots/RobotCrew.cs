@@ -74,8 +74,6 @@ internal sealed class RobotCrew : Crew
 
     public IEnumerator<Wait>? RobotFromOutSide()
     {
-        if (Level.GameComplete)
-            return null;
         var isAwaited = !Level.Elements.All.Exists(element => element is Robot);
         var isAnyDue = false;
         foreach (var source in _sources)

@@ -44,7 +44,7 @@ internal sealed class SpiderCrew : Crew
 
     public IEnumerator<Wait>? SpiderFromOutSide()
     {
-        if (_entered >= Plan.ToCome || Level.GameComplete || !IsEntryDue())
+        if (_entered >= Plan.ToCome || !IsEntryDue())
             return null;
         Level.Cycle.Claimed = default;
         return Level.Targets.Draw(IsTarget) is { } cell ? Enter(cell) : null;
