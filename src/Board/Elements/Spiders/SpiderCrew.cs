@@ -117,7 +117,7 @@ internal sealed class SpiderCrew : Crew
         }
 
         _jumps.ForEach(jump => jump.Spider.Do(SpiderDeed.Crouches));
-        yield return Wait.Seconds(0.5);
+        yield return Wait.Seconds(1.1);
         foreach (var (spider, from, to) in _jumps)
         {
             Level.Changes.RemovePiece(to);
@@ -128,7 +128,7 @@ internal sealed class SpiderCrew : Crew
 
         yield return Wait.Seconds(0.3);
         _jumps.ForEach(jump => SpiderGenerations(jump.From));
-        yield return Wait.Seconds(JumpTime - 0.1);
+        yield return Wait.Seconds(JumpTime - 0.2);
     }
 
     private void SpiderGenerations(BlockManager from)

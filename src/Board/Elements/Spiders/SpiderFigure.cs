@@ -63,7 +63,7 @@ internal sealed class SpiderFigure(Spider spider) : Figure(spider)
             brush.Part(Stage.Picture("creatures/spider-thread"), at);
         else if (fallen == 0 && spider.Form != SpiderKind.Bug)
             brush.Part(Stage.Picture("creatures/spider-web"), scale: 1 + 0.02f * MathF.Sin(Time * 5), alpha: 0.55f);
-        brush = brush.Scaled(Size - (_deed == SpiderDeed.Crouches && SinceAct < 0.6f ? 0.3f * SinceAct : 0));
+        brush = brush.Scaled(Size - (_deed == SpiderDeed.Crouches ? Math.Min(0.18f, 0.3f * SinceAct) : 0));
         at /= Size;
         var (step, tumble) = (6 * MathF.Sin(Time * (isJumping || fallen > 0 ? 30 : 4)), 75 * fallen);
         brush.Part(Stage.Picture("creatures/spider-legs-left"), at, turn: step + tumble);
