@@ -10,7 +10,7 @@ namespace Marrowbloom.Board.Elements.Robots;
 internal sealed class RobotCrew : Crew
 {
     public const double StepTime = 0.4;
-    public const double EntryTime = 1;
+    public const double EntryTime = 1.5;
 
     private const int WarningCells = 2;
 

@@ -13,6 +13,18 @@ internal sealed class RobotFigure(Robot robot) : Figure(robot)
     private double _entered = double.MinValue;
     private double _taken = double.MaxValue;
 
+    // down its column, or up from beside the nearer upper corner of the board
+    private Vector2 Start
+    {
+        get
+        {
+            var grid = robot.Level.Grid;
+            var corner = new Vector2(grid.Columns, grid.Rows) / 2;
+            return robot.Way == Direction.Down ? new(Place.X, corner.Y + 1)
+                : new(robot.Cell.Column < grid.Columns / 2 ? -corner.X - 2 : corner.X + 2, corner.Y - 1);
+        }
+    }
+
     public override void OnAppeared()
     {
         _entered = Now;
@@ -42,24 +54,25 @@ internal sealed class RobotFigure(Robot robot) : Figure(robot)
         var taken = (float)Math.Clamp((Now - _taken) / BeamTime, 0, 1);
         var ahead = robot.Way == Direction.Up ? 1 : -1;
         var stride = SinceAct < RobotCrew.StepTime || toCome > 0 ? MathF.Sin(Time * 26) : 0;
-        var at = new Vector2(0, ahead * (0.5f * taken - 1.6f * toCome * toCome));
-        var (tilt, alpha) = (4 * stride, Math.Min(1, 4 - 4 * toCome));
-        brush = brush.Scaled((1 + 0.6f * toCome) * (1 - taken * taken));
+        var scale = (1 + toCome) * (1 - taken * taken);
+        var at = new Vector2(0, ahead * 0.5f * taken);
+        if (toCome > 0)
+            at += (Start - Place) * (1 - MathF.Pow(1 - toCome, 3)) / scale;
+        var tilt = 4 * stride;
+        brush = brush.Scaled(scale);
         var (leg, arm) = (Stage.Picture("creatures/robot-leg"), Stage.Picture("creatures/robot-arm"));
-        brush.Part(leg, at + new Vector2(0, 0.06f * Math.Max(0, stride)), alpha: alpha);
-        brush.Mirrored(leg, at + new Vector2(0, 0.06f * Math.Max(0, -stride)), alpha: alpha);
+        brush.Part(leg, at + new Vector2(0, 0.06f * Math.Max(0, stride)));
+        brush.Mirrored(leg, at + new Vector2(0, 0.06f * Math.Max(0, -stride)));
         var wave = _laughs ? -70 + 12 * MathF.Sin(Time * 12) : 15 * stride + 4 * MathF.Sin(Time * 2.5f);
-        brush.Part(arm, at, turn: wave, alpha: alpha);
-        brush.Mirrored(arm, at, turn: wave, alpha: alpha);
+        brush.Part(arm, at, turn: wave);
+        brush.Mirrored(arm, at, turn: wave);
         if (robot.Way == Direction.Up)
-            brush.Stretched(Stage.Picture("creatures/robot-up"), new(MathF.Cos(Time * (stride == 0 ? 5 : 30)), 1), at,
-                alpha: alpha);
+            brush.Stretched(Stage.Picture("creatures/robot-up"), new(MathF.Cos(Time * (stride == 0 ? 5 : 30)), 1), at);
         else
-            brush.Part(Stage.Picture("creatures/robot-down"), at - new Vector2(0, 0.012f * (1 + MathF.Sin(Time * 4))),
-                alpha: alpha);
-        brush.Part(Picture, at, turn: tilt, alpha: alpha);
+            brush.Part(Stage.Picture("creatures/robot-down"), at - new Vector2(0, 0.012f * (1 + MathF.Sin(Time * 4))));
+        brush.Part(Picture, at, turn: tilt);
         brush.Stretched(
             Stage.Picture(_laughs ? "creatures/robot-eyes-laugh" : "creatures/robot-eyes"),
-            new(1, Time % 3.3f < 0.1f ? 0.1f : 1), at - new Vector2(0.008f * tilt, 0), tilt, alpha);
+            new(1, Time % 3.3f < 0.1f ? 0.1f : 1), at - new Vector2(0.008f * tilt, 0), tilt);
     }
 }
