@@ -82,7 +82,7 @@ internal sealed class CandyBagCrew : Crew
 
         // the pieces that fell are seen to land first
         if (_bags.Count > _done.Count)
-            yield return Wait.Seconds(0.3);
+            yield return Wait.Seconds(0.8);
         foreach (var bag in _bags)
             hasMoved |= Step(bag);
         if (hasMoved)
