@@ -42,7 +42,7 @@ internal sealed class CandyBagCrew : Crew
         return !cell.IsTeleportEntrance;
     }
 
-    // the lowest first
+    // the lowest first, each row from the right
     private void Gather()
     {
         _bags.Clear();
@@ -57,9 +57,9 @@ internal sealed class CandyBagCrew : Crew
     private IEnumerator<Wait> Leave()
     {
         AreLeaving = true;
-        foreach (var bag in _bags)
+        for (var i = _bags.Count - 1; i >= 0; i--)
         {
-            Level.Changes.Remove(bag);
+            Level.Changes.Remove(_bags[i]);
             yield return Wait.Seconds(0.1);
         }
 
