@@ -31,14 +31,14 @@ internal sealed class EggGeneratorCrew : LoadedCrew<EggGenerator>
             {
                 if (Level.Targets.Draw(Targets.IsPlain) is not { } cell)
                     break;
-                Level.Throws.Send(generator, Egg(cell, 0.1 * nest));
+                Level.Throws.Send(generator, Egg(cell));
             }
 
             generator.Empty();
         }
 
         if (thrown > 0)
-            yield return Wait.Seconds(FlightTime + 0.3);
+            yield return Wait.Seconds(FlightTime + 0.5);
         if (Remaining > 0 || Level.Goals.OrderOf(WormKind.Order) is null)
             yield break;
         EggThrowingDone = true;
@@ -47,9 +47,9 @@ internal sealed class EggGeneratorCrew : LoadedCrew<EggGenerator>
 
     private Action<BlockManager> Land => field ??= cell => Level.Changes.Put(cell, WormEggKind.Egg);
 
-    private Throw Egg(BlockManager to, double delay) => new(to, FlightTime, Land)
+    private Throw Egg(BlockManager to) => new(to, FlightTime, Land)
     {
-        Delay = delay,
+        Delay = 0.25,
         Picture = "creatures/egg-whole",
         Curve = Curves.SlerpTestEggGenCom,
         Suits = Targets.IsPlain,
