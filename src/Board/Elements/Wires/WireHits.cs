@@ -17,14 +17,15 @@ internal sealed class WireHits(GamePlay level)
     }
 
     /// <summary>
-    /// Something flies across a cell and hits the wires between it and the cells that were flown across before.
+    /// Something flies across a cell and hits the wires between it and the cells that were flown across before. Those
+    /// that never break spark beside its way, too.
     /// </summary>
     public void Pass(BlockManager cell)
     {
         level.Cycle.Passed.Add(cell);
         foreach (var side in BlockManager.SpreadOrder)
         {
-            if (cell.Wire(side) is { } wire && level.Cycle.Passed.Contains(cell[side]!))
+            if (cell.Wire(side) is { } wire && (!wire.IsBreakable || level.Cycle.Passed.Contains(cell[side]!)))
                 Hit(wire);
         }
     }
