@@ -57,9 +57,10 @@ public sealed partial class BoardView
         _combination = null;
         if (_level.Elements.Crews.Count > 0)
             ShowBadges();
+        if (CountJellies() is not (> 0 and <= FewJellies))
+            return;
         Cancel(Shine);
-        if (CountJellies() is > 0 and <= FewJellies)
-            Every(ShineAfter, ShineBeat, ShineOnJelly, Shine);
+        Every(ShineAfter, ShineBeat, ShineOnJelly, Shine);
     }
 
     void IBoardView.BoosterPlaced(BlockManager cell)
