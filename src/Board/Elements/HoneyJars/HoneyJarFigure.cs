@@ -44,8 +44,9 @@ internal sealed class HoneyJarFigure(HoneyJar jar) : Figure(jar)
     public override void OnReached()
     {
         (_flying, _shown, _lastLanding) = (_flying - 1, _shown - 1, Now);
+        if (_landed == 0)
+            Stage.Play("honey_splash_?", Place + new Vector2(0, 0.3f), (int)Element.Colour);
         Stage.Hear(Plops[_landed++ % Plops.Length], int.MaxValue);
-        Stage.Play("honey_splash_?", Place + new Vector2(0, 0.3f), (int)Element.Colour);
     }
 
     public override float OnLeft()
