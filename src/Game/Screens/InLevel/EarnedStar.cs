@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Marrowbloom.Game.Screens.InLevel;
 
-/// <summary>A star that the score has just reached.</summary>
+/// <summary>The highest of the stars that the score has just reached.</summary>
 /// <param name="Number">Counted from 1.</param>
 /// <param name="Place">Where it stands on the bar, in the world.</param>
 public sealed record EarnedStar(int Number, Vector2 Place)
 {
-    /// <summary>Seconds until it lights up. Whoever lets a star fly there adds the time that this needs.</summary>
+    /// <summary>Seconds until all light up. Whoever lets a star fly there adds the time that this needs.</summary>
     public double LightsAfter { get; set; } = 0.6;
 }

@@ -56,12 +56,12 @@ internal sealed class StarBar : UiImage
             _aim = Share;
         }
 
+        if (_lit == _score.StarsInLevel)
+            return;
+        var earned = new EarnedStar(_score.StarsInLevel, _stars[_score.StarsInLevel - 1].WorldPosition);
+        LevelPlaces.Instance.StarEarned.Emit(earned);
         for (; _lit < _score.StarsInLevel; _lit++)
-        {
-            var earned = new EarnedStar(_lit + 1, _stars[_lit].WorldPosition);
-            LevelPlaces.Instance.StarEarned.Emit(earned);
             Light(_stars[_lit], earned.LightsAfter);
-        }
     }
 
     private void Light(UiImage star, double delay) => star.After(delay, () =>
