@@ -227,7 +227,9 @@ public sealed class GamePlay : Component
     /// <summary>Goes on with more moves after <see cref="LevelOutcome.OutOfMoves"/>.</summary>
     /// <param name="moves">How many.</param>
     /// <param name="delay">Seconds until they begin to fly in.</param>
-    public void Continue(int moves, double delay = 0) => Process.Continue(moves, delay);
+    /// <param name="isGift">They come on the shorter flight.</param>
+    public void Continue(int moves, double delay = 0, bool isGift = false) =>
+        Process.Continue(moves, delay, isGift);
 
     /// <summary>A designer's short cut: wins now, or when the move under way closes.</summary>
     public void WinAtOnce() => Process.WinAtOnce();

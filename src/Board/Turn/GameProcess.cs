@@ -42,7 +42,7 @@ internal sealed class GameProcess(GamePlay level)
     /// <summary>
     /// The player has bought or won more moves: the level goes on, and is the player's when they have arrived.
     /// </summary>
-    public void Continue(int moves, double delay)
+    public void Continue(int moves, double delay, bool isGift)
     {
         if (level.Outcome != LevelOutcome.OutOfMoves)
             return;
@@ -50,13 +50,14 @@ internal sealed class GameProcess(GamePlay level)
         level.GameOver = false;
         level.Outcome = null;
         level.CloseInput();
-        level.Run(GoOn(moves, delay));
+        level.Run(GoOn(moves, delay, isGift));
     }
 
-    private IEnumerator<Wait> GoOn(int moves, double delay)
+    private IEnumerator<Wait> GoOn(int moves, double delay, bool isGift)
     {
         yield return Wait.Seconds(delay);
-        yield return Wait.For(level.ExtraMoves.MoveIncrease(moves));
+        yield return Wait.For(isGift
+            ? level.ExtraMoves.MoveIncreaseByTrophy(moves) : level.ExtraMoves.MoveIncrease(moves));
         yield return Wait.For(level.Close.HandBack());
     }
 

@@ -140,9 +140,10 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     /// <summary>The player goes on, whether with coins, a video or the wheel.</summary>
     /// <param name="moves">The moves that were bought or won.</param>
     /// <param name="delay">Seconds until they begin to fly in.</param>
-    public void GoOn(int moves, double delay)
+    /// <param name="isGift">They come on a shorter flight than bought ones.</param>
+    public void GoOn(int moves, double delay, bool isGift = false)
     {
-        level.Continue(moves, delay);
+        level.Continue(moves, delay, isGift);
         display.Mascot!.React(MascotMoment.OnRescueComplete);
         display.ShowPowerPanel(0.4);
         PlayMusic();

@@ -75,7 +75,7 @@ public sealed partial class RescueScreenNew : Window, INamedWindow
         if (IsDecided || !IsOpen || _level is null)
             return false;
         IsDecided = true;
-        _level.GoOn(moves, delay);
+        _level.GoOn(moves, delay, isGift: true);
         Close();
         return true;
     }

@@ -30,5 +30,5 @@ public sealed class SpinReward : Window, INamedWindow
 
     protected override void OnOpening() => Host.Sound.Play("SpinReward");
 
-    protected override void OnClosed() => _level?.GoOn(Moves, delay: 0.3);
+    protected override void OnClosed() => _level?.GoOn(Moves, delay: 0.3, isGift: true);
 }
