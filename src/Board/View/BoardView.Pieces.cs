@@ -99,7 +99,8 @@ public sealed partial class BoardView
         thing.Badge = null;
         thing.Make(Gesture.Appear);
         Start(thing);
-        Play("power_generate", cell);
+        if (!_level.Bonus.CanSkip || piece.Power != PowerKind.HorizontalRocket)
+            Play("power_generate", cell);
         if (_level.Bonus.CanSkip || _combination is not null)
             Hear("remainingMoves_2");
     }
