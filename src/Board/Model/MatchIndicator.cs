@@ -1,4 +1,5 @@
 using Marrowbloom.Board.Documents;
+using Marrowbloom.Board.Elements;
 using Marrowbloom.Engine.Hosting;
 
 namespace Marrowbloom.Board.Model;
@@ -99,10 +100,12 @@ public sealed class MatchIndicator
         }
     }
 
-    /// <summary>All plain pieces of a colour, caged and wrapped ones included, wherever they stand.</summary>
+    /// <summary>
+    /// All plain pieces of a colour that a rainbow reaches, caged and wrapped ones included, wherever they stand.
+    /// </summary>
     internal IEnumerable<BlockManager> AllOf(PieceColour colour) => _grid.UsableCells.Where(cell =>
-        cell is { Piece.IsPlain: true, Cover: null or { Traits: { JoinsGroups: true } or { LetsColourIn: true } } }
-        && cell.Piece.Colour == colour);
+        cell.Piece is { IsPlain: true } piece && piece.Colour == colour
+        && cell.Cover?.Traits.Hits.HasFlag(Hits.Rainbow) != false);
 
     /// <summary>The power that a group leaves when it gathers on this one of its cells.</summary>
     public static PowerKind PowerOf(BlockManager cell, IReadOnlyList<BlockManager> group)

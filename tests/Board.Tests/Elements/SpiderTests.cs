@@ -39,13 +39,13 @@ public sealed class SpiderTests
     }
 
     [Fact]
-    public void Nets_cover_only_what_a_group_can_free()
+    public void Nets_cover_powers_and_machines_too_but_no_ingredient()
     {
         var level = TestLevel.Draw(
-            "legend S spider, M tin-machine, B bomb, P basket\nset spiderBugMove 1\nset spiderSurprise 1\n"
-            + "set spiderSurpriseProb 100\n\nH.ooooo\n..ooSMo\n..ooBPo\n..ooooo\n..ooooo");
+            "legend S spider, M tin-machine, B bomb, I glass\nset spiderBugMove 1\nset spiderSurprise 1\n"
+            + "set spiderSurpriseProb 100\n\nH.ooooooo\n..ooSMooo\n..ooBIooo\n..ooooooo\n..ooooooo");
         level.Tap(0, 0);
-        Assert.Equal([(1, 4)], level.Level.Grid.UsableCells.Where(cell => !cell.IsOpen)
+        Assert.Equal([(1, 4), (1, 5), (2, 4)], level.Level.Grid.UsableCells.Where(cell => !cell.IsOpen)
             .Select(cell => (cell.Row, cell.Column)));
     }
 

@@ -15,8 +15,7 @@ internal sealed class NetKind : ElementKind
     // its piece can't be tapped but belongs to the group beside it, which takes the net and leaves the piece
     private sealed class Net(Origin origin) : LayeredCover(origin)
     {
-        private static readonly Traits Sticky =
-            new(Fall.Stops, Hits.Member | Hits.Rainbow | Hits.Direct) { JoinsGroups = true };
+        private static readonly Traits Sticky = new(Fall.Stops, Hits.Member | Hits.Direct) { JoinsGroups = true };
 
         private static readonly ElementLook Threads = new("creatures/spider-net")
         {

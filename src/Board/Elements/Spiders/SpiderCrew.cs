@@ -69,9 +69,10 @@ internal sealed class SpiderCrew : Crew
         _ => [],
     };
 
-    // a net goes only with the group of the piece below it
+    // what has to sink to an exit is never held up
     private bool CanAttackWeb([NotNullWhen(true)] BlockManager? cell) =>
-        cell is { IsOpen: true } && MatchIndicator.JoinsGroups(cell) && Level.Targets.StaysInReach(cell);
+        cell is { IsOpen: true, Element: not (Spider or { Traits: { Hits: Hits.None, CanBeTraded: false } }) }
+        && Level.Targets.StaysInReach(cell);
 
     private bool IsEntryDue()
     {
