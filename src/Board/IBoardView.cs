@@ -277,7 +277,7 @@ public interface IBoardView
     {
     }
 
-    /// <summary>The board stands still after a fall. Sounds that play once a move may play again.</summary>
+    /// <summary>The board stands still after a fall. Sounds that play once a fall may play again.</summary>
     void BoardSettled()
     {
     }

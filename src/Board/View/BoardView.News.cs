@@ -55,6 +55,7 @@ public sealed partial class BoardView
         }
 
         _combination = null;
+        _heardInMove.Clear();
         if (_level.Elements.Crews.Count > 0)
             ShowBadges();
         if (CountJellies() is not (> 0 and <= FewJellies))

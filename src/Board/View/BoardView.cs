@@ -33,8 +33,9 @@ public sealed partial class BoardView : Component, IBoardView
     private readonly PowerKind[] _badges;
     private readonly SoundClip? _match;
 
-    // how often they were asked for since the board last stood still
+    // how often they were asked for: those to be heard once since the board last stood still, the others in this move
     private readonly Dictionary<string, int> _heard = new(64);
+    private readonly Dictionary<string, int> _heardInMove = new(16);
 
     // PERF: used in every move, so it is made once
     private readonly Action _floatSum;
@@ -255,13 +256,16 @@ public sealed partial class BoardView : Component, IBoardView
 
     private void Hear(string sound) => Host.Sound.Play(sound);
 
-    /// <summary>Plays what many cells may make in one move for the first of them only.</summary>
+    /// <summary>Plays what many cells may make for the first of them only.</summary>
     private void HearFirst(string sound, int most = 1)
     {
         if (IsAmongFirst(sound, most))
             Hear(sound);
     }
 
-    private bool IsAmongFirst(string sound, int most = 1) =>
-        (_heard[sound] = _heard.GetValueOrDefault(sound) + 1) <= most;
+    private bool IsAmongFirst(string sound, int most = 1)
+    {
+        var heard = most == 1 ? _heard : _heardInMove;
+        return (heard[sound] = heard.GetValueOrDefault(sound) + 1) <= most;
+    }
 }
