@@ -71,8 +71,7 @@ internal sealed class SettlePass(GamePlay level)
 
         // tin machines throw; after a pause for what is still in the air, rocket boxes fire
         TurnStep.Awaits<Elements.TinMachines.TinMachineCrew>(crew => crew.Fire()),
-        TurnStep.Awaits<Elements.Dispensers.BubbleMachineCrew>(crew => crew.Pause()),
-        TurnStep.Awaits<Elements.Dispensers.FrozenMachineCrew>(crew => crew.Pause()),
+        TurnStep.Awaits(Elements.Dispensers.DispenserCrew.Pause),
         TurnStep.Awaits<Elements.RocketBoxes.RocketBoxCrew>(crew => crew.Fire()),
 
         // egg generators throw

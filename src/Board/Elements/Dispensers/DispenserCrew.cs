@@ -25,8 +25,14 @@ internal abstract class DispenserCrew : LoadedCrew<Dispenser>
     /// <summary>Starts with so many portions to throw.</summary>
     public void Fill(int portions) => IsDone = portions <= 0;
 
-    /// <summary>Gives what is still in the air the time to be seen landing.</summary>
-    public IEnumerator<Wait>? Pause() => _inAir > 0 ? Rest() : null;
+    /// <summary>Gives what each kind still has in the air its time to be seen landing.</summary>
+    public static IEnumerator<Wait>? Pause(GamePlay level)
+    {
+        var kinds = 0;
+        foreach (var crew in level.Elements.Crews)
+            kinds += crew is DispenserCrew { _inAir: > 0 } ? 1 : 0;
+        return kinds > 0 ? Rest(kinds) : null;
+    }
 
     public override void Hash(ref StateHash hash) => hash.Add(IsDone);
 
@@ -57,9 +63,9 @@ internal abstract class DispenserCrew : LoadedCrew<Dispenser>
         return null;
     }
 
-    private static IEnumerator<Wait> Rest()
+    private static IEnumerator<Wait> Rest(int kinds)
     {
-        yield return Wait.Seconds(0.8);
+        yield return Wait.Seconds(0.8 * kinds);
     }
 
     private void Arrive(BlockManager cell)
