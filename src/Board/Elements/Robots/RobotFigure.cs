@@ -13,17 +13,8 @@ internal sealed class RobotFigure(Robot robot) : Figure(robot)
     private double _entered = double.MinValue;
     private double _taken = double.MaxValue;
 
-    // down its column, or up from beside the nearer upper corner of the board
-    private Vector2 Start
-    {
-        get
-        {
-            var grid = robot.Level.Grid;
-            var corner = new Vector2(grid.Columns, grid.Rows) / 2;
-            return robot.Way == Direction.Down ? new(Place.X, corner.Y + 1)
-                : new(robot.Cell.Column < grid.Columns / 2 ? -corner.X - 2 : corner.X + 2, corner.Y - 1);
-        }
-    }
+    private Vector2 Start =>
+        robot.Way == Direction.Up ? Corner : new(Place.X, robot.Level.Grid.Rows / 2f + 1);
 
     public override void OnAppeared()
     {

@@ -56,8 +56,9 @@ internal sealed class SpiderFigure(Spider spider) : Figure(spider)
         var isLaughing = _deed == SpiderDeed.Laughs && SinceAct < 1;
         var isHurt = Layers < 2;
         var at = new Vector2(0, 0.023f * MathF.Sin(Time * (isLaughing ? 28 : 2.6f)));
-        at.Y += toCome * toCome * (9 - Place.Y) + fallen * (3 - 16 * fallen);
-
+        at.Y += fallen * (3 - 16 * fallen);
+        at += toCome * toCome / (1 + toCome) * (Corner - Place);
+        brush = brush.Scaled(1 + toCome);
         brush.Part(Stage.Picture("effects/glow"), at, 1.25f, alpha: 0.8f, tint: isHurt ? Flushed : Moonlight);
         if (toCome > 0 || isJumping)
             brush.Part(Stage.Picture("creatures/spider-thread"), at);

@@ -29,6 +29,17 @@ internal class Figure(Element element)
     public Vector2 Place => element.Level.Grid.PlaceOf(element.Cell)
         + new Vector2((element.Shape.Columns - 1) / 2f - element.Shape.Cells[0].Column, (1 - element.Shape.Rows) / 2f);
 
+    /// <summary>Beside the nearer upper corner of the board, where those set out who fly in from there.</summary>
+    protected Vector2 Corner
+    {
+        get
+        {
+            var grid = element.Level.Grid;
+            var side = element.Cell.Column < grid.Columns / 2 ? -1 : 1;
+            return new(side * (grid.Columns / 2f + 2), grid.Rows / 2f - 1);
+        }
+    }
+
     protected ElementLook Look => element.Look;
 
     /// <summary>The look's picture for the layers and the colour that were last seen.</summary>
