@@ -66,28 +66,6 @@ public sealed class TrophyTests : IDisposable
     }
 
     [Fact]
-    public void Who_closes_the_game_before_the_trophy_was_presented_sees_it_at_the_next_start()
-    {
-        _game.Choose();
-        _game.Win();
-        Restart();
-        _game.Await(() => _game.Top == Window);
-        _game.Run(1.6);
-        Restart();
-        _game.Answer("Trophy_Reward", "Great");
-        Restart();
-        _game.Answer(Window, "OK"); // comes once in each run
-        _game.Run(8);
-        Assert.Equal(("EpisodeScreen", Trophy.Bronze), (_game.Top, TrophyTournamentManager.Instance.CupOnFrame));
-
-        void Restart()
-        {
-            _game.Kill();
-            _game.OpenMap();
-        }
-    }
-
-    [Fact]
     public void The_frame_takes_up_a_new_cup_after_its_travel_and_before_the_window_comes()
     {
         var run = TrophyTournamentManager.Instance;

@@ -57,16 +57,18 @@ public sealed class SlotTournamentTests
     }
 
     [Fact]
-    public void A_ranking_is_announced_once_while_it_runs_though_the_game_was_closed_before()
+    public void A_ranking_is_announced_in_the_run_that_joined_it_and_while_it_lasts()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);
-        game.Restart();
         game.OpenMap();
         var announcement = game.Await(Star.Kind.StartScreen);
         Star.Time.Ended.Emit();
         game.Run(1);
         Assert.False(announcement.IsOpen);
-        game.Restart();
+
+        using var closed = new RankingGame(RankingGame.StarsBegin);
+        Assert.True(Star.DoShowStartScreen);
+        closed.Restart();
         Assert.False(Star.DoShowStartScreen);
     }
 

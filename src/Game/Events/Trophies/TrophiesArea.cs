@@ -155,7 +155,6 @@ internal sealed class TrophiesArea : Area
             "Rocket_1;Rocket_1,Bomb_1;Rocket_1,Bomb_1,Rainbow_1,MovesPlus_1";
         ProfilePreferences.TrophyStatus.Value = $"{streak}_{UserProfile.LastUnlokedLevel - 1}";
         ProfilePreferences.TrophyTournamentPopup.Value = true;
-        TrophyPreferences.Told.Delete();
         Event.InitTrophyTournament();
     }
 }

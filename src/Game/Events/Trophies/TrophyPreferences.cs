@@ -10,9 +10,6 @@ internal static class TrophyPreferences
     /// <summary>The level that was started and has no result yet.</summary>
     public static readonly OwnPreference<int> LevelStatus = new("TrophyLevelStatus", 0);
 
-    /// <summary>The streak that the player was told of. What a closed game left untold comes later.</summary>
-    public static readonly OwnPreference<int> Told = new("TrophyTold", TrophyRules.LongestStreak);
-
     /// <summary>True once the player was told how gold is lost.</summary>
     public static readonly OwnPreference<bool> LossPopup = new("TrophyLoassPopup", false);
 

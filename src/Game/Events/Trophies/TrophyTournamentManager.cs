@@ -99,8 +99,7 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
         if (TrophyPreferences.LevelStatus.Value >= UserProfile.LastUnlokedLevel)
             ProfilePreferences.TrophyStatus.Delete();
         TrophyPreferences.LevelStatus.Delete();
-        TrophyStatusCount = Math.Min(GetTrophyStatus(), TrophyPreferences.Told.Value);
-        NoteTold();
+        TrophyStatusCount = GetTrophyStatus();
         if (!HasLevel || !ProfilePreferences.TrophyTournamentEndTime.IsSet)
             return;
         var end = EventEnd.Restore(
@@ -149,9 +148,6 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
         }
     }
 
-    /// <summary>The player has seen the whole change, with the trophy that it brought.</summary>
-    internal void NoteTold() => TrophyPreferences.Told.Value = TrophyStatusCount;
-
     /// <summary>
     /// The frame takes up the cup of a longer streak, and rests before the trophy window tells of it.
     /// </summary>
@@ -195,6 +191,5 @@ public sealed class TrophyTournamentManager : Singleton<TrophyTournamentManager>
         Analytics.SetUserProperty("EventPlayers", "Trophy");
         Time.Stop();
         TrophyStatusCount = 0;
-        NoteTold();
     }
 }

@@ -32,9 +32,6 @@ public sealed class SlotPreferences(string prefix)
     /// <summary>True from the moment this device asks for the prize: if the reply is lost, the prize is not.</summary>
     public OwnPreference<bool> RewardClaimStatus { get; } = new(prefix + "RewardClaimStatus", false);
 
-    /// <summary>True until the player was told that they have joined.</summary>
-    public OwnPreference<bool> IsNews { get; } = new(prefix + "IsNews", false);
-
     public OwnPreference<bool> ShowRescue { get; } = new(prefix + "ShowRescue", false);
 
     public void Clear()
@@ -42,7 +39,6 @@ public sealed class SlotPreferences(string prefix)
         foreach (var number in new[] { Id, SlotId, TotalScore, UserRank, FinalRank })
             number.Delete();
         RewardClaimStatus.Delete();
-        IsNews.Delete();
         StartTime.Delete();
         EndTime.Delete();
     }

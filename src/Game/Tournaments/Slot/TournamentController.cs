@@ -56,8 +56,7 @@ public sealed class TournamentController : Component, IContest
 
     public bool IsFirstLevelCompleted { get; set; }
 
-    /// <summary>It is still to be announced, also by a later run of the game.</summary>
-    public bool DoShowStartScreen { get => IsRunning && Stored.IsNews.Value; set => Stored.IsNews.Value = value; }
+    public bool DoShowStartScreen { get; set; }
 
     public bool DoShowRewardScreen { get; private set; }
 
@@ -182,7 +181,7 @@ public sealed class TournamentController : Component, IContest
         KeptPoints.Delete();
         Time.Stop();
         (_others, UserRank) = ([], 0);
-        _isConfirmed = DoShowRewardScreen = DoShowCloseScreen = IsFirstLevelCompleted = false;
+        _isConfirmed = DoShowStartScreen = DoShowRewardScreen = DoShowCloseScreen = IsFirstLevelCompleted = false;
         Stopped.Emit();
     }
 
@@ -190,6 +189,7 @@ public sealed class TournamentController : Component, IContest
 
     private void CallAfterTimerStop()
     {
+        DoShowStartScreen = false;
         Stopped.Emit();
         InitTournament();
     }
@@ -225,8 +225,7 @@ public sealed class TournamentController : Component, IContest
             Analytics.SetUserProperty("EventPlayers", Kind.Word);
         else if (Kind.IsStar)
             SlotPreferences.PreviousLevelHelp.Value = false;
-        if (isNew)
-            DoShowStartScreen = true;
+        DoShowStartScreen = isNew && IsRunning;
         DoShowLeaderboardAfterLevelComplete = DoShowLeaderboardInEpisode = true;
         OnTournamentScreenStatus.Emit();
         GetUsersList();

@@ -87,7 +87,6 @@ public sealed partial class TrophyTournamentScreen : Window, INamedWindow
         input.Stop();
         if (!_isBarFill)
         {
-            Event.NoteTold();
             Run(LeaveByItself());
             yield break;
         }
@@ -108,7 +107,6 @@ public sealed partial class TrophyTournamentScreen : Window, INamedWindow
     {
         var input = InputController.DisableInput(this);
         Event.TrophyStatusCount = _status;
-        Event.NoteTold();
         yield return Wait.Seconds(2);
         Host.Sound.Play("TR_BarEmpty");
         yield return MoveBar(1);

@@ -48,7 +48,6 @@ public sealed class Trophy_Reward : Window, INamedWindow
 
     protected override void OnOpening()
     {
-        TrophyTournamentManager.Instance.NoteTold();
         After(0, () => InputController.DisableInputForDelay(1.7));
         After(0.5, () => Host.Sound.Play("Trophy_appear_1"));
         After(1.1, () => Host.Sound.Play("Trophy_Open_And_Power_Display"));
