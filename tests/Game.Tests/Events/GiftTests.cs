@@ -52,23 +52,6 @@ public sealed class GiftTests
                 .Select(box => box.Parent!.Name)];
     }
 
-    [Fact]
-    public void Who_closes_the_game_before_the_gifts_were_announced_hears_of_them_at_the_next_start()
-    {
-        using var game = new EventGame(EventGame.GiftsBegin, 10, new VerificationDetails("Services", "none"));
-        game.OpenMap();
-        game.Choose();
-        game.Win();
-        game.Kill();
-        game.OpenMap();
-        game.Answer("LevelGiftEventStart", "Great");
-        game.Run(8);
-        game.Kill();
-        game.OpenMap();
-        game.Run(6);
-        Assert.Equal(EpisodeScreen.ScreenName, game.Top);
-    }
-
     [Theory]
     [InlineData(600)]
     [InlineData(9000)]

@@ -23,9 +23,6 @@ internal static class GiftPreferences
     /// <summary>Gifts claimed that the cloud hasn't counted yet.</summary>
     public static readonly OwnPreference<int> CompletedGifts = new("CompletedGifts", 0);
 
-    /// <summary>True until the event was announced, also by a later run of the game.</summary>
-    public static readonly OwnPreference<bool> IsNews = new("GiftEventIsNews", false);
-
     /// <summary>True once the event that needs no cloud was offered.</summary>
     public static readonly OwnPreference<bool> Offline = new("GiftEventOffline", false);
 }

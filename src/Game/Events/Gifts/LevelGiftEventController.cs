@@ -44,8 +44,7 @@ public sealed class LevelGiftEventController : Singleton<LevelGiftEventControlle
     /// <summary>A gift was won, and it is known that none of the player's other devices has had it.</summary>
     public bool CanClaim => WonGift is { } gift && OtherDevices.Instance.HaveTold() && !IsTaken(gift);
 
-    /// <summary>The event is still to be announced; its boxes come then.</summary>
-    public bool DoShowStartScreen { get => GiftPreferences.IsNews.Value; set => GiftPreferences.IsNews.Value = value; }
+    public bool DoShowStartScreen { get; set; }
 
     public bool DoShowCloseScreen { get; private set; }
 
