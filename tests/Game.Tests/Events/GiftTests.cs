@@ -60,7 +60,6 @@ public sealed class GiftTests
         using var game = PastGift(2);
         game.OpenMap();
         game.Await("LevelGiftEventWinner");
-        game.Host.TapText("Claim"); // finishes the show
         game.Run(seconds);
         game.Answer("LevelGiftEventWinner", "Claim");
         Assert.Equal(
@@ -78,13 +77,11 @@ public sealed class GiftTests
     }
 
     [Fact]
-    public void Who_taps_on_steadily_claims_a_gift_with_the_second_tap()
+    public void The_first_tap_claims_a_gift_though_its_box_is_still_closed()
     {
         using var game = PastGift(0);
         game.OpenMap();
         game.Await("LevelGiftEventWinner");
-        game.Host.TapText("Claim"); // finishes the show
-        game.Run(0.7);
         game.Host.TapText("Claim");
         game.Run(0.7);
         Assert.NotEqual("LevelGiftEventWinner", game.Top);
@@ -117,8 +114,7 @@ public sealed class GiftTests
         game.Device.Start(secondsLater: 4 * 24 * 3600).Settle();
         game.OpenMap();
         game.Await("LevelGiftEventWinner");
-        game.Host.TapText("Claim"); // finishes the show
-        game.Run(0.1);
+        game.Run(6); // until the box is open
         Assert.Equal((true, 0), (game.Host.Says("15"), game.Host.Count("ui/arrow"))); // the golden one is out of reach
         game.Answer("LevelGiftEventWinner", "Claim");
         Assert.Equal(coins + 15, UserProfile.CoinBalance);

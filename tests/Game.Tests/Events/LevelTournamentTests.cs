@@ -53,8 +53,7 @@ public sealed class LevelTournamentTests : IDisposable
             ProfilePreferences.InfiniteTimer.Value)!.Value - _game.Host.Clock.Utc).TotalSeconds, endless - 6, endless);
 
         _game.Await(_kind.ScreenName("Complete"));
-        _game.Host.TapText("Great"); // finishes the show
-        _game.Run(1);
+        _game.Run(4); // until all prizes lie in their row
         Assert.Equal((_kind.ScreenName("Complete"), true), (_game.Top, _game.Host.Says($"{coins}")));
         _game.Kill();
         _game.OpenMap();

@@ -9,8 +9,7 @@ namespace Marrowbloom.Game.Events.Parts;
 
 /// <summary>
 /// The chest at the end of an event's map trembles, springs open and throws its rewards into their row. They are paid
-/// before this shows them. The first tap on the button finishes the show, the next one closes: infinite lives run from
-/// then on.
+/// before this shows them. Infinite lives run from its closing on.
 /// </summary>
 public abstract class EventCompleted : Window
 {
@@ -51,7 +50,7 @@ public abstract class EventCompleted : Window
         var row = sheet.Choices.Prizes(Rewards);
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
         ShareButton.AddTo(buttons, News, shared: Close);
-        _ = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtGreat"), Take, TextButton.Main);
+        _ = new TextButton(buttons, ButtonLook.Green, Texts.Get("txtGreat"), Close, TextButton.Main);
         var flight = new RewardFlight(root);
         if (_hasCelebrated)
         {
@@ -69,14 +68,6 @@ public abstract class EventCompleted : Window
 
     /// <summary>The sounds of this event's end, timed by the chest.</summary>
     protected abstract void PlaySounds(UiImage chest);
-
-    private void Take()
-    {
-        if (_isOver)
-            Close();
-        else
-            Rebuild(); // with the chest open and all prizes in their row
-    }
 
     private void Open(UiImage chest, CountedPicture[] prizes, UiRect root, UiRect air)
     {

@@ -11,9 +11,7 @@ namespace Marrowbloom.Game.Events.Gifts.Windows;
 
 /// <summary>
 /// A gift was won: its box shakes, throws its lid and sends the rewards up in arcs. They are paid as the window opens.
-/// The first tap on the button finishes the show, so that nobody misses what was in the box, and the next one closes:
-/// infinite lives run from then on.
-/// Afterwards it pages through the gifts that can still be won.
+/// Afterwards it pages through the gifts that can still be won. Infinite lives run from its closing on.
 /// </summary>
 public sealed class LevelGiftEventWinner : LevelGiftEventScreen, INamedWindow
 {
@@ -48,23 +46,7 @@ public sealed class LevelGiftEventWinner : LevelGiftEventScreen, INamedWindow
         }
 
         _ = new TextButton(
-            buttons, ButtonLook.Green, Texts.Get(Gift.IsWon ? "txtClaim" : "ok"), Take, TextButton.Main);
-    }
-
-    private void Take()
-    {
-        if (_isOver)
-        {
-            Close();
-            return;
-        }
-
-        StopTasks();
-        if (!_isOpened)
-            Host.Sound.Play("rewardSound");
-        _isOpened = true;
-        Finish();
-        Petals.Spark(Box);
+            buttons, ButtonLook.Green, Texts.Get(Gift.IsWon ? "txtClaim" : "ok"), Close, TextButton.Main);
     }
 
     protected override void OnOpening() => _release = RewardList.Hold(Gift.Rewards);
