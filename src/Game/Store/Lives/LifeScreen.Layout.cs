@@ -19,7 +19,8 @@ public sealed partial class LifeScreen
         var lives = LifeController.Instance;
         var isEmpty = lives.LivesCount == 0;
         var sheet = new Sheet(root, Texts.Get(isEmpty ? "txtNoLives" : "txtLives"));
-        var panel = sheet.About.Room(330);
+        var hasHelp = LocaleManager.Instance.CurrentLocale == Locale.English;
+        var panel = sheet.About.Room(hasHelp ? 330 : 250);
 
         var well = new UiImage(panel, "ui/well") { Size = new(Panel.ContentWidth, 136) }.Place(At.Top, 0, -84);
         for (var i = 0; i < _hearts.Length; i++)
@@ -42,7 +43,8 @@ public sealed partial class LifeScreen
         lives.OnLifeTimerUpdateEvent.Connect(time, timer =>
         {
             full.IsOn = timer.IsFull || timer.IsInfinite;
-            next.IsOn = time.IsOn = help.IsOn = !full.IsOn;
+            next.IsOn = time.IsOn = !full.IsOn;
+            help.IsOn = hasHelp && time.IsOn;
             full.Text = timer.IsFull ? Texts.Get("txt_full") : timer.Text;
             time.Text = timer.Text;
         });
