@@ -30,6 +30,7 @@ internal sealed class SpotAdButton : GatedButton
         var isYellow = RemoteConfig.Instance.SpotAdIconPopupColor.Equals("yellow", StringComparison.OrdinalIgnoreCase);
         _flag = new UiImage(Face, isYellow ? "ui/flag-yellow" : "ui/flag") { Size = new(110, 38), Scale = default };
         _flag.Place(At.Bottom, 0, 8).ScaleTo(1, 0.3).SetEase(Ease.OutBack).SetDelay(NameAfter);
+        _flag.IsOn = LocaleManager.Instance.CurrentLocale == Locale.English; // the games have no other names
         var style = Ink.Plain with { Size = 24, Colour = isYellow ? Colour.Hex("#6E0404") : Colour.White };
         _name = new UiText(_flag, "", style) { Size = new(88, 28), LeastSize = 10, Position = new(0, 1) };
         SpotAdsManager.Instance.OnSpotAdsUpdate.Connect(this, ChangeSpotAds);
@@ -68,9 +69,7 @@ internal sealed class SpotAdButton : GatedButton
         if (SpotAdsManager.Instance.Displayed?.GameName is not { } game)
             return;
         var banners = CrossPromotionBannerManager.Instance;
-
-        // the games have their names in English only
-        _name.Text = LocaleManager.Instance.CurrentLocale.LanguageLocale == "EN" ? game : Texts.Get("txtMoreGames");
+        _name.Text = game;
         _icon.Sprite = banners.IconOf(game, "Disabled") ?? Host.Assets.Sprite("ui/gift");
         Cancel(nameof(LitAfter));
         After(LitAfter, () =>
