@@ -21,7 +21,7 @@ public abstract class OneOfferWindow : SellingWindow
     /// <summary>A line below the price.</summary>
     protected virtual string Footnote => "";
 
-    /// <summary>The seal says "40% off" in place of "-40%".</summary>
+    /// <summary>The seal says "40% off" in place of "40%".</summary>
     protected virtual bool IsDiscountInWords => false;
 
     protected virtual bool CanBuy => true;

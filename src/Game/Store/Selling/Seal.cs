@@ -15,7 +15,7 @@ public sealed class Seal : UiImage
         var style = Ink.Rimmed(size * 0.3f, size * 0.03f, Ink.Ribbon, drop: 1.5f);
         if (!isInWords)
         {
-            _ = new UiText(this, "-" + Numbers.Percent(discount), style)
+            _ = new UiText(this, Numbers.Percent(discount), style)
             { Size = new(size * 0.7f, size * 0.4f), LeastSize = size * 0.2f, Position = new(0, 2) };
             return;
         }
