@@ -126,14 +126,19 @@ public sealed partial class DailyRewards : Window, INamedWindow
         Close();
     }
 
+    // each shows the kind of its own place; from the one whose kind was won on, the next one's, up to the chosen box
     private IEnumerator<Wait> RevealOthers(int chosen)
     {
-        var boxes = Enumerable.Range(0, Boxes).Where(box => box != chosen);
-        foreach (var (box, kind) in boxes.Zip(DailyRewardManager.Kinds.Where(kind => kind != _reward.Id)))
+        var kinds = DailyRewardManager.Kinds.ToArray();
+        var isShifted = false;
+        for (var box = 0; box < Boxes; box++)
         {
+            isShifted = box != chosen && (isShifted || kinds[box] == _reward.Id);
+            if (box == chosen)
+                continue;
             yield return Wait.Seconds(0.15);
             Host.Sound.Play("bagOpen");
-            Uncover(box, kind);
+            Uncover(box, !isShifted ? kinds[box] : box + 1 < Boxes ? kinds[box + 1] : kinds[chosen]);
         }
     }
 
