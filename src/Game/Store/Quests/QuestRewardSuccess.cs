@@ -65,8 +65,8 @@ public sealed class QuestRewardSuccess : Window, INamedWindow
     {
         GameRewardType.InfiniteLife => Texts.Get("txt_freelife", reward.Value),
         GameRewardType.Coin => Texts.Get("txt_freecoins", reward.Value),
-        _ => Texts.Get("txt_freepower", Texts.Get($"txt_pwrPurchseTitle{Math.Min((int)reward.Id, 11)}")
-            + (reward.Value > 1 ? $" × {reward.Value}" : "")),
+        _ => Texts.Get(
+            "txt_freepower", $"{reward.Value} {Texts.Get($"txt_pwrPurchseTitle{Math.Min((int)reward.Id, 11)}")}"),
     };
 
     private void ActivateRewardsParticles()
