@@ -23,10 +23,9 @@ public sealed partial class EpisodeScreen
     private EpisodeScreenManager Manager => _scroll!.Get<EpisodeScreenManager>()!;
 
     /// <summary>An event was entered: the player arrives on its map.</summary>
-    /// <param name="opensLevel">The newest level's window opens then.</param>
-    public static void ShowRunningMap(bool opensLevel = false)
+    public static void ShowRunningMap()
     {
-        StackManager.Instance.EpisodeData = new(CallBoostScreen: opensLevel);
+        StackManager.Instance.EpisodeData = default;
         UserProfile.CurrentLevel = LevelPlan.Newest;
         if (Seen is not { } screen)
             return;

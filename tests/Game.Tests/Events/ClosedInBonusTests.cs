@@ -169,6 +169,7 @@ public sealed class ClosedInBonusTests
         var game = new EventGame(kind == TournamentKind.Five ? EventGame.FiveBegin : EventGame.TenBegin);
         game.OpenMap();
         game.Answer(kind.ScreenName("Start"), "Play");
+        game.Choose();
         game.Win(kind.ScreenName("Boost"));
         if (kind == TournamentKind.Ten)
             game.Answer("LevelTournament_10_LevelComplete", "Next");

@@ -422,9 +422,8 @@ public sealed class LevelTournamentTests : IDisposable
         _game = new EventGame(levels == 5 ? EventGame.FiveBegin : EventGame.TenBegin, 40, settings);
         _game.OpenMap();
         _game.Answer(_kind.ScreenName("Start"), "Play");
-        _game.Await(Boost);
-        StackManager.Instance.PeekScreen()!.Close();
-        _game.Run(1);
+        _game.Run(3);
+        Assert.Equal((EpisodeScreen.ScreenName, _kind), (_game.Top, TournamentManager.Instance.Entered));
     }
 
     // in a level

@@ -57,8 +57,7 @@ public sealed class TournamentManager : Singleton<TournamentManager>
     /// <summary>
     /// Leads onto the tournament's map. Who has left a level of the five unfinished begins them again.
     /// </summary>
-    /// <param name="opensLevel">The next level's window opens on the map.</param>
-    public void StartTournamentLevels(bool opensLevel = false)
+    public void StartTournamentLevels()
     {
         if (Lifecycle is not { IsOpen: true, CurrentTournamentDetails.Kind: var kind })
             return;
@@ -68,7 +67,7 @@ public sealed class TournamentManager : Singleton<TournamentManager>
         TournamentPreferences.Popup.Value = true;
         Entered = kind;
         UserProfile.GetThemeLevelDetails(kind.Theme);
-        EpisodeScreen.ShowRunningMap(opensLevel);
+        EpisodeScreen.ShowRunningMap();
     }
 
     internal void Leave() => (Entered, JustWon, _resetEventProgress, _isConcluded) = (null, 0, 0, false);

@@ -38,6 +38,6 @@ public sealed class LevelTournament_Status(TournamentKind kind, bool isRewardsDi
     {
         Close();
         if (!isRewardsDisplayPopup)
-            TournamentManager.Instance.StartTournamentLevels(opensLevel: true);
+            TournamentManager.Instance.StartTournamentLevels();
     }
 }
