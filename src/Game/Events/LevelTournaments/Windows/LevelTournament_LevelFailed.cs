@@ -12,7 +12,7 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
 
 /// <summary>
-/// A tournament's level is lost. It shows what was left to do, and of the five where the row broke.
+/// A tournament's level is lost. Of the five it shows what was left to do and where the row broke.
 /// </summary>
 public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
 {
@@ -50,9 +50,9 @@ public sealed class LevelTournament_LevelFailed(TournamentKind kind) : Window
             sheet.About.Text(Texts.Get(IsOver ? "txtEventOver" : "txtEvent5Lost"), mostHeight: 110);
             _cross = new UiImage(new LevelStrip(sheet.About, _level).CellOf(_level), "icons/event-cross")
             { Size = new(84), IsOn = _isCrossedOut };
+            RewardRow.AddGoals(sheet.Choices, _goals);
         }
 
-        RewardRow.AddGoals(sheet.Choices, _goals);
         AddHearts(sheet.Choices.Row(80, gap: 8));
         var next = Texts.Get(IsOver ? "ok" : "txtTryAgain");
         new TextButton(sheet.Choices, ButtonLook.Green, next, OnReplayButtonPressed, new(430, 125)).Breathe();
