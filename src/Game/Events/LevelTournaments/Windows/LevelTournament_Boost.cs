@@ -1,4 +1,3 @@
-using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Boosters;
@@ -7,7 +6,7 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Events.LevelTournaments.Windows;
 
 /// <summary>
-/// The booster screen of a tournament's level: the way through the tournament stands in place of the stars.
+/// The booster screen of a tournament's level. It has no stars; of the five, their row stands there.
 /// </summary>
 public sealed class LevelTournament_Boost(TournamentKind kind) : BoostScreen
 {
@@ -23,16 +22,9 @@ public sealed class LevelTournament_Boost(TournamentKind kind) : BoostScreen
 
     protected override void AddProgress(SheetColumn about)
     {
-        var reached = TournamentManager.CurrentLevelProgress;
         if (kind != TournamentKind.Five)
-        {
-            var row = about.Room(110);
-            new ProgressBar(row, 330) { Share = (reached - 1f) / kind.TotalLevels }.Place(At.Middle);
-            new UiImage(row, kind.Badge) { Size = new(104) }.Place(At.Left, 52);
-            new UiImage(row, kind.Chest) { Size = new(104) }.Place(At.Right, -52, 6);
             return;
-        }
-
+        var reached = TournamentManager.CurrentLevelProgress;
         var strip = new LevelStrip(about, reached);
         foreach (var mark in TournamentManager.Instance.StepMarks)
         {
