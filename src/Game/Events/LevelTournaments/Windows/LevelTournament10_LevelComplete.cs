@@ -31,7 +31,7 @@ public sealed class LevelTournament10_LevelComplete : Window, INamedWindow
         _stars = StarRow.Crown(root, sheet, _shownStars);
 
         sheet.About.Heading(Texts.Get(_flow is { IsHighScore: true } ? "txt_newbest" : "txt_score"));
-        _ = new UiText(sheet.About.Stage(new(400, 100)), Numbers.Wide(_flow?.Level.Score.LevelScore ?? 0),
+        _ = new UiText(sheet.About.Stage(new(400, 100)), $"{_flow?.Level.Score.LevelScore ?? 0}",
             Ink.BigNumber)
         { Hugs = true };
 
