@@ -468,6 +468,20 @@ public sealed class SlotTournamentTests
     }
 
     [Fact]
+    public void A_falling_row_shows_the_rank_of_the_place_that_it_leaves()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        var list = new RankList(game.Host.Root, new(500, 600), RankingSamples.List(240), hasPrizes: true);
+        list.Run(list.Climb(3, ClimbStyle.Tournament, () => { }));
+        var ranks = Enumerable.Range(0, 100).Select(_ =>
+        {
+            game.Host.Run(0.05);
+            return list.OwnRow!.Rank;
+        });
+        Assert.Equal([3, 4, 5, 6], ranks.Distinct());
+    }
+
+    [Fact]
     public void A_new_name_reaches_the_players_entry()
     {
         using var game = new RankingGame(RankingGame.StarsBegin);

@@ -122,7 +122,7 @@ public sealed class RankList : UiRect
         {
             var (next, other) = (at + way, _rows[at + way]);
             (_rows[at], _rows[next]) = (other, own);
-            own.ShowRank(Math.Max(next + 1, way < 0 ? _entries[_ownIndex].Rank : 0));
+            own.ShowRank(way > 0 ? at + 1 : Math.Max(next + 1, _entries[_ownIndex].Rank));
             other.ShowRank(_entries[at].Rank);
             own.MoveYTo(-DepthOf(next), EffectTime).SetEase(Ease.Linear);
             other.MoveYTo(-DepthOf(at), EffectTime).SetEase(Ease.Linear);
