@@ -481,6 +481,18 @@ public sealed class SlotTournamentTests
         Assert.Equal([3, 4, 5, 6], ranks.Distinct());
     }
 
+    [Theory]
+    [InlineData(300, true, false)]
+    [InlineData(240, true, true)]
+    [InlineData(240, false, false)]
+    public void From_the_sixth_place_on_the_players_row_stays_at_the_foot_of_a_tournament(
+        int points, bool hasPrizes, bool isPinned)
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        var list = new RankList(game.Host.Root, new(500, 200), RankingSamples.List(points), hasPrizes);
+        Assert.Equal(isPinned, list.IsPinned);
+    }
+
     [Fact]
     public void A_new_name_reaches_the_players_entry()
     {

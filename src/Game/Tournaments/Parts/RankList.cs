@@ -10,7 +10,8 @@ using Marrowbloom.Game.Screens.Parts;
 namespace Marrowbloom.Game.Tournaments.Parts;
 
 /// <summary>
-/// The rows of a ranking to scroll through. While the player's own is out of view, a copy stays at the foot.
+/// The rows of a ranking to scroll through. While the player's own is out of view, a copy stays at the foot: in a
+/// tournament, and below its first places.
 /// </summary>
 public sealed class RankList : UiRect
 {
@@ -20,6 +21,7 @@ public sealed class RankList : UiRect
     private const float PrizeRoom = 66;
     private const double EffectTime = 0.2;
     private const int LongClimb = 5;
+    private const int LastWithoutCopy = 5;
 
     private readonly IReadOnlyList<RankEntry> _entries;
     private readonly List<RankRow> _rows;
@@ -66,7 +68,8 @@ public sealed class RankList : UiRect
         {
             OwnRow = _rows[_ownIndex];
             OwnRow.SetSiblingIndex(int.MaxValue);
-            _pinned = new RankRow(this, entries[_ownIndex], hasPrizes).Place(At.Bottom, 0, RankRow.Height / 2 - 4);
+            if (hasPrizes && entries[_ownIndex].Rank > LastWithoutCopy)
+                _pinned = new RankRow(this, entries[_ownIndex], hasPrizes).Place(At.Bottom, 0, RankRow.Height / 2 - 4);
         }
 
         _scroll.Changed.Connect(this, _ => Follow());
