@@ -16,6 +16,9 @@ public sealed class Countdown(WorkOwner owner)
     /// <summary>When it ends, in UTC; none while it does not run.</summary>
     public DateTime? End { get; private set; }
 
+    /// <summary>How it is written where that is not as hours, minutes and seconds.</summary>
+    public Func<TimeSpan, string>? Write { get; init; }
+
     public bool IsRunning => End is not null;
 
     /// <summary>Never below zero.</summary>

@@ -7,6 +7,7 @@ using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Boosters;
+using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Game.Tests.Profile;
 using Marrowbloom.Game.Tests.Screens;
@@ -25,6 +26,12 @@ public sealed class PrizeTournamentTests
     private const string BrokenJson = "{\"prizes\": [";
 
     private static GameOnController Client => GameOnController.Instance;
+
+    [Theory]
+    [InlineData(51, "02d:03h")]
+    [InlineData(23, "23:00:00")]
+    public void Its_time_is_told_in_days_and_hours_while_a_day_is_left(int hours, string text) =>
+        Assert.Equal(text, Numbers.Days(TimeSpan.FromHours(hours)));
 
     [Theory]
     [InlineData(false)]

@@ -15,9 +15,8 @@ public sealed class CountdownText : UiText
     private readonly Func<TimeSpan, string> _write;
     private long _seconds = -1;
 
-    /// <summary>Shows a countdown as hours, minutes and seconds.</summary>
     public CountdownText(GameObject parent, Countdown countdown, TextStyle style, Vector2 size)
-        : this(parent, () => countdown.Left, style, size)
+        : this(parent, () => countdown.Left, style, size, countdown.Write)
     {
     }
 

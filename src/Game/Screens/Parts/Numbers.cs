@@ -27,6 +27,10 @@ public static class Numbers
         return time.ToString(form, CultureInfo.InvariantCulture);
     }
 
+    /// <summary>From one day on days and hours, as 02d:03h.</summary>
+    public static string Days(TimeSpan time) => time.Days < 1 ? Clock(time)
+        : string.Create(CultureInfo.InvariantCulture, $"{time.Days:00}d:{time.Hours:00}h");
+
     /// <summary>Hours, minutes and seconds with two figures each; two days are 48 hours.</summary>
     public static string Clock(TimeSpan time) =>
         string.Create(CultureInfo.InvariantCulture, $"{(int)time.TotalHours:00}:{time.Minutes:00}:{time.Seconds:00}");

@@ -7,6 +7,7 @@ using Marrowbloom.Game.App.Outside.Web;
 using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Content;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Prize;
 
@@ -27,7 +28,8 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
     // counts the resets: a reply from before one belongs to a tournament that is gone
     private int _round;
 
-    public GameOnController() => (Time, UpcomingTime) = (new(this), new(this));
+    public GameOnController() =>
+        (Time, UpcomingTime) = (new(this) { Write = Numbers.Days }, new(this) { Write = Numbers.Days });
 
     public GameOnService Service { get; private set; } = new();
 
