@@ -8,11 +8,13 @@ public abstract class ClosedRankingWindow : RankingWindow
 {
     protected sealed override float UprightHeight => 540;
 
+    protected virtual string Message => $"{Texts.Get("txt_tournament_closed")}\n{Texts.Get("txtGiftEventClose2")}";
+
     protected sealed override void AddAbout(Sheet sheet)
     {
         if (sheet.IsWide)
             sheet.About.Marlo("greeting", 220);
-        sheet.About.Text($"{Texts.Get("txt_tournament_closed")}\n{Texts.Get("txtGiftEventClose2")}", Ink.Heading, 150);
+        sheet.About.Text(Message, Ink.Heading, 150);
     }
 
     protected sealed override void AddButtons(SheetColumn column) => column.Main("ok", Close);

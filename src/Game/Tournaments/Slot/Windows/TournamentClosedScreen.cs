@@ -9,6 +9,8 @@ public sealed class TournamentClosedScreen(TournamentController tournament) : Cl
 {
     protected override string Title => Texts.Get(tournament.Kind.TitleId);
 
+    protected override string Message => tournament.Kind.IsStar ? base.Message : Texts.Get("txtGiftEventClose2");
+
     protected override void OnOpening()
     {
         InputController.DisableInputForDelay(1);
