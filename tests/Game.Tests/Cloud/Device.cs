@@ -15,6 +15,7 @@ using Marrowbloom.Game.Screens.InLevel;
 using Marrowbloom.Game.Screens.LevelWon;
 using Marrowbloom.Game.Start;
 using Marrowbloom.Game.Start.Samples;
+using Marrowbloom.Game.Tournaments.Leaderboard;
 using Marrowbloom.Services;
 using Marrowbloom.Services.Common;
 using Marrowbloom.Services.Local;
@@ -149,11 +150,19 @@ internal sealed class Device : IDisposable
         Host.Run(4);
     }
 
-    /// <summary>Lets the careful player play a level up to its result, and returns the type in its record.</summary>
+    /// <summary>
+    /// Lets the careful player play a level up to its result, past the level's list, and returns the type in its
+    /// record.
+    /// </summary>
     public string Win(int number)
     {
         WinUpToBonus(number);
-        Assert.True(Host.RunUntil(() => Top == LevelComplete.ScreenName));
+        Assert.True(Host.RunUntil(() =>
+        {
+            if (Top == LeaderBoardScreen.ScreenName)
+                StackManager.Instance.PeekScreen()!.Close();
+            return Top == LevelComplete.ScreenName;
+        }));
         return UserProfile.GetLevelData(number)!.LevelType;
     }
 

@@ -155,6 +155,9 @@ public sealed class FriendsTests : IDisposable
         Host.RunUntil(() => level.Bonus.CanSkip);
         Host.Run(0.5);
         Host.Skip();
+        Host.Run(2);
+        Host.TapText("Next"); // in the level's list, where nobody else stands
+        Host.Run(1);
         Assert.Equal(LevelComplete.ScreenName, _game.Top);
         Assert.Empty(Requests);
         Host.Run(1);

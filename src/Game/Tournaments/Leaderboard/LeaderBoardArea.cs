@@ -45,7 +45,6 @@ internal sealed class LeaderBoardArea : Area
         LevelPlaces.Instance.Result.Add(ResultOf, order: 1);
     }
 
-    // a list with the player alone is not worth a tap
     private static Action? ResultOf(LevelFlow flow)
     {
         if (!flow.IsWon || !UserProfile.IsMainMap || !Gateway.IsOpen || !LeaderBoardManager_LC.IsLeaderboardEneabled)
@@ -53,10 +52,7 @@ internal sealed class LeaderBoardArea : Area
         var level = flow.Level.Number;
         var entries =
             Manager.GetLevelDetailsOnLevelComplete(level, UserProfile.GetLevelData(level, "")?.LevelScore ?? 0);
-        if (entries.Count > 1)
-            return () => StackManager.Instance.SpawnUIScreen<LeaderBoardScreen>(window => window.Show(level, entries));
-        Manager.GetNextSlotLevelData();
-        return null;
+        return () => StackManager.Instance.SpawnUIScreen<LeaderBoardScreen>(window => window.Show(level, entries));
     }
 
     /// <summary>Others see a new name and picture before the next sync. A login has a sync of its own.</summary>
