@@ -92,7 +92,7 @@ public sealed class LocalSocialTests() : SocialContract(new Device())
     }
 
     [Fact]
-    public void A_cancelled_login_ends_without_a_word_and_a_cancelled_share_is_recorded_when_its_window_goes()
+    public void A_cancelled_login_counts_as_failed_and_a_cancelled_share_is_recorded_when_its_window_goes()
     {
         Game.StartAt(3);
         foreach (var cancel in (Action[])[() => Game.Host.TapPicture("ui/round-close"), Game.Host.Back])
@@ -101,7 +101,8 @@ public sealed class LocalSocialTests() : SocialContract(new Device())
             Assert.False(Game.Host.Gate.IsOpen);
             cancel();
             Game.Host.Run(1);
-            Assert.Equal((false, true), (connection.IsOpen, Game.Host.Gate.IsOpen));
+            Assert.Equal((LoginToFacebook.Stage.Failed, true), (connection.State, Game.Host.Gate.IsOpen));
+            connection.Close();
         }
 
         Game.Connect("Ann");

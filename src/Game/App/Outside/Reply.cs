@@ -15,8 +15,6 @@ public readonly struct Reply<T>
     /// <summary>The condition of an update did not hold, and nothing was changed.</summary>
     public bool IsRefused => Error == Answer.Refused;
 
-    public bool IsCancelled => Error == Answer.Cancelled;
-
     public T Value => IsOk ? _value : throw new InvalidOperationException($"the reply is an error: {Error}");
 
     public static Reply<T> Of(T value) => new(value, null);

@@ -30,14 +30,10 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     private int _coinsPaid;
     private bool _isStarted;
     private bool _isLoggingIn;
-    private bool _isLoginCancelled;
     private bool _isInviteFriendAvaiable;
 
     /// <summary>A login has ended, well or not. When it went well, the device is linked to the account.</summary>
     public static Signal<bool> OnLoginCompleted => Instance._onLoginCompleted;
-
-    /// <summary>Whether the last login ended because the player closed it.</summary>
-    public static bool IsLoginCancelled => Instance._isLoginCancelled;
 
     /// <summary>The coins that the last login has brought.</summary>
     public static int CoinsPaid => Instance._coinsPaid;
@@ -190,8 +186,6 @@ public sealed class FacebookManager : Singleton<FacebookManager>
         // a player who has lost the browser's page asks again, which ends the attempt before
         var attempt = ++_attempts;
         _isLoggingIn = true;
-        _isLoginCancelled = false;
-        atThePort.Watch(reply => _isLoginCancelled = reply.IsCancelled);
         atThePort.Next(_ => GetMeData()).Next(Link).Report(nameof(Login), status =>
         {
             if (attempt != _attempts)

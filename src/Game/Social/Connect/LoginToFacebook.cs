@@ -102,12 +102,6 @@ public sealed class LoginToFacebook : Window, IConnectWindow, INamedWindow
         if (!IsOpen)
             return;
         Cancel(nameof(Patience));
-        if (!isSuccess && FacebookManager.IsLoginCancelled)
-        {
-            Close();
-            return;
-        }
-
         CoinsPaid = isSuccess ? FacebookManager.CoinsPaid : 0;
         Show(isSuccess ? Stage.Done : Stage.Failed);
         Host.Sound.Play(isSuccess ? "rewardSound" : "ObjectShake");
