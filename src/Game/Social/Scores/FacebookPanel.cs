@@ -86,7 +86,7 @@ internal sealed class FacebookPanel : UiRect
         void AddCard(UiRect card, int index)
         {
             if (index < ranking.Count)
-                AddRanked(card, ranking[index], index + 1, isCrowned: index == 0 && ranking.Count > 1);
+                AddRanked(card, ranking[index], index + 1, isAlone: ranking.Count == 1);
             else
                 AddInvitable(card, invitable[index - ranking.Count]);
         }
@@ -103,16 +103,18 @@ internal sealed class FacebookPanel : UiRect
         ConnectButton.Add(this, ButtonLook.Blue, new(320, 96)).Place(At.Middle, _isWide ? 150 : 76, 2);
     }
 
-    private void AddRanked(UiRect card, FriendsLevelData entry, int rank, bool isCrowned)
+    private void AddRanked(UiRect card, FriendsLevelData entry, int rank, bool isAlone)
     {
         var (friend, isMe) = (entry.Friend, entry.Friend == FacebookManager.Me);
         if (isMe)
             _ = new UiImage(card, "ui/slot-on") { Size = card.Size - new Vector2(4, 0) };
-        var name = isMe ? PlayerName.Cut(UserProfile.GetUserName()) : Shortened(friend);
+        var name = isMe && !isAlone ? PlayerName.Cut(UserProfile.GetUserName())
+            : !isMe || entry.LevelScore > 0 ? Shortened(friend)
+            : Texts.Get("txtYou");
         var picture =
             Arrange(card, FriendPicture.OfAnybody(card, friend, 80), name, Numbers.Wide(entry.LevelScore));
         new UiText(picture, $"{rank}.", Ink.Rimmed(36, 4, Ink.Plum)) { Hugs = true }.Place(At.BottomLeft, 0, 14);
-        if (isCrowned)
+        if (rank == 1 && !isAlone)
             new UiImage(picture, "icons/crown") { Size = new(46), Turn = 22 }.Place(At.TopLeft, 10, -10);
         if (!isMe)
             AddRequestButton(picture, "ui/heart-full", friend, RequestKind.SendLife, () => friend.CanSendLife);
