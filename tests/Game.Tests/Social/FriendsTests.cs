@@ -451,13 +451,15 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Fact]
-    public void Offline_the_connect_window_fails_at_once()
+    public void Offline_no_prize_is_shared_and_the_connect_window_fails_at_once()
     {
         _game.Settings.Add(new("Services", "remote"));
         _game.Start();
         Constants.IsFacebookAvailable = true;
         Host.Device = Host.Device with { IsOnline = false };
         _game.Settle();
+        Sharing.Share(StackManager.Instance.PeekScreen()!, new("", "", "") { IsOfPrize = true });
+        Assert.IsType<IMessageWindow>(StackManager.Instance.PeekScreen(), exactMatch: false);
         Assert.Equal(
             LoginToFacebook.Stage.Failed, ((LoginToFacebook)StackManager.Instance.Open<IConnectWindow>()!).State);
     }

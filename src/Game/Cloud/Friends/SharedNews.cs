@@ -13,10 +13,13 @@ public sealed record SharedNews(string From, string Title, string Message)
     /// <summary>A file among the share pictures; none: one of those of a won level.</summary>
     public string? Picture { get; init; }
 
-    /// <summary>Whether the makers keep a record of this kind of share.</summary>
-    public bool IsRecorded { get; init; } = true;
+    /// <summary>
+    /// The prize of an event or a ranking: the makers keep no record of its share, and offline nobody is asked to
+    /// connect.
+    /// </summary>
+    public bool IsOfPrize { get; init; }
 
-    /// <summary>Whether that record is also made of a share that was begun and not completed.</summary>
+    /// <summary>Whether the makers' record is also made of a share that was begun and not completed.</summary>
     public bool IsGivingUpRecorded { get; init; } = true;
 
     public static SharedNews OfWonLevel(int level) =>

@@ -44,11 +44,16 @@ public sealed class Sharing : Component
     /// <param name="window">Whose button was pressed.</param>
     /// <param name="news">What is shared.</param>
     /// <param name="shared">Called if it was, while the window is still there.</param>
-    public static void Share(Window window, SharedNews news, Action? shared = null) => WhenConnected(() =>
+    public static void Share(Window window, SharedNews news, Action? shared = null)
     {
-        if (window is { IsOpen: true, IsShown: true })
-            Of(window).ShareMessage(news, shared);
-    });
+        if (news.IsOfPrize && !Connection.CheckOnline())
+            return;
+        WhenConnected(() =>
+        {
+            if (window is { IsOpen: true, IsShown: true })
+                Of(window).ShareMessage(news, shared);
+        });
+    }
 
     /// <summary>Hands the news to the second network in the browser, which never tells what became of it.</summary>
     public static void ShareOnSecondNetwork(Window window, SharedNews news)
@@ -78,7 +83,7 @@ public sealed class Sharing : Component
 
     private void Begin(SharedNews news, string network)
     {
-        if (news is { IsRecorded: true, IsGivingUpRecorded: true } && !_unfinished.Contains((news.From, network)))
+        if (news is { IsOfPrize: false, IsGivingUpRecorded: true } && !_unfinished.Contains((news.From, network)))
             _unfinished.Add((news.From, network));
     }
 
@@ -96,7 +101,7 @@ public sealed class Sharing : Component
             if (reply is not { IsOk: true, Value: true })
                 return;
             _unfinished.Remove((news.From, First));
-            if (news.IsRecorded)
+            if (!news.IsOfPrize)
                 Record(news.From, First, isDone: true);
             if (IsShown)
                 shared?.Invoke();

@@ -114,7 +114,7 @@ public abstract class WinnerWindow : Window
         sheet.Choices.Heading(Texts.Get("txtRank", CurrentRank));
         RankingHeads.AddPoints(sheet.Choices, Badge, BlastCount);
         var buttons = sheet.Choices.Row(TextButton.Main.Y);
-        var news = new SharedNews(Name, Texts.Get("txtRewardFbTitle"), Texts.Get(ShareTextId)) { IsRecorded = false };
+        var news = new SharedNews(Name, Texts.Get("txtRewardFbTitle"), Texts.Get(ShareTextId)) { IsOfPrize = true };
         if (HasPrize)
             ShareButton.AddTo(buttons, news, Close);
         _button = null;

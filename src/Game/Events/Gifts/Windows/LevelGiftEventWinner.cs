@@ -42,7 +42,7 @@ public sealed class LevelGiftEventWinner : LevelGiftEventScreen, INamedWindow
         if (Gift.IsWon)
         {
             var news = new SharedNews(Name, Texts.Get("txtRewardFbTitle"), Texts.Get("txtRewardFbMsgGift"));
-            ShareButton.AddTo(buttons, news with { IsRecorded = false }, shared: Close);
+            ShareButton.AddTo(buttons, news with { IsOfPrize = true }, shared: Close);
         }
 
         _ = new TextButton(

@@ -15,7 +15,7 @@ public sealed class LevelTournament_Complete(TournamentKind kind) : EventComplet
 
     protected override SharedNews News =>
         new(Name, Texts.Get($"txtShareEvent{kind.TotalLevels}Title"), Texts.Get("txtShareEventMsg"))
-        { IsRecorded = false };
+        { IsOfPrize = true };
 
     protected override void PlaySounds(UiImage chest) => Host.Sound.Play("TournamentCompleteSound");
 

@@ -16,7 +16,7 @@ public sealed class SpecialEventEpisode_Complete : EventCompleted, INamedWindow
     protected override string Metal => "gold";
 
     protected override SharedNews News =>
-        new(Name, Texts.Get("txtFbHlownTitle"), Texts.Get("txtFbHlownMsg")) { IsRecorded = false };
+        new(Name, Texts.Get("txtFbHlownTitle"), Texts.Get("txtFbHlownMsg")) { IsOfPrize = true };
 
     protected override double FlightAfter => 3.2;
 
