@@ -386,16 +386,6 @@ public sealed class SlotTournamentTests
         Assert.Equal((kept, 0), (Star.Score, game.Host.Count(button)));
     }
 
-    [Fact]
-    public void The_ranking_tells_what_the_places_without_a_medal_win()
-    {
-        using var game = new RankingGame(RankingGame.StarsBegin);
-        StackManager.Instance.SpawnUIScreen<TournamentScreen>(
-            Star.Kind.RankingScreen, one => one.Show(RankingSamples.List(500)));
-        game.Host.Run(1);
-        Assert.Equal((true, 1), (game.Host.Says("4–10"), game.Host.Count("icons/reward-bomb")));
-    }
-
     [Theory]
     [InlineData(7, new[] { 7, 7, 4, 2 })]
     [InlineData(40, new[] { 2, 2, 2, 2 })]

@@ -4,7 +4,6 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Engine.Tweens;
-using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Parts;
@@ -18,7 +17,6 @@ public sealed class RankList : UiRect
     private const float Step = RankRow.Height + 2;
     private const float Edge = 6;
     private const float LineRoom = 22;
-    private const float PrizeRoom = 66;
     private const double EffectTime = 0.2;
     private const int LongClimb = 5;
     private const int LastWithoutCopy = 5;
@@ -29,26 +27,14 @@ public sealed class RankList : UiRect
     private readonly UiRect _content;
     private readonly RankRow? _pinned;
     private readonly int _winners;
-
-    // what the others win stands below them
-    private readonly int _medals;
     private readonly int _ownIndex;
     private bool _isClimbing;
 
-    /// <param name="parent">What it stands on.</param>
-    /// <param name="size">What is seen of it.</param>
-    /// <param name="entries">In their order.</param>
-    /// <param name="hasPrizes">Whether the first ten places win something.</param>
-    /// <param name="smallPrize">What those of them win who get no medal, as far as it is known.</param>
-    public RankList(
-        GameObject parent, Vector2 size, IReadOnlyList<RankEntry> entries, bool hasPrizes,
-        IReadOnlyList<RewardDetails>? smallPrize = null)
+    public RankList(GameObject parent, Vector2 size, IReadOnlyList<RankEntry> entries, bool hasPrizes)
         : base(parent, "RankList")
     {
         (Size, _entries) = (size, entries);
         _winners = hasPrizes ? entries.Count(entry => entry.Rank <= Ranks.LastWithPrize) : entries.Count;
-        _medals = hasPrizes && smallPrize is [_, ..] ? entries.Count(entry => entry.Rank <= Ranks.LastWithMedal)
-            : entries.Count;
         _ownIndex = entries.ToList().FindIndex(entry => entry.IsOwn);
         _scroll = new UiScroll(this) { Size = size };
         _content = new UiRect(_scroll) { Size = size with { Y = DepthOf(entries.Count - 1) + Step / 2 + Edge } };
@@ -57,9 +43,6 @@ public sealed class RankList : UiRect
             new UiImage(_content, "icons/rank-line") { Size = new(RankRow.Width - 8, 14) }
                 .Place(At.Top, 0, (Step + LineRoom) / 2 - DepthOf(_winners));
         }
-
-        if (_medals < entries.Count)
-            AddPrize(smallPrize!);
 
         // PERF: all rows are made now, so that scrolling only switches them on and off
         _rows = [.. entries.Select(
@@ -155,25 +138,8 @@ public sealed class RankList : UiRect
         celebrate?.Invoke();
     }
 
-    // "4–10", their box, and what is in it
-    private void AddPrize(IReadOnlyList<RewardDetails> prize)
-    {
-        const float Picture = 56;
-        var row = new UiRect(_content, "Prize") { Size = new(RankRow.Width, PrizeRoom) }
-            .Place(At.Top, 0, (Step + PrizeRoom) / 2 - DepthOf(_medals));
-        _ = new UiText(row, $"{Ranks.LastWithMedal + 1}–{Ranks.LastWithPrize}", Ink.Heading)
-        {
-            Hugs = true,
-            Position = new(-150, 0),
-        };
-        _ = new UiImage(row, Ranks.BoxOf(Ranks.LastWithPrize)!) { Size = new(Picture), Position = new(-58, 1) };
-        foreach (var (i, (picture, count)) in RewardPictures.Of(prize).Index())
-            _ = new CountedPicture(row, picture, Picture, count) { Position = new(40 + i * Picture * 1.6f, 1) };
-    }
-
     // of a row's middle below the list's top
-    private float DepthOf(int index) => Edge + (index + 0.5f) * Step
-        + (index >= _medals ? PrizeRoom : 0) + (index >= _winners ? LineRoom : 0);
+    private float DepthOf(int index) => Edge + (index + 0.5f) * Step + (index >= _winners ? LineRoom : 0);
 
     private float ShareFor(int index) =>
         1 - Math.Clamp((DepthOf(index) - Size.Y / 2) / Math.Max(1, _content.Size.Y - Size.Y), 0, 1);

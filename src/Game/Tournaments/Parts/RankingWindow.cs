@@ -4,7 +4,6 @@ using Marrowbloom.Engine.Tasks;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Parts;
@@ -31,9 +30,6 @@ public abstract class RankingWindow : Window
 
     /// <summary>Whether the first ten places win something.</summary>
     protected virtual bool HasPrizes => true;
-
-    /// <summary>What those of them win who get no medal, as far as it is known.</summary>
-    protected virtual IReadOnlyList<RewardDetails> SmallPrize => Prizes.Of(Ranks.LastWithPrize);
 
     protected virtual ClimbStyle Climbing => ClimbStyle.Tournament;
 
@@ -105,7 +101,7 @@ public abstract class RankingWindow : Window
             return;
         }
 
-        var list = new RankList(_well, _well.Size - new Vector2(0, 2 * Rim), Entries, HasPrizes, SmallPrize);
+        var list = new RankList(_well, _well.Size - new Vector2(0, 2 * Rim), Entries, HasPrizes);
         _filling = list;
         OnListBuilt(list);
         if (_formerRank is { } rank)

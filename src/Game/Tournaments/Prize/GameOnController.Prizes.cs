@@ -28,10 +28,6 @@ public sealed partial class GameOnController
     /// <summary>By the first rank that gets it, as far as they have arrived.</summary>
     public Dictionary<int, PrizeDetails> PrizeDetails { get; } = [];
 
-    /// <summary>What the places without a medal win; none where it has not come or is no thing of the game.</summary>
-    public IReadOnlyList<RewardDetails> SmallPrize =>
-        PrizeDetails.GetValueOrDefault(Ranks.LastWithMedal + 1)?.Rewards ?? [];
-
     public Signal PrizeArrived { get; } = new();
 
     /// <summary>
@@ -71,7 +67,7 @@ public sealed partial class GameOnController
     public void ClaimUnclaimed(Action<RequestStatus> callback) =>
         Claim(Unclaimed, callback, () => (_earlier, UnclaimedRank) = ([], 0));
 
-    /// <summary>Asks for those of the three best prizes, and of the next one, that have not arrived.</summary>
+    /// <summary>Asks for the prizes that have not arrived.</summary>
     public void GetMissingPrizes()
     {
         foreach (var (rank, id) in _prizeIds.Where(prize => !PrizeDetails.ContainsKey(prize.Key)))
@@ -137,7 +133,7 @@ public sealed partial class GameOnController
         ForgetPrizes();
         foreach (var bundle in tournament.Field("prizeBundles").Items())
         {
-            if (GameOnService.Whole(bundle, "rankFrom") is >= 1 and <= Ranks.LastWithMedal + 1 and var rank
+            if (GameOnService.Whole(bundle, "rankFrom") is >= 1 and var rank
                 && GameOnService.Ids(bundle, "prizeIds").FirstOrDefault() is { } id)
                 _prizeIds[rank] = id;
         }

@@ -2,7 +2,6 @@ using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Tournaments.Parts;
 
@@ -18,8 +17,6 @@ public sealed class GameOnLeaderBoardController : RankingWindow, INamedWindow
     protected override string Title => Texts.Get("txtPrizeTournament");
 
     protected override bool HasPrizes => Client is not { Phase: GameOnPhase.Won, Awarded: [] };
-
-    protected override IReadOnlyList<RewardDetails> SmallPrize => Client.SmallPrize;
 
     protected override float UprightHeight => Client.Phase == GameOnPhase.Won || Client.Unclaimed.Count > 0 ? 380 : 460;
 

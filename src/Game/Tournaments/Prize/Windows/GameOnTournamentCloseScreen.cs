@@ -1,7 +1,6 @@
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Profile.Rewards;
 using Marrowbloom.Game.Tournaments.Parts;
 
 namespace Marrowbloom.Game.Tournaments.Prize.Windows;
@@ -12,8 +11,6 @@ public sealed class GameOnTournamentCloseScreen : ClosedRankingWindow, INamedWin
     public static string ScreenName => "GameOnTournamentCloseScreen";
 
     protected override string Title => Texts.Get("txtPrizeTournament");
-
-    protected override IReadOnlyList<RewardDetails> SmallPrize => Client.SmallPrize;
 
     private static GameOnController Client => GameOnController.Instance;
 
