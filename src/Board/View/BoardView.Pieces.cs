@@ -178,6 +178,8 @@ public sealed partial class BoardView
         Hear("ObjectShake");
         _effects.Play(this, "WrongBadge", Object.ToWorld(place));
         Make(cell.Piece, Gesture.Refuse);
+        if (cell is { IsOpen: true, Piece: not null })
+            RestartHint();
     }
 
     void IBoardView.WireHit(StickManager wire)

@@ -178,9 +178,8 @@ public sealed partial class BoardView : Component, IBoardView
         {
             from = Object.ToLocal(Host.Pointer.Place);
             touched = CellAt(from);
-            // it comes back if no move follows
             if (touched is not null && _level.Input.IsOpen && !_level.PanelPowers.IsPowerInUse)
-                RestartHint();
+                StopHint();
             _level.Input.OnTouchDown(touched);
         });
         area.Clicked.Connect(area, () =>

@@ -41,7 +41,8 @@ public sealed class LevelScreenTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_hint_goes_out_under_a_finger_and_comes_back_after_a_refused_tap_or_one_that_slides_off(bool slides)
+    public void The_hint_goes_out_under_a_finger_and_comes_back_after_a_refused_tap_but_not_one_that_slides_off(
+        bool slides)
     {
         var (host, screen) = Open(14);
         var level = screen.Level!;
@@ -53,7 +54,7 @@ public sealed class LevelScreenTests
 
         host.Input.Release(slides ? 0 : place.X, place.Y);
         Assert.False(host.RunUntil(() => IsHinted(screen), 2.5));
-        Assert.True(host.RunUntil(() => IsHinted(screen), 1));
+        Assert.Equal(!slides, host.RunUntil(() => IsHinted(screen), 1));
     }
 
     [Theory]
