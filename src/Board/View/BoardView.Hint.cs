@@ -13,7 +13,8 @@ public sealed partial class BoardView
     /// <summary>The time that a player has for a move without a hint begins only after so many seconds.</summary>
     public void PostponeHint(double seconds) => _hintWaitsUntil = Host.Clock.Game + seconds + HintTime;
 
-    private void RestartHint()
+    /// <summary>The time that a player has for a move without a hint begins anew.</summary>
+    public void RestartHint()
     {
         StopHint();
         if (_level.Outcome is null)

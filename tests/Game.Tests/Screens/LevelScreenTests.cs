@@ -55,6 +55,11 @@ public sealed class LevelScreenTests
         host.Input.Release(slides ? 0 : place.X, place.Y);
         Assert.False(host.RunUntil(() => IsHinted(screen), 2.5));
         Assert.Equal(!slides, host.RunUntil(() => IsHinted(screen), 1));
+
+        LevelFlow.Running!.PauseGame();
+        host.Run(1);
+        host.Back();
+        Assert.True(host.RunUntil(() => IsHinted(screen), 4));
     }
 
     [Theory]

@@ -106,8 +106,10 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     {
         _isPaused = false;
         ShowPause();
-        if (_hasBegun && CanBeLost && level.Outcome is null)
-            display.ShowPowerPanel();
+        if (!_hasBegun || !CanBeLost || level.Outcome is not null)
+            return;
+        display.ShowPowerPanel();
+        ((ITutorialStage)display).Board.RestartHint();
     }
 
     /// <summary>Opens the pause window, if the board is the player's.</summary>
