@@ -57,9 +57,9 @@ internal sealed class CandyBagCrew : Crew
     private IEnumerator<Wait> Leave()
     {
         AreLeaving = true;
-        for (var i = _bags.Count - 1; i >= 0; i--)
+        foreach (var bag in _bags.OrderBy(static bag => bag.Cell.Column))
         {
-            Level.Changes.Remove(_bags[i]);
+            Level.Changes.Remove(bag);
             yield return Wait.Seconds(0.1);
         }
 
