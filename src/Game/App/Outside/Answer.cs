@@ -6,7 +6,7 @@ public static class Answer
     /// <summary>The error of an update whose condition did not hold.</summary>
     public const string Refused = "the condition does not hold";
 
-    /// <summary>The error of what the player has called off, which is no failure.</summary>
+    /// <summary>The error of what the player has called off.</summary>
     public const string Cancelled = "the player cancelled";
 
     public static Answer<Done> Done() => Of(default(Done));
