@@ -78,6 +78,10 @@ public sealed class EventScheduleTests : IDisposable
     public void The_packaged_calendar_has_no_fault() =>
         Assert.Empty(new EventCalendar(new PackagedCloud().Text("calendar.tsv")!).Faults());
 
+    [Fact]
+    public void A_run_of_levels_may_leave_its_kind_to_chance() =>
+        Assert.Empty(new EventCalendar($"{Head}mw_level_tournament\t1\t2\tEventType=Random Rewards=Bomb_1").Faults());
+
     private static string Trophies(int first, int last, int bombs) =>
         $"mw_trophy_tournament\t{first}\t{last}\tRewards=Bomb_{bombs};Bomb_{bombs};Bomb_{bombs}\n";
 

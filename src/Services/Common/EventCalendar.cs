@@ -99,8 +99,8 @@ public sealed class EventCalendar(string text)
     // what the game needs to offer such an event at all
     private static IEnumerable<string> Faults(Table table, Row row)
     {
-        if (table == Tables.LevelTournaments && row.Text("EventType") is not ("Level_5" or "Level_10"))
-            yield return "its EventType is neither Level_5 nor Level_10";
+        if (table == Tables.LevelTournaments && row.Text("EventType") is not ("Level_5" or "Level_10" or "Random"))
+            yield return "its EventType is none of Level_5, Level_10 and Random";
         if (Kinds[table].RewardLists == 0 && (row.Int("SloatLimit") < 1 || row.Int("UserLimit") < 1))
             yield return "it needs a SloatLimit and a UserLimit";
         foreach (var (name, value) in row.Where(one => one.Key.StartsWith("Level_CapLimit_", StringComparison.Ordinal)))
