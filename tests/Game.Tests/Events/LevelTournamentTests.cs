@@ -12,6 +12,7 @@ using Marrowbloom.Game.Events.LevelTournaments.Slots;
 using Marrowbloom.Game.Events.Parts;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map;
+using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 using Marrowbloom.Game.Screens.InLevel;
@@ -53,6 +54,8 @@ public sealed class LevelTournamentTests : IDisposable
             ProfilePreferences.InfiniteTimer.Value)!.Value - _game.Host.Clock.Utc).TotalSeconds, endless - 6, endless);
 
         _game.Await(_kind.ScreenName("Complete"));
+        var map = StackManager.Instance.Find<EpisodeScreen>()!.Object.All<EpisodeScrollManager>().Single();
+        Assert.True(map.CurrentLevelParticle.IsOn);
         _game.Run(4); // until all prizes lie in their row
         Assert.Equal((_kind.ScreenName("Complete"), true), (_game.Top, _game.Host.Says($"{coins}")));
         _game.Kill();

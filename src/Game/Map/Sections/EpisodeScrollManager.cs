@@ -185,9 +185,9 @@ internal sealed class EpisodeScrollManager : UiRect
             SlotOf(section).InitVirtialEpisode();
         var last = Reached;
         CurrentLevelParticle.Position = Map.PlaceOf(last) + new Vector2(0, LevelMarker.Rise);
-        // who has won the last level of all has none to come
-        CurrentLevelParticle.IsOn =
-            Map.Event is not { Reached: 0 } && UserProfile.GetLevelData(last, Map.Theme) is { LevelScore: < 1 };
+        // a won tournament keeps it on its last level; elsewhere who has won that one has none to come
+        CurrentLevelParticle.IsOn = Map.Event is { IsOneWay: true }
+            || (Map.Event is not { Reached: 0 } && UserProfile.GetLevelData(last, Map.Theme) is { LevelScore: < 1 });
         _chest?.IsOn = Map.Event!.Chest is not null;
     }
 
