@@ -18,8 +18,13 @@ internal sealed class MapGame
     private EpisodeScreen? _screen;
 
     public MapGame(int lastUnlocked = 1, DeviceFacts? device = null, params IEnumerable<Area> areas)
+        : this(new HostOptions { Device = device ?? new DeviceFacts() }, lastUnlocked, areas)
     {
-        Host = new GameHost(new HostOptions { Device = device ?? new DeviceFacts() });
+    }
+
+    public MapGame(HostOptions options, int lastUnlocked, params IEnumerable<Area> areas)
+    {
+        Host = new GameHost(options);
         Managers.Make(Host, null, areas);
         for (var level = 1; level <= lastUnlocked; level++)
             UserProfile.UpdateLevelData(

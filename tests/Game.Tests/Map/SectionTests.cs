@@ -3,9 +3,11 @@ using System.Runtime.InteropServices;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Levels;
 using Marrowbloom.Game.Map.Sections;
 using Marrowbloom.Game.Profile;
+using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Game.Tests.Social;
 
 namespace Marrowbloom.Game.Tests.Map;
@@ -165,5 +167,18 @@ public sealed class SectionTests
     {
         var button = game.Scroll.ButtonOf(level)!;
         return (button.Face.Sprite!.Name, button.Stars);
+    }
+
+    [Fact]
+    public void What_is_heard_from_a_thing_on_the_map_ends_under_a_window()
+    {
+        var sounds = new HeardSounds();
+        var game = new MapGame(new HostOptions { IsHeadless = false, OpenSound = () => sounds }, lastUnlocked: 20);
+        game.Arrive();
+        Assert.True(game.Host.RunUntil(() => sounds.Takes.Exists(take => take.File.Contains("garden_")), 30, 0.05));
+        var voice = sounds.Voices[sounds.Takes.FindIndex(take => take.File.Contains("garden_"))];
+        Assert.False(voice.IsOver);
+        StackManager.Instance.SpawnUIScreen("ComingSoon");
+        Assert.True(voice.IsOver);
     }
 }

@@ -45,7 +45,19 @@ internal sealed class MapLife(EpisodeScrollManager scroll, MapPicture map, UiRec
     private void ActiveParticle(in SectionPlan.Prop prop, PropEffect effect)
     {
         var place = new Vector2(prop.Foot.X, float.Lerp(prop.Box.Least.Y, prop.Box.Most.Y, effect.Height));
-        scroll.Effects.Play(this, effect.Effect, particles.ToWorld(place));
-        Host.Sound.Play(effect.Sound);
+        if (scroll.Effects.Play(this, effect.Effect, particles.ToWorld(place)) is { } played)
+            (played.Get<EffectSound>() ?? played.Add<EffectSound>()).Play(effect.Sound);
+    }
+
+    /// <summary>A sound that ends when its effect is hidden.</summary>
+    private sealed class EffectSound : Component
+    {
+        public void Play(string name)
+        {
+            if (!Host.Sound.AreEffectsOn)
+                return;
+            Sound.Clip = Host.Sound.Find(name);
+            Sound.Play();
+        }
     }
 }
