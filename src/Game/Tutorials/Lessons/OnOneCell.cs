@@ -113,11 +113,11 @@ internal static class OnOneCell
         [
             new("txtFruitTartHelp1")
             {
-                Lit = "2,3-4", Seen = "3,0-7 4-5,2 4-5,5 6,0-7 7-8,2 7-8,5", Hand = "2,4", Shows = "tart",
+                Lit = "2,3-4 3,0-7 4-5,2 4-5,5 6,0-7 7-8,2 7-8,5", Hand = "2,4", Shows = "tart",
             },
             new("txtFruitTartHelp2")
             {
-                Lit = "4,3-4", Seen = "3,0-2 3,5-7 5,3-4 4-5,2 4-5,5 6,0-7 7-8,2 7-8,5", Hand = "4,4", Shows = "tart",
+                Lit = "4,3-4 3,0-2 3,5-7 5,3-4 4-5,2 4-5,5 6,0-7 7-8,2 7-8,5", Hand = "4,4", Shows = "tart",
                 After = 1,
             },
         ]),

@@ -8,14 +8,14 @@ internal static class OverSeveralCells
         // A pizza gives a slice for each group beside it.
         new("pizzahelp", 64,
         [
-            new("txt_help_pizza") { Lit = "2-3,3", Hand = "3,3", Seen = "2,1", Shows = "pizza" },
+            new("txt_help_pizza") { Lit = "2-3,3 2,1", Hand = "3,3", Shows = "pizza" },
         ]),
 
         // A popsicle's ice cracks with each group beside it.
         new("popsticlehelp", 144,
         [
-            new("txt_help_Popsticle_1") { Lit = "3,3-4", Hand = "3,4", Seen = "1,3", Shows = "popsicle" },
-            new("txt_help_Popsticle_2") { Lit = "1-2,2", Hand = "2,2", Seen = "1,3", Shows = "popsicle", After = 0.8 },
+            new("txt_help_Popsticle_1") { Lit = "3,3-4 1,3", Hand = "3,4", Shows = "popsicle" },
+            new("txt_help_Popsticle_2") { Lit = "1-2,2 1,3", Hand = "2,2", Shows = "popsicle", After = 0.8 },
         ]),
 
         // Groups and rockets break a bird's glass.
@@ -29,7 +29,7 @@ internal static class OverSeveralCells
         // A pie gives a quarter for each group beside it.
         new("Piehelp", 214,
         [
-            new("txtTangyTart") { Lit = "2,3-4", Hand = "2,4", Seen = "3,3 5,1 5,3 5,5", Shows = "pie" },
+            new("txtTangyTart") { Lit = "2,3-4 3,3 5,1 5,3 5,5", Hand = "2,4", Shows = "pie" },
         ]),
 
         // A big worm takes several groups beside it.
@@ -50,28 +50,28 @@ internal static class OverSeveralCells
         // A candy dish wants the colour that it shows.
         new("candyDish", 494,
         [
-            new("txtPopsiclePunches") { Lit = "1,3-4", Hand = "1,4", Seen = "2,3", Shows = "candy-dish" },
+            new("txtPopsiclePunches") { Lit = "1,3-4 2,3", Hand = "1,4", Shows = "candy-dish" },
         ]),
 
         // Each slice goes with a group in the colour of its jam.
         new("JamSliceHelp", 554,
         [
-            new("txtJamSlice") { Lit = "4,3-4", Hand = "4,4", Seen = "3,0 3,6 5,3", Shows = "jam-slices" },
+            new("txtJamSlice") { Lit = "4,3-4 3,0 3,6 5,3", Hand = "4,4", Shows = "jam-slices" },
         ]),
 
         // A honeycomb fills with the pieces of its colour, wherever they go.
         new("ShapedHChelp", 704,
         [
-            new("txtShapedHoneycomb") { Lit = "2,2-4", Hand = "2,3", Seen = "4,2 6,2 7,0 7,5", Shows = "honeycomb" },
+            new("txtShapedHoneycomb") { Lit = "2,2-4 4,2 6,2 7,0 7,5", Hand = "2,3", Shows = "honeycomb" },
         ]),
 
         // Any group opens a box locker; then it wants its own colour.
         new("LockerBox", 764,
         [
-            new("txtBoxlockerHelp1") { Lit = "0-1,3-4", Seen = "2,3 5,1 5,5", Shows = "box-locker" },
+            new("txtBoxlockerHelp1") { Lit = "0-1,3-4 2,3 5,1 5,5", Shows = "box-locker" },
             new("txtBoxlockerHelp2")
             {
-                Lit = "0-1,3-4 1,2 1,5", Seen = "2,3 5,1 5,5", Shows = "box-locker", AfterFreeMove = true, After = 0.5,
+                Lit = "0-1,3-4 1,2 1,5 2,3 5,1 5,5", Shows = "box-locker", AfterFreeMove = true, After = 0.5,
             },
         ]),
 
@@ -84,17 +84,14 @@ internal static class OverSeveralCells
         // A biscuit goes with a group of its colour beside it, and the dish turns.
         new("RotatingDishHelp", 914,
         [
-            new("txtCakeSnackTray") { Lit = "1-2,4", Hand = "1,4", Seen = "3,3 6,3", Shows = "rotating-dish" },
-            new("txt_lesson_dish")
-            {
-                Lit = "2,3-4", Hand = "2,3", Seen = "3,3 6,3", Shows = "rotating-dish", After = 1.1,
-            },
+            new("txtCakeSnackTray") { Lit = "1-2,4 3,3 6,3", Hand = "1,4", Shows = "rotating-dish" },
+            new("txt_lesson_dish") { Lit = "2,3-4 3,3 6,3", Hand = "2,3", Shows = "rotating-dish", After = 1.1 },
         ]),
 
         // The cage comes first, and its bars grow back.
         new("BigCageWorm", 944,
         [
-            new("txtCageWormHelp") { Lit = "4-5,1-2", Seen = "4,3 7,2", Shows = "big-worm" },
+            new("txtCageWormHelp") { Lit = "4-5,1-2 4,3 7,2", Shows = "big-worm" },
         ]),
 
         // Only powers crack a big jawbreaker.
