@@ -133,8 +133,10 @@ public sealed partial class GamePlayUI
         var (picture, rim) = LevelDifficultiesGetter.IsHard(Level!.Number)
             ? ("ui/level-flag-hard", Ink.Violet) : ("ui/level-flag", Ink.Plum);
         _flag = new UiImage(bar, picture);
-        _ = new Label(_flag, Texts.Get("txt_level", Level.Number), Ink.Rimmed(46, 4.5f, rim), new(180, 50))
+        _ = new UiText(_flag, $"~ {Texts.Get("txt_level", Level.Number)} ~", Ink.Rimmed(46, 4.5f, rim))
         {
+            Size = new(188, 50),
+            LeastSize = 20,
             Position = new(0, 2),
         };
         return _flag;
