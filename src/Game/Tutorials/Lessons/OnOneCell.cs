@@ -22,7 +22,7 @@ internal static class OnOneCell
         new("honeycombhelp", 54,
         [
             new("txt_help_HoneyComb_1") { Lit = "0-3,3", Seen = "6,3", Hand = "2,3", Shows = "honey-jar" },
-            new("txt_help_HoneyComb_2") { Lit = "0-3,3", Seen = "6,3", Hand = "1,3", Shows = "honey-jar", After = 1 },
+            new("txt_help_HoneyComb_2") { Lit = "0-2,3", Seen = "6,3", Hand = "1,3", Shows = "honey-jar", After = 1 },
         ]),
 
         // A toy wants a group of its own colour.
