@@ -23,7 +23,8 @@ public sealed class GamePaused : PausingWindow, INamedWindow
 
     protected override void Build(UiRect root)
     {
-        var sheet = Sheet.OfLevel(root, Texts.Get("txt_level", UserProfile.CurrentLevel));
+        var sheet = Sheet.OfLevel(root, Texts.Get("txt_level").Replace(
+            " " + Texts.Placeholder, $": {UserProfile.CurrentLevel}", StringComparison.Ordinal));
         sheet.Add<TapArea>();
         if (Flow?.Objectives is { Count: > 0 } goals)
             RewardRow.AddGoals(sheet.IsWide ? sheet.Choices : sheet.About, goals);
