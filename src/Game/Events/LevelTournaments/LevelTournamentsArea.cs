@@ -143,7 +143,7 @@ internal sealed class LevelTournamentsArea : Area
 
         var five = TournamentKind.Five;
         EventStakes.Instance.Add(_ => Hub.Entered == five && UserProfile.CurrentLevel > 1 && Hub.CanWinChest
-            ? (five.Chest, $"{UserProfile.CurrentLevel - 1}/{five.TotalLevels}") : null);
+            ? (five.Chest, Texts.Get("txt_level", $"{UserProfile.CurrentLevel - 1}/{five.TotalLevels}")) : null);
         WindowPlaces.Instance.InPlaceOfGoals.Add(new(
             () => Hub.Entered == five, column => _ = new LevelStrip(column, UserProfile.CurrentLevel)));
     }

@@ -24,7 +24,7 @@ public sealed class RewardRow : UiImage
         var size = MathF.Min(90, width / Math.Max(1, most) * 0.72f);
         for (var i = 0; i < rewards.Count; i++)
         {
-            var picture = new CountedPicture(this, rewards[i].Picture, size, rewards[i].Count);
+            var picture = new CountedPicture(this, rewards[i].Picture, size, rewards[i].Count, room: cell * 0.9f);
             picture.Place(At.Left, cell * (i + 0.5f) - size * 0.08f, 4);
             Window.Of(parent)?.Motion.AddPop(picture);
         }
