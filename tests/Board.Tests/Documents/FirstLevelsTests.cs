@@ -18,7 +18,7 @@ public sealed class FirstLevelsTests
     [InlineData(13, "1,4 2,4")]
     [InlineData(21, "2,4 3,4 4,4 5,4 6,4")]
     [InlineData(26, "2,3 3,3 4,3", "3,5 4,5")]
-    [InlineData(54, "0,3 1,3 2,3 3,3", "0,3 1,3 2,3 3,3")]
+    [InlineData(54, "0,3 1,3 2,3 3,3", "0,3 1,3 2,3")]
     [InlineData(134, "3,1 3,2", "4,4 4,5", "6,3 7,3")]
     [InlineData(794, "2,3 2,4", "4,3 4,4")]
     public void The_taught_groups_are_exactly_as_drawn(int number, params string[] groups)
