@@ -21,7 +21,7 @@ internal static class Machines
         // A group tears the first layer off a rocket box.
         new("RocketBoxHelp", 434,
         [
-            new("txtStarRocket") { Lit = "1-4,3 5,1-5", Hand = "2,3", Seen = "8,0-6", Shows = "rocket-box" },
+            new("txtStarRocket") { Lit = "1-4,3 5,1-5", Hand = "2,3", Shows = "rocket-box" },
         ]),
 
         // A group on each side of a tin machine: the first makes it angry, the second makes it shoot.
