@@ -17,7 +17,7 @@ public sealed partial class EpisodeScreen
     public void UpdateMapPosition(int section)
     {
         GameUIController.Instance.ShowLoading(2, fadesIn: true);
-        After(0.5, () => _scroll!.MoveEpisodeToLevel1((section - 1) * EpisodeMap.EpisodeTotalLevels + 1));
+        After(0.5, () => JumpTo((section - 1) * EpisodeMap.EpisodeTotalLevels + 1));
     }
 
     public static void OnMapListButtonPressed()

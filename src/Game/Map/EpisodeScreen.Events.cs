@@ -45,6 +45,9 @@ public sealed partial class EpisodeScreen
     /// <summary>Shows levels and chest as they are now.</summary>
     public void SyncMapProgress() => _scroll!.SyncMapProgress();
 
+    /// <summary>Brings a level into view at once.</summary>
+    public void JumpTo(int level) => _scroll!.MoveEpisodeToLevel1(level);
+
     public void ScrollTo(int level, double seconds) => _scroll!.BringThisLevelToCenter(level, seconds);
 
     /// <summary>The player's frame goes back level by level to the first, and each is locked behind it.</summary>

@@ -12,8 +12,6 @@ namespace Marrowbloom.Game.Events.Gifts;
 /// <summary>The gift boxes on the map, and their fall onto their levels when an event was announced.</summary>
 internal sealed class GiftBoxes : Singleton<GiftBoxes>
 {
-    private const double ScrollTime = 0.6;
-
     // while they fall: the gifts that are still in the air, and the one that comes down now
     private readonly List<LevelGiftEventRewards> _inAir = [];
     private LevelGiftEventRewards? _falling;
@@ -61,8 +59,7 @@ internal sealed class GiftBoxes : Singleton<GiftBoxes>
         var input = InputController.DisableInput(map);
         while (_inAir is [var gift, ..])
         {
-            map.ScrollTo(gift.ShownLevel, ScrollTime);
-            yield return Wait.Seconds(ScrollTime);
+            map.JumpTo(gift.ShownLevel);
             _inAir.Remove(gift);
             _falling = gift;
             MapPlaces.Instance.Redraw();
@@ -70,8 +67,7 @@ internal sealed class GiftBoxes : Singleton<GiftBoxes>
             yield return Wait.Seconds(1);
         }
 
-        map.ScrollTo(UserProfile.LastUnlokedLevel, ScrollTime);
-        yield return Wait.Seconds(ScrollTime);
+        map.JumpTo(UserProfile.LastUnlokedLevel);
         input.Stop();
     }
 }
