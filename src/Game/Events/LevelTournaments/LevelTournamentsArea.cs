@@ -115,9 +115,12 @@ internal sealed class LevelTournamentsArea : Area
     private static void AddButton(UiRect cell, string picture, Countdown time)
     {
         var button = new EventButton(cell, SmallPicture.Of(picture), time, Hub.OnButtonPressed);
-        if (LevelTournamentManager.IsRepeatMode)
-            new UiImage(button.Badge, SmallPicture.Of("icons/event-replay")) { Size = new(40) }
-                .Place(At.TopRight, -6, -10);
+        if (!LevelTournamentManager.IsRepeatMode || Lifecycle.RepeatTime.IsRunning)
+            return;
+        // until the new run was announced
+        var replay = new UiImage(button.Badge, SmallPicture.Of("icons/event-replay")) { Size = new(40) };
+        replay.Place(At.TopRight, -6, -10);
+        button.Add(new Watcher(() => replay.IsOn = !TournamentPreferences.Popup.IsSet));
     }
 
     private static void JoinLevel(GameObject managers)
