@@ -16,6 +16,8 @@ internal static class Flights
     /// <summary>Seconds for which the player's frame waits for the stars.</summary>
     public const double StarsTime = 2;
 
+    private const double GatherTime = 1;
+    private const double FlightTime = 1.25;
     private const string Star = "ui/star-full";
 
     /// <summary>Moves a picture along a bow to a place in the world, where it is gone.</summary>
@@ -59,12 +61,12 @@ internal static class Flights
     {
         var star = new UiImage(Window.Of(button)!.Object, picture) { Size = new(120), Scale = new(0.3f) };
         star.WorldPosition = from;
-        star.ScaleTo(1, 0.8).SetEase(Ease.OutBack);
-        star.MoveTo(new((number - 2) * 124, 40), 0.8).SetEase(Ease.OutCubic);
+        star.ScaleTo(1, GatherTime).SetEase(Ease.OutBack);
+        star.MoveTo(new((number - 2) * 124, 40), GatherTime).SetEase(Ease.OutCubic);
 
         // the map may be left in mid-flight, and is kept
         star.Add(new Fleeting());
-        star.After(1, () =>
+        star.After(GatherTime, () =>
         {
             if (!button.IsAlive)
             {
@@ -73,8 +75,8 @@ internal static class Flights
             }
 
             star.Host.Sound.Play("a_starShow");
-            star.ScaleTo(0.35f, 0.9);
-            Curve(star, button.Badge.WorldPosition, 0.9, () =>
+            star.ScaleTo(0.35f, FlightTime);
+            Curve(star, button.Badge.WorldPosition, FlightTime, () =>
             {
                 if (button.IsAlive)
                     Land(button.Badge, doScaleButton);
@@ -92,7 +94,7 @@ internal static class Flights
             SlerpTournamentStar(button, number, button.Parent!.WorldPosition, doScaleButton: true, picture);
         }
 
-        yield return Wait.Seconds(1.2);
+        yield return Wait.Seconds(1.55);
         new UiText(button, $"+{Numbers.Narrow(points)}", Ink.Rimmed(64, 6, Ink.Plum)) { Hugs = true }
             .Place(At.Bottom, 0, -34).Punch(new(0.3f), 0.4, swings: 1);
         yield return Wait.Seconds(1.6);

@@ -99,7 +99,7 @@ internal sealed class SlotArea : Area
 
         void Press()
         {
-            if (!Gateway.IsOpen)
+            if (tournament.Kind.IsStar && !Gateway.IsOpen)
                 Connection.TellOfFailure();
             else if (StackManager.Instance.PeekScreen() is EpisodeScreen)
                 StackManager.Instance.SpawnUIScreen(tournament.Kind.RankingScreen);
