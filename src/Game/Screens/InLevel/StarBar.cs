@@ -14,9 +14,6 @@ internal sealed class StarBar : UiImage
     private const float Rim = 3;
     private const float StarSize = 44;
 
-    // nearer to each other, two stars would look like one
-    private const float LeastGap = 30;
-
     // lengths of the bar in a second
     private const double Speed = 0.5;
 
@@ -36,12 +33,10 @@ internal sealed class StarBar : UiImage
         _aim = Share;
         _fill.Size = SizeAt(_aim);
         _lit = _score.StarsInLevel;
-        var mark = width + LeastGap;
-        for (var i = _stars.Length - 1; i >= 0; i--)
+        for (var i = 0; i < _stars.Length; i++)
         {
-            mark = Math.Min(width * _score.StarTarget[i] / _score.TotalStarTarget, mark - LeastGap);
             _stars[i] = new UiImage(this, i < _lit ? "ui/star-full" : "ui/star-empty") { Size = new(StarSize) };
-            _stars[i].Place(At.Left, mark, 1);
+            _stars[i].Place(At.Left, width * _score.StarTarget[i] / _score.TotalStarTarget, 1);
         }
     }
 
