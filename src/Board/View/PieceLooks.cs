@@ -15,6 +15,13 @@ internal sealed class PieceLooks(AssetStore assets)
         Colour.Hex("#FFD23C"), Colour.Hex("#55D464"), Colour.Hex("#FF4F62"), Colour.Hex("#FF8CC2"),
     ];
 
+    /// <summary>The same for numbers on a light ground.</summary>
+    public static readonly Colour[] Inks =
+    [
+        Colour.Hex("#5A2846"), Colour.Hex("#00547F"), Colour.Hex("#862801"), Colour.Hex("#671F89"),
+        Colour.Hex("#784D09"), Colour.Hex("#006400"), Colour.Hex("#760B0B"), Colour.Hex("#750057"),
+    ];
+
     private readonly Sprite?[] _pieces =
     [
         null,

@@ -65,6 +65,6 @@ internal sealed class HoneyJarFigure(HoneyJar jar) : Figure(jar)
         brush.Part(Picture, scale: 1 + 0.07f * gulp);
         brush.Part(Stage.Picture("blocks/honey-jar-lid"), new(0, 0.05f * gulp), turn: -Math.Max(25 * open, rattle));
         if (_shown > 0)
-            brush.Left(_shown, swell: 0.3f * gulp);
+            brush.Left(_shown, swell: 0.3f * gulp, colour: Element.Colour);
     }
 }

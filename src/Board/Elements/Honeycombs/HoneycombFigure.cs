@@ -59,7 +59,8 @@ internal sealed class HoneycombFigure(Honeycomb comb) : BigFigure(comb)
                 1 - 0.1f * pulse);
         if (isFull)
             return;
-        brush.Within(Matrix3x2.CreateTranslation(Spot(_sign))).Left(_count, swell: 0.25f * pulse);
+        brush.Within(Matrix3x2.CreateTranslation(Spot(_sign)))
+            .Left(_count, swell: 0.25f * pulse, colour: comb.Colour);
     }
 
     private void Arrive()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowbloom.Board.Documents;
 using Marrowbloom.Engine.Assets;
 using Marrowbloom.Engine.Drawing;
 
@@ -64,19 +65,20 @@ internal readonly struct Brush(Painter painter, IFigureStage stage, float size)
     /// <param name="number">Hits, pieces or moves.</param>
     /// <param name="cells">The columns and rows of what it stands on; none: one cell.</param>
     /// <param name="swell">How much larger it is for a moment.</param>
-    public void Left(int number, Vector2? cells = null, float swell = 0)
+    /// <param name="colour">The colour that it waits for: the number is written in a dark hue of it.</param>
+    public void Left(int number, Vector2? cells = null, float swell = 0, PieceColour colour = PieceColour.None)
     {
         var place = (cells ?? Vector2.One) / 2 * new Vector2(1, -1) + new Vector2(-BadgeSize, BadgeSize) * 0.52f;
         var size = 1 + swell;
         Part(stage.Picture("blocks/left"), place, BadgeSize * size);
-        Write("blocks/left-?", number, place, (number > 9 ? 0.54f : 0.74f) * size);
+        Write("blocks/left-?", number, place, (number > 9 ? 0.54f : 0.74f) * size, PieceLooks.Inks[(int)colour]);
     }
 
     /// <summary>Writes a number around a place, white in a dark rim.</summary>
     public void Number(int number, Vector2 place = default, float scale = 1) =>
         Write("blocks/digit-?", number, place, scale);
 
-    private void Write(string digit, int number, Vector2 place, float scale)
+    private void Write(string digit, int number, Vector2 place, float scale, Colour? ink = null)
     {
         number = Math.Max(0, number);
         var digits = 1;
@@ -85,7 +87,7 @@ internal readonly struct Brush(Painter painter, IFigureStage stage, float size)
         for (var i = 0; i < digits; i++, number /= 10)
         {
             var across = ((digits - 1) / 2f - i) * DigitStep * scale;
-            Part(stage.Picture(digit, number % 10), place + new Vector2(across, 0), scale * DigitHeight);
+            Part(stage.Picture(digit, number % 10), place + new Vector2(across, 0), scale * DigitHeight, tint: ink);
         }
     }
 }
