@@ -17,18 +17,11 @@ internal sealed class Ingredient(Origin origin) : Element(origin)
         }.Select(name => new ElementLook(name) { IsPrecious = true, FlightSound = "ingredientCollect" }),
     ];
 
-    private readonly IngredientCrew _crew = origin.Level.Crew<IngredientCrew>();
-    private int? _picture = origin.Count;
-
-    /// <summary>
-    /// Which of the eleven it is, from 1. One that is made of a glass is told by its count; the others are drawn when
-    /// first seen, since a level has no number yet while its board is laid.
-    /// </summary>
-    public int Picture => _picture ??= _crew.NextPicture();
-
     public override Traits Traits => Sinking;
 
-    public override ElementLook Look => Looks[Picture - 1];
+    /// <summary>Which of the eleven it is: one that is made of a glass is told by its count.</summary>
+    public override ElementLook Look { get; } =
+        Looks[(origin.Count ?? origin.Level.Crew<IngredientCrew>().NextPicture()) - 1];
 
     public void Leave()
     {

@@ -9,10 +9,6 @@ internal sealed class IngredientCrew : Crew
     // the end of its fall, a hop on the spot and the flight to the goal
     private const double LeavingTime = 1.7;
 
-    // where the player first meets them, they are those of the goal's picture
-    private const int FirstLevel = 21;
-    private static readonly int[] OnGoal = [1, 3, 4, 7];
-
     private readonly List<int> _pictures = [];
     private readonly List<int> _glasses = [];
     private double _lastLands;
@@ -25,12 +21,7 @@ internal sealed class IngredientCrew : Crew
         [.. Level.Document.Plan<IngredientPlan>()?.Exits.Select(place => Level.Grid[place]) ?? []];
 
     /// <summary>Ingredients take turns: no picture comes twice before all have come.</summary>
-    public int NextPicture()
-    {
-        if (_pictures.Count == 0 && Level.Number == FirstLevel)
-            _pictures.AddRange(OnGoal);
-        return Next(_pictures, 11);
-    }
+    public int NextPicture() => Next(_pictures, 11);
 
     public int NextGlass() => Next(_glasses, 5);
 
