@@ -220,8 +220,8 @@ public static class LevelReader
             i < columns.Length && LevelSettings.Wholes("Column", columns[i], '/') is [not AnyColumn, ..] allowed
                 ? allowed : [])
         {
-            Bunches = TopStream.HasCounter(code) && bunches.TryDequeue(out var counter) && counter.Length > 0
-                ? LevelSettings.Wholes("Counter", counter, '/') : [],
+            Bunches = !TopStream.HasCounter(code) || (bunches.TryDequeue(out var counter) && counter.Length == 0) ? []
+                : LevelSettings.Wholes("Counter", counter ?? "1", '/'),
         })];
     }
 }
