@@ -87,6 +87,23 @@ public sealed class AccountLinkTests : IDisposable
                 UserProfile.UniqueId));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_login_keeps_the_game_covered_until_its_sync_has_ended(bool isKnown)
+    {
+        _game.StartAt(3).AddPlayer("Ann", isKnown ? 12 : 0);
+        var isCovered = false;
+        _game.Faults.Rule = call =>
+        {
+            if (call is { Operation: "Query", Target: "mw_leveldata" })
+                isCovered = DataBaseManager.Signs.IsOverlayUp;
+            return null;
+        };
+        Assert.True(_game.Connect("Ann"));
+        Assert.Equal((true, true), (isCovered, _game.Host.Gate.IsOpen));
+    }
+
     [Fact]
     public void An_operators_coins_are_paid_once_to_an_account_that_a_further_device_joins()
     {

@@ -30,7 +30,7 @@ public static class AccountLink
         FurthestPlayer(Tables.ByAdvertisingId, adId).ForThisPlayer()
             .Do(row => DataBaseManager.GetUserProfileData(
                 row?.Text("FB_Id") == SocialIdentity.DefaultId ? row.Text("Unique_Id") : ""))
-            .Report(nameof(CheckIfUserWithAdIdExist), _ => DataBaseManager.DisableCommonSync());
+            .Report(nameof(CheckIfUserWithAdIdExist));
     }
 
     /// <summary>Of the profile rows with this key the furthest, and among equals the richest.</summary>
@@ -54,8 +54,8 @@ public static class AccountLink
         link.Watch(reply =>
         {
             ProfilePreferences.FBLoginScreenValue.Value = false;
-            // a wiped device stays covered until the sync has filled it again
-            if (!reply.IsOk || !isSwitch)
+            // else the game stays covered until the sync that follows has ended
+            if (!reply.IsOk)
                 DataBaseManager.DisableCommonSync();
         });
         return link;
