@@ -67,8 +67,8 @@ internal sealed class AdvertsArea : Area
         row.Supply("AvgAdsPerSession", () => AdMobController.GetAvgAdsPerSession());
         row.Supply(
             "IsAdEnabledFromServer", () => AdMobController.Instance.IsAdvertEnabledFromServer ? 1 : 0, _ => null);
-        row.Read.Connect(managers, stored =>
-            AdMobController.Instance.IsAdvertEnabledFromServer = stored.Int("IsAdEnabledFromServer", 1) == 1);
+        row.Merged.Connect(managers, news =>
+            AdMobController.Instance.IsAdvertEnabledFromServer = news.Row.Int("IsAdEnabledFromServer", 1) == 1);
     }
 
     private static void PayCoins() =>
