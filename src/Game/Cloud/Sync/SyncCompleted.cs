@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Configuration;
+using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Tracking;
 using Marrowbloom.Game.Profile;
 
@@ -59,7 +60,7 @@ public sealed class SyncCompleted
 
     private static void TellUserId()
     {
-        if (Constants.DevelopmentBuild)
+        if (IpAddressManager.IsForTesters || Constants.DevelopmentBuild)
             GameHost.Current.Log($"UId: {UserProfile.UniqueId}");
         Analytics.SetUserProperty("UserId", UserProfile.UniqueId);
     }
