@@ -102,9 +102,9 @@ public sealed class SyncTests : IDisposable
     {
         _device.Start();
         Host.Device = Host.Device with { IsOnline = false };
-        Assert.True(Host.RunUntil(() => DataBaseManager.IsSyncInProgress));
+        Assert.True(Host.RunUntil(() => DataBaseManager.Signs.Icon == SyncIcon.Running));
         Assert.InRange(Host.Clock.Game, 4, 4.2);
-        Assert.Equal((SyncIcon.Running, true), (DataBaseManager.Signs.Icon, Host.Gate.IsOpen));
+        Assert.True(Host.Gate.IsOpen);
         Assert.True(Host.RunUntil(() => DataBaseManager.IsSyncBefore));
         Host.Run(1.9);
         Assert.Contains(Host.Root.All<UiImage>(), image => image.Sprite?.Name == "ui/sync-done");
@@ -124,6 +124,25 @@ public sealed class SyncTests : IDisposable
         string[] setLater = ["PushWooshId", "NextLevelWithDifficulty", "OneSignalUserId"];
         Assert.DoesNotContain(setLater, row.Has);
         Assert.Single(_device.Faults.Calls, call => call is { Operation: "Query", Target: "mw_leveldata" });
+    }
+
+    [Theory]
+    [InlineData("mw_userprofile", SyncIcon.None, SyncIcon.None)]
+    [InlineData("mw_leveldata", SyncIcon.Running, SyncIcon.Failure)]
+    public void A_sync_that_stops_at_the_levels_is_told_after_half_a_minute_and_one_before_them_never(
+        string failing, SyncIcon atFirst, SyncIcon later)
+    {
+        StartAt(3);
+        _device.Faults.Rule = call => call.Target == failing ? Fault.Fail : null;
+        DataBaseManager.GetUserProfileData();
+        Assert.Equal(
+            (atFirst, atFirst, later, SyncIcon.None), (IconAfter(1), IconAfter(28), IconAfter(2), IconAfter(2)));
+
+        SyncIcon IconAfter(double seconds)
+        {
+            Host.Run(seconds);
+            return DataBaseManager.Signs.Icon;
+        }
     }
 
     [Fact]

@@ -23,14 +23,12 @@ internal sealed class FullSync(ProfileSync profile, LevelSync levels, SyncComple
     public Answer<Done> Run()
     {
         IsRunning = true;
-        DataBaseManager.Signs.EnableSyncIcon();
         var sync = CloudIdentity.FetchUserCognitoId().Next(id => profile.Merge(IdToMerge(id))).Next(MergeLevels);
         sync.Watch(reply =>
         {
             if (reply.IsOk)
                 return;
             IsRunning = false;
-            DataBaseManager.Signs.EnableSyncUnsuccessIcon();
             DataBaseManager.DisableCommonSync();
         });
         return sync;
@@ -53,6 +51,7 @@ internal sealed class FullSync(ProfileSync profile, LevelSync levels, SyncComple
 
     private Answer<Done> MergeLevels(ProfileMerge? merge)
     {
+        DataBaseManager.Signs.EnableSyncIcon();
         var lastUnlockedBeforeSync = UserProfile.LastUnlokedLevel;
         // a login may have named another player while this sync ran: that one's turn comes with the next
         var merged = merge?.Cloud.UniqueId ?? UserProfile.UniqueId;

@@ -61,6 +61,7 @@ public sealed class SyncSigns : Component
         Changed.Emit();
     }
 
+    /// <summary>A sync has come to the levels. One that has not completed in time has failed.</summary>
     internal void EnableSyncIcon()
     {
         Show(IsOverlayUp ? SyncIcon.None : SyncIcon.Running);
@@ -69,7 +70,7 @@ public sealed class SyncSigns : Component
 
     internal void EnableSyncSuccessIcon() => ShowResult(SyncIcon.Success);
 
-    internal void EnableSyncUnsuccessIcon() => ShowResult(SyncIcon.Failure);
+    private void EnableSyncUnsuccessIcon() => ShowResult(SyncIcon.Failure);
 
     private void ShowResult(SyncIcon icon)
     {
