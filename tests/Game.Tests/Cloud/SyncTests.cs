@@ -261,10 +261,13 @@ public sealed class SyncTests : IDisposable
         var cloud = services.Local!.Cloud.Tables;
         Assert.Equal(10, cloud.Load(Tables.Profile, new(UserProfile.UniqueId))!.Int("LastUnlockedLevel"));
         Assert.Equal(
-            [UserProfile.GetLevelData(9)!.LevelScore],
+            [UserProfile.GetLevelData(9)!.LevelScore, 0],
             cloud.QueryAll(new(Tables.Levels, UserProfile.UniqueId)).Skip(8).Select(row => row.Int("LevelScore")));
         Assert.Equal(
-            ["Load mw_leveldata", "Save mw_leveldata", "Load mw_userprofile", "Update mw_userprofile"],
+            [
+                "Load mw_leveldata", "Save mw_leveldata", "Load mw_userprofile", "Update mw_userprofile",
+                "Load mw_leveldata", "Save mw_leveldata",
+            ],
             faults.Calls.Select(call => $"{call.Operation} {call.Target}").Where(call => call.Contains("mw_leveldata")
                 || call.Contains("mw_userprofile")));
     }

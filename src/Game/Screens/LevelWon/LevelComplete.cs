@@ -62,9 +62,12 @@ public sealed partial class LevelComplete : Window, INamedWindow
 
         UIAudioController.Instance.DisableBGSoundForUI();
         var endsMap = UserProfile.IsMainMap && IsLast && ScreenPreferences.LastLevelComplete($"{_level}").Value == 0;
-        StackManager.Instance.EpisodeData = new(UnlockLevel: UnlockNext(), UnlockEpisode: endsMap);
+        var opensNext = UnlockNext();
+        StackManager.Instance.EpisodeData = new(UnlockLevel: opensNext, UnlockEpisode: endsMap);
         if (UserProfile.IsMainMap)
             UserProfile.OnLevelToSync.Emit(_level);
+        if (UserProfile.IsMainMap && opensNext)
+            UserProfile.OnLevelToSync.Emit(_level + 1);
         _question = FindQuestion();
         InputController.DisableInputForDelay(_question is null ? 0.5 : QuestionAfter);
         After(0, () =>
