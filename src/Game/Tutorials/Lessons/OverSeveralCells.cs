@@ -106,7 +106,7 @@ internal static class OverSeveralCells
         // A big bomb throws small ones at its last hit.
         new("BigBombHelp", 1064,
         [
-            new("txtPumpkinPopper") { Lit = "2,3-4", Hand = "2,4", Seen = "1,0 1,6 3,3 5,0 5,5", Shows = "big-bomb" },
+            new("txtPumpkinPopper") { Lit = "2,3-4 1,0 1,6 3,3 5,0 5,5", Hand = "2,4", Shows = "big-bomb" },
         ]),
     ];
 }
