@@ -189,8 +189,16 @@ public sealed class LevelTournamentTests : IDisposable
         Assert.Equal(1, _game.Device.Cloud.ScanAll(Tables.LevelTournaments).Single().Int("Total_Completed"));
         if (!isRepeated)
             return;
+        Assert.True(IsMarked());
         _game.Answer(_kind.ScreenName("Start"), "Play");
         Assert.Equal("Level5_1_1/upper/Level-1", LevelPlan.Running!.PathOf(1));
+        _game.Await(EpisodeScreen.ScreenName);
+        _game.Host.Back();
+        _game.Run(3);
+        Assert.False(IsMarked());
+
+        static bool IsMarked() => StackManager.Instance.Find<EpisodeScreen>()!.Object.All<UiImage>().Exists(
+            image => image.IsShown && image.Sprite?.Name == SmallPicture.Of("icons/event-replay"));
     }
 
     [Theory]

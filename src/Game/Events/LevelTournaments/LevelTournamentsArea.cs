@@ -117,10 +117,8 @@ internal sealed class LevelTournamentsArea : Area
         var button = new EventButton(cell, SmallPicture.Of(picture), time, Hub.OnButtonPressed);
         if (!LevelTournamentManager.IsRepeatMode || Lifecycle.RepeatTime.IsRunning)
             return;
-        // until the new run was announced
-        var replay = new UiImage(button.Badge, SmallPicture.Of("icons/event-replay")) { Size = new(40) };
-        replay.Place(At.TopRight, -6, -10);
-        button.Add(new Watcher(() => replay.IsOn = !TournamentPreferences.Popup.IsSet));
+        var mark = new UiImage(button.Badge, SmallPicture.Of("icons/event-replay")) { Size = new(40) };
+        button.Add(new ReplayMark(mark.Place(At.TopRight, -6, -10)));
     }
 
     private static void JoinLevel(GameObject managers)
@@ -171,5 +169,11 @@ internal sealed class LevelTournamentsArea : Area
         AddTitle(root);
         new LevelStrip(root, Hub.JustWon).Place(At.Middle, 0, -140).StampWin();
         Hub.JustWon = 0;
+    }
+
+    /// <summary>Marks a run with other levels, until the player comes back to the map after its announcement.</summary>
+    private sealed class ReplayMark(UiImage mark) : Component
+    {
+        protected override void OnShow() => mark.IsOn = !TournamentPreferences.Popup.IsSet;
     }
 }
