@@ -8,7 +8,6 @@ using Marrowbloom.Engine.Scene;
 using Marrowbloom.Game.App.Audio;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Mascot;
-using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Screens.Purchase;
 
 namespace Marrowbloom.Game.Screens.InLevel;
@@ -60,7 +59,7 @@ public sealed partial class GamePlayUI : ILevelDisplay
     void ILevelDisplay.ShowScore()
     {
         _stars.Refresh();
-        _score.Text = Numbers.Narrow(Level!.Score.LevelScore);
+        _score.Text = $"{Level!.Score.LevelScore}";
     }
 
     void ILevelDisplay.Receive(GoalKind kind) => _goals.Receive(kind);

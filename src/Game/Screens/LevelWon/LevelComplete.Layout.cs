@@ -16,10 +16,7 @@ public sealed partial class LevelComplete
         _starRow = StarRow.Crown(root, sheet, _shownStars);
 
         sheet.About.Heading(Texts.Get(_isHighScore ? "txt_newbest" : "txt_score"));
-        var stage = sheet.About.Stage(new(400, 100));
-        var score = new UiText(stage, Numbers.Wide(_shownStars > 0 ? _score : 0), Ink.BigNumber) { Hugs = true };
-        if (_shownStars == 0)
-            score.Count(0, _score, 0.5, points => score.Text = Numbers.Wide((int)points)).SetDelay(0.4);
+        _ = new UiText(sheet.About.Stage(new(400, 100)), $"{_score}", Ink.BigNumber) { Hugs = true };
 
         var well = sheet.Choices.Well(138);
         new Marlo(well, "cheering", 172).Place(At.BottomLeft, 84, 4);
