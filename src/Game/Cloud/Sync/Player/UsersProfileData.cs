@@ -71,7 +71,7 @@ internal static class UsersProfileData
         Always("GameLoadingTime", () => UserProfile.GameLoadingTime),
         Always("FBGender", () => SocialIdentity.MeGender),
         Always("FBAge_Range", () => SocialIdentity.MeAge_Range),
-        Always("IpAddress", () => None),
+        Always("IpAddress", () => ""),
         Kept("CountryCode"),
         Always("FBEmailId", () => None),
         new("InstalledVersion", () => Version, row => CloudCall.Or(row.Text("InstalledVersion"), Version)),
