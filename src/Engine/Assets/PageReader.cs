@@ -22,8 +22,9 @@ internal sealed unsafe class PageReader : IPixelReader
     private readonly MemoryMappedViewAccessor? _view;
     private readonly byte* _packed;
     private readonly int _length;
-    private readonly DeflateStream? _squeezed;
-    private readonly byte[]? _stretch; // PERF: lent, so that scrolling the map makes no garbage
+    private readonly byte[]? _stretch; // of a squeezed page. PERF: lent, so that scrolling the map makes no garbage
+    private BrotliDecoder _squeezed;
+    private int _unsqueezed = SqueezedHead;
     private PixelRuns.Place _place;
     private int _next;
     private int _end;
@@ -45,11 +46,7 @@ internal sealed unsafe class PageReader : IPixelReader
             _view = _file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
             _view.SafeMemoryMappedViewHandle.AcquirePointer(ref _packed);
             if (_length > SqueezedHead && *(int*)_packed == 0)
-            {
-                var inner = new UnmanagedMemoryStream(_packed + SqueezedHead, _length - SqueezedHead);
-                _squeezed = new(inner, CompressionMode.Decompress);
                 _stretch = ArrayPool<byte>.Shared.Rent(Stretch);
-            }
             else
                 _end = _length / sizeof(int);
         }
@@ -83,7 +80,7 @@ internal sealed unsafe class PageReader : IPixelReader
 
     public void Dispose()
     {
-        _squeezed?.Dispose();
+        _squeezed.Dispose();
         if (_stretch is not null)
             ArrayPool<byte>.Shared.Return(_stretch);
         if (_packed != null)
@@ -97,9 +94,11 @@ internal sealed unsafe class PageReader : IPixelReader
 
     private bool Refill()
     {
-        if (_squeezed is null)
+        if (_stretch is null)
             return false;
-        var length = _squeezed.ReadAtLeast(_stretch.AsSpan(0, Stretch), Stretch, throwOnEndOfStream: false);
+        var rest = new ReadOnlySpan<byte>(_packed + _unsqueezed, _length - _unsqueezed);
+        _squeezed.Decompress(rest, _stretch.AsSpan(0, Stretch), out var read, out var length);
+        _unsqueezed += read;
         (_next, _end) = (0, length / sizeof(int));
         return _end > 0;
     }

@@ -42,15 +42,17 @@ public static class PixelRuns
     }
 
     /// <summary>
-    /// Packed pixels at a fifth of their size, for small pages of which there are many. No run begins with 0.
+    /// Packed pixels at a sixth of their size, for small pages of which there are many. It takes long, and so whoever
+    /// builds them keeps them. No run begins with 0.
     /// </summary>
     public static byte[] Squeeze(byte[] packed)
     {
-        using var squeezed = new MemoryStream();
-        squeezed.Write(MemoryMarshal.AsBytes<int>([0, packed.Length]));
-        using (var deflate = new DeflateStream(squeezed, CompressionLevel.Optimal, leaveOpen: true))
-            deflate.Write(packed);
-        return squeezed.ToArray();
+        const int Quality = 10; // the last step takes twice as long and saves 3 %
+        const int Window = 22;
+        var squeezed = new byte[BrotliEncoder.GetMaxCompressedLength(packed.Length)];
+        if (!BrotliEncoder.TryCompress(packed, squeezed, out var length, Quality, Window))
+            throw new InvalidOperationException("the pixels can't be squeezed");
+        return [.. MemoryMarshal.AsBytes<int>([0, packed.Length]), .. squeezed.AsSpan(0, length)];
     }
 
     /// <summary>Fills <paramref name="pixels"/>; data that is cut off or made for another size is refused.</summary>

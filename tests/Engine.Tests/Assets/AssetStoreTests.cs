@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Marrowbloom.Engine.Assets;
 
 namespace Marrowbloom.Engine.Tests.Assets;
@@ -54,6 +55,32 @@ public sealed class AssetStoreTests : IDisposable
             line => Assert.Contains("board/leaf", line),
             line => Assert.Contains("'torn' can't be read", line),
             line => Assert.Contains("'gone' can't be read", line));
+    }
+
+    [Fact]
+    public void A_squeezed_page_opens_and_is_empty_from_where_it_was_cut_off()
+    {
+        const int Side = 300;
+        var chance = new Random(5);
+        var pixels = new byte[Side * Side * 4];
+        chance.NextBytes(pixels);
+        var squeezed = PixelRuns.Squeeze(PixelRuns.Pack(MemoryMarshal.Cast<byte, uint>(pixels)));
+        Write("packaged/art/index/a.txt", $"page whole {Side} {Side}\nwhole 0 0 1 1 1 1 0 0 1 1 0 0\n");
+        Write("packaged/art/index/b.txt", $"page torn {Side} {Side}\ntorn 0 0 1 1 1 1 0 0 1 1 0 0\n");
+        File.WriteAllBytes(Path.Combine(_root, "packaged/art/whole.page"), squeezed);
+        File.WriteAllBytes(Path.Combine(_root, "packaged/art/torn.page"), squeezed[..(squeezed.Length / 2)]);
+        var store = Open();
+        Assert.Equal(pixels, store.Sprite("whole")!.Page.LoadPixels());
+        Assert.Empty(_log);
+
+        using var torn = store.Sprite("torn")!.Page.OpenPixels();
+        var row = new byte[Side * 4];
+        torn.Read(row);
+        Assert.Equal(pixels[..row.Length], row);
+        for (var y = 1; y < Side; y++)
+            torn.Read(row);
+        Assert.Equal(new byte[row.Length], row);
+        Assert.Contains("'torn' can't be read", Assert.Single(_log));
     }
 
     private AssetStore Open() => new(Path.Combine(_root, "packaged"), Path.Combine(_root, "downloaded"), _log.Add);

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using System.Security.Cryptography;
 using System.Text;
 using Marrowbloom.Engine.Assets;
 
@@ -9,7 +10,7 @@ namespace Marrowbloom.ContentBuilder.Art;
 /// Packs rasters onto pages and writes these, with one index for all of them, in the form that the engine's
 /// <see cref="AssetStore"/> reads. Pages may be added side by side.
 /// </summary>
-internal sealed class AtlasWriter(string target)
+internal sealed class AtlasWriter(string target, StepCache cache)
 {
     // Sides that graphics cards of the last fifteen years take.
     private static readonly int[] Widths = [64, 128, 256, 512, 1024, 2048, 4096];
@@ -27,7 +28,7 @@ internal sealed class AtlasWriter(string target)
     /// <summary>Writes one page; false if the pictures don't fit on it.</summary>
     /// <param name="page">Its name.</param>
     /// <param name="rasters">What stands on it.</param>
-    /// <param name="isSqueezed">Takes a quarter of the room on the disk, and opens a little slower.</param>
+    /// <param name="isSqueezed">Takes a sixth of the room on the disk, and opens a little slower.</param>
     public bool Add(string page, IReadOnlyList<Raster> rasters, bool isSqueezed = false)
     {
         var order = rasters.OrderByDescending(raster => raster.Kept.Height)
@@ -102,7 +103,13 @@ internal sealed class AtlasWriter(string target)
         var file = Path.Combine(target, "art", page + ".page");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var packed = PixelRuns.Pack(pixels);
-        File.WriteAllBytes(file, isSqueezed ? PixelRuns.Squeeze(packed) : packed);
+        if (isSqueezed)
+        {
+            var recipe = Convert.ToHexString(SHA256.HashData(packed));
+            using var squeezed = cache.Get(recipe, cached => cached.Write(PixelRuns.Squeeze(packed)));
+            packed = squeezed.ReadBytes((int)squeezed.BaseStream.Length);
+        }
+        File.WriteAllBytes(file, packed);
     }
 
     private static string Index(string page, List<Raster> rasters, List<PixelArea> places, int width, int height)

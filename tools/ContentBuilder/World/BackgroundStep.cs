@@ -53,7 +53,7 @@ internal sealed partial class BackgroundStep : IContentStep
         if (report.ErrorCount > 0)
             return;
 
-        var atlas = new AtlasWriter(target);
+        var atlas = new AtlasWriter(target, Cache);
         // the first picture waits for the menu's
         Parallel.ForEach(pictures, picture => atlas.Add(
             picture.Name, [Raster.Draw(picture, Cache)!], isSqueezed: !picture.Name.Contains("menu")));
