@@ -12,7 +12,7 @@ public static class Episodes
     /// <summary>The section of a level, from 1.</summary>
     public static int SectionOf(int level) => (level - 1) / Levels + 1;
 
-    /// <summary>The drawn section that a section looks like, on the map and behind its levels.</summary>
+    /// <summary>The drawn section that a section looks like on the map.</summary>
     public static int DrawnAs(int section) => section <= Drawn ? section : (section - 2) % (Drawn - 1) + 2;
 
     /// <summary>The last season stays, however far the map grows.</summary>

@@ -77,8 +77,8 @@ public sealed class SectionTests
         game.Arrive();
         var expected = game.Host.Draw().Expected.ToArray().Select(one => ((AtlasPage)one.Page).Name).ToList();
         Assert.Contains("props-summer", expected);
-        Assert.Contains("scenes/windmill", expected);
-        Assert.Contains("scenes/windmill-front", expected);
+        Assert.Contains("scenes/blossom", expected);
+        Assert.Contains("scenes/blossom-front", expected);
     }
 
     [Theory]

@@ -119,11 +119,17 @@ public sealed class LevelScreenTests
     }
 
     [Theory]
-    [InlineData(61, "scenes/garden")]
-    [InlineData(361, "scenes/garden-summer")]
-    [InlineData(420, "scenes/pond-summer")]
+    [InlineData(30, "scenes/blossom")]
+    [InlineData(31, "scenes/orchard")]
+    [InlineData(150, "scenes/greenhouse")]
+    [InlineData(181, "scenes/berries")]
+    [InlineData(300, "scenes/windmill")]
+    [InlineData(301, "scenes/blossom")]
+    [InlineData(331, "scenes/orchard-summer")]
+    [InlineData(600, "scenes/windmill-summer")]
+    [InlineData(601, "scenes/blossom-summer")]
     [InlineData(2490, "scenes/garden-feast")]
-    public void The_garden_behind_a_level_repeats_as_the_map_does_in_another_season(int level, string garden)
+    public void The_garden_behind_a_level_comes_again_after_ten_sections_in_the_season_of_the_map(int level, string garden)
     {
         var scenery = new LevelScenery(new UiCanvas(new GameHost().Root), level);
         Assert.Equal(garden, scenery.All<UiImage>()[0].Sprite!.Name);

@@ -5,7 +5,8 @@ using Marrowbloom.Game.Levels;
 namespace Marrowbloom.Game.Screens.InLevel;
 
 /// <summary>
-/// The garden behind a level. Its square picture fits upright and wide screens; neighbouring levels share one.
+/// The garden behind a level. Its square picture fits upright and wide screens. The first ten sections of the map have
+/// one each, which come again from the eleventh on.
 /// </summary>
 internal sealed class LevelScenery : UiRect
 {
@@ -14,7 +15,9 @@ internal sealed class LevelScenery : UiRect
 
     // in the order of the map
     private static readonly string[] Places =
-        ["blossom", "blossom", "garden", "pond", "garden", "bakery", "honey", "honey", "candy", "windmill", "windmill"];
+    [
+        "blossom", "orchard", "garden", "pond", "greenhouse", "bakery", "berries", "honey", "candy", "windmill",
+    ];
 
     public LevelScenery(GameObject parent, int level, string? place = null)
         : base(parent)
@@ -34,7 +37,7 @@ internal sealed class LevelScenery : UiRect
         if (place is not null)
             return [$"scenes/{place}", $"scenes/{place}-front"];
         var section = Episodes.SectionOf(level);
-        var (season, garden) = (Episodes.SeasonOf(section), "scenes/" + Places[Episodes.DrawnAs(section) - 1]);
+        var (season, garden) = (Episodes.SeasonOf(section), "scenes/" + Places[(section - 1) % Places.Length]);
         return [season.Of(garden), season.Of(garden + "-front")];
     }
 }
