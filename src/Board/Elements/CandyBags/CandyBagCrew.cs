@@ -63,7 +63,7 @@ internal sealed class CandyBagCrew : Crew
             yield return Wait.Seconds(0.1);
         }
 
-        yield return Wait.Seconds(0.4);
+        yield return Wait.Seconds(0.5);
         yield return Wait.For(Level.Flow.Settle());
         foreach (var bag in _bags)
             Level.Drops.Bring(bag.Form, bag.Wear);
