@@ -68,6 +68,8 @@ public sealed partial class GamePlayUI : Window, INamedWindow
 
     internal void HidePowerPanel() => _panel.SlideOut();
 
+    internal void RestartHint() => _view.RestartHint();
+
     internal Lift? LiftShuffle(WorkOwner owner) =>
         Level is null ? null : _panel.ButtonOf(PanelPower.Shuffle).Lift(1, owner);
 

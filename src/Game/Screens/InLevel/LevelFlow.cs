@@ -109,7 +109,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
         if (!_hasBegun || !CanBeLost || level.Outcome is not null)
             return;
         display.ShowPowerPanel();
-        ((ITutorialStage)display).Board.RestartHint();
+        display.RestartHint();
     }
 
     /// <summary>Opens the pause window, if the board is the player's.</summary>
