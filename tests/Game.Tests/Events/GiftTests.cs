@@ -42,7 +42,7 @@ public sealed class GiftTests
         Assert.Equal((bombs + 1, true, 2),
             (UserProfile.GetPowerCount(Bomb), LifeController.Instance.IsInfiniteTimer, Boxes().Count));
         game.Run(6);
-        Assert.True(game.Host.Says("Gift for level 12"));
+        Assert.True(game.Host.Says("A gift for you"));
 
         game.Kill();
         Assert.Equal((bombs + 1, 2, null), (UserProfile.GetPowerCount(Bomb), Event.Gifts.Count, Event.WonGift));

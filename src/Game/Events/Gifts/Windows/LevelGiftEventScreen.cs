@@ -26,6 +26,9 @@ public class LevelGiftEventScreen : Window, INamedWindow
 
     protected virtual bool CanPage => true;
 
+    /// <summary>Whether it says above the box which level the gift is for.</summary>
+    protected virtual bool IsNamed => true;
+
     protected virtual string BoxState => "closed";
 
     public void Show(IEnumerable<LevelGiftEventRewards> gifts, LevelGiftEventRewards first)
@@ -38,7 +41,8 @@ public class LevelGiftEventScreen : Window, INamedWindow
     {
         var gift = Gift;
         var sheet = new Sheet(root, Texts.Get(gift.IsWon ? "txtGiftForYou" : "txtGiftEventTitle"));
-        sheet.About.Heading(Texts.Get("txtGiftEventScreen", gift.ShownLevel));
+        if (IsNamed)
+            sheet.About.Heading(Texts.Get("txtGiftEventScreen", $"<color=#FF0500>  {gift.ShownLevel}  </color>"));
         var stage = sheet.About.Room(BoxSize + 10);
         _ = new Shine(stage, BoxSize * 1.25f);
         Box = new UiImage(stage, gift.Picture(BoxState)) { Size = new(BoxSize), Pivot = new(0.5f, 0.08f) };
@@ -46,7 +50,9 @@ public class LevelGiftEventScreen : Window, INamedWindow
         AddPager(stage, -1);
         AddPager(stage, 1);
 
-        Row = sheet.Choices.Rewards(gift.Rewards);
+        Row = new RewardRow(
+            sheet.Choices, Panel.ContentWidth,
+            RewardPictures.Of(gift.Rewards, hours => Texts.Get("txtHoursOfGift", hours)));
         if (!gift.IsWon)
         {
             new UiImage(Box, "ui/lock") { Size = new(72) }.Place(At.BottomRight, -26, 44);

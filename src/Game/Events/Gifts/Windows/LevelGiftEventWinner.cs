@@ -24,6 +24,8 @@ public sealed class LevelGiftEventWinner : LevelGiftEventScreen, INamedWindow
 
     protected override bool CanPage => _isOver && LevelGiftEventController.Instance.Time.IsRunning;
 
+    protected override bool IsNamed => !Gift.IsWon;
+
     protected override string BoxState => _isOpened && Gift.IsWon ? "open" : "closed";
 
     protected override void Build(UiRect root)
@@ -79,7 +81,7 @@ public sealed class LevelGiftEventWinner : LevelGiftEventScreen, INamedWindow
             yield return Wait.Seconds(0.1);
         }
 
-        yield return Wait.Seconds(1.4);
+        yield return Wait.Seconds(1);
         Finish();
     }
 
