@@ -25,8 +25,9 @@ public sealed partial class TrophyTournamentScreen
         foreach (var trophy in TrophyRules.Cups)
         {
             var y = Foot + BarWay * FillOf(trophy.WinsNeeded());
-            var powers = TrophyTournamentManager.PowersOf(trophy).OrderByDescending(power => power.Id);
-            new RewardRow(ladder, 344, [.. RewardPictures.Of(powers)], most).Place(At.Bottom, 82, y);
+            var powers = TrophyTournamentManager.PowersOf(trophy).OrderByDescending(power => power.Id)
+                .Select(power => (RewardPictures.Of(power.Id), (string?)$"x{Numbers.Narrow(power.Value)}"));
+            new RewardRow(ladder, 344, [.. powers], most).Place(At.Bottom, 82, y);
             _cups[trophy] = new UiImage(ladder, trophy.Cup()) { Size = new(112) }.Place(At.Bottom, BarX + 82, y + 4);
             var mark = new UiImage(ladder, "ui/badge-count") { Size = new(50) }.Place(At.Bottom, BarX, y);
             _ = new UiText(mark, Numbers.Narrow(trophy.WinsNeeded()), Ink.Rimmed(34, 3, Ink.Ribbon)) { Hugs = true };
