@@ -1,3 +1,4 @@
+using Marrowbloom.Engine.Drawing;
 using Marrowbloom.Engine.Interface;
 using Marrowbloom.Engine.Scene;
 using Marrowbloom.Engine.Tweens;
@@ -25,13 +26,13 @@ public sealed class LevelStrip : UiImage
             .Place(At.Middle);
         for (var level = 1; level <= _cells.Length; level++)
         {
-            var (picture, rim) = level > reached ? ("ui/level-locked", Ink.Grey)
-                : LevelDifficultiesGetter.IsHard(level) ? ("ui/level-hard", Ink.Violet)
-                : level == reached ? ("ui/level-current", Ink.Green) : ("ui/level-open", Ink.Blue);
+            var (picture, rim) = level > reached ? ("ui/level-locked", "#5F5F5F")
+                : LevelDifficultiesGetter.IsHard(level) ? ("ui/level-hard", "#8323C3")
+                : level == reached ? ("ui/level-current", "#396700") : ("ui/level-open", "#834000");
             var size = level == reached ? 96 : 76;
             var cell = _cells[level - 1] = new UiImage(this, picture) { Size = new(size, size * 116 / 120f) };
             cell.Place(At.Middle, (level - 3) * Pitch);
-            new UiText(cell, Numbers.Narrow(level), Ink.Rimmed(size * 0.54f, 4.5f, rim)) { Hugs = true }
+            new UiText(cell, Numbers.Narrow(level), Ink.Rimmed(size * 0.54f, 4.5f, Colour.Hex(rim))) { Hugs = true }
                 .Place(At.Middle, 0, 4);
             if (level < reached)
                 new UiImage(cell, "ui/check") { Size = new(44) }.Place(At.Middle, 26, -24);
