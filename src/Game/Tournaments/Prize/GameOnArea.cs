@@ -72,8 +72,6 @@ internal sealed class GameOnArea : Area
         [
             Popup(ranking, () => Client is { Phase: GameOnPhase.Won, IsRewardpopupViewed: true })
                 .Checked(ArrivalCheck.PrizesWon),
-            Popup(GameOnBlastTournament.ScreenName, () => Client.DoShowStartScreen)
-                .Checked(ArrivalCheck.PrizesStart),
             Popup(GameOnTournamentCloseScreen.ScreenName, () => Client.Phase == GameOnPhase.Closed)
                 .Checked(ArrivalCheck.PrizesClosed),
         ];
@@ -84,7 +82,10 @@ internal sealed class GameOnArea : Area
         var unclaimed = Popup(GameOnClaimPrizesScreen.ScreenName, () => Client.DoShowUnclaimed)
             .Checked(ArrivalCheck.PrizesUnclaimed);
         Client.FoundUnclaimed.Connect(managers, unclaimed.Offer);
-        Client.FoundRunning.Connect(managers, Popup(ranking, () => Client.IsRunning).OfferIfIdle);
+        var start = Popup(GameOnBlastTournament.ScreenName, () => Client.DoShowStartScreen)
+            .Checked(ArrivalCheck.PrizesStart);
+        Client.Found.Connect(managers, start.Offer);
+        Client.Found.Connect(managers, Popup(ranking, () => Client.IsRunning).OfferIfIdle);
 
         static EventPopup Popup(string name, Func<bool> isDue) => new(name, PopupPriority.Blast, isDue);
     }

@@ -57,8 +57,8 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
     /// <summary>The phase has changed.</summary>
     public Signal Changed { get; } = new();
 
-    /// <summary>The player's tournament was found to run on.</summary>
-    public Signal FoundRunning { get; } = new();
+    /// <summary>A tournament was found a moment ago: the player's own, which runs on, or one to join.</summary>
+    public Signal Found { get; } = new();
 
     private static bool IsEntered => GameOnPreferences.TournamentId.Value.Length > 0;
 
@@ -240,10 +240,9 @@ public sealed partial class GameOnController : Singleton<GameOnController>, ICon
         Time.Start(end);
         (DoShowStartScreen, DoShowLeaderboardAfterLevelComplete) = (!IsEntered, true);
         Become(IsEntered ? GameOnPhase.Running : GameOnPhase.Available);
-        if (!IsEntered)
-            return;
-        CatchUp();
-        After(1.5, FoundRunning.Emit);
+        if (IsEntered)
+            CatchUp();
+        After(IsEntered ? 1.5 : 2, Found.Emit);
     }
 
     private void OnEnterTournamentResponse(JsonElement reply)
