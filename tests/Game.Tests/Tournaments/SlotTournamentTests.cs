@@ -483,6 +483,21 @@ public sealed class SlotTournamentTests
         Assert.Equal(isPinned, list.IsPinned);
     }
 
+    [Theory]
+    [InlineData(12, true)]
+    [InlineData(16, false)]
+    public void A_list_is_shown_until_the_window_has_told_of_no_internet(double after, bool isShown)
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        game.Device.Faults.Rule = _ => Fault.Fail;
+        var window = StackManager.Instance.SpawnUIScreen<TournamentScreen>(Star.Kind.RankingScreen, _ => { })!;
+        game.Run(after);
+        game.Device.Faults.Rule = _ => null;
+        Star.GetUsersList();
+        game.Run(1);
+        Assert.Equal(isShown, window.List is not null);
+    }
+
     [Fact]
     public void A_new_name_reaches_the_players_entry()
     {

@@ -13,6 +13,11 @@ namespace Marrowbloom.Game.Tournaments.Slot.Windows;
 /// </summary>
 public sealed class TournamentScreen(TournamentController tournament) : RankingWindow
 {
+    private const double LoadingThreshold = 15;
+
+    // a list that comes later is not shown in this window any more
+    private bool _doUpdateResults = true;
+
     protected override string Title => Texts.Get(Kind.TitleId);
 
     private SlotKind Kind => tournament.Kind;
@@ -34,7 +39,8 @@ public sealed class TournamentScreen(TournamentController tournament) : RankingW
         InputController.DisableInputForDelay(1);
         if (Entries is not null)
             return;
-        TellOfSilenceAfter(15);
+        TellOfSilenceAfter(LoadingThreshold);
+        After(LoadingThreshold, () => _doUpdateResults = false);
         tournament.GetUsersList();
         if (Kind.IsStar && Kind.Stored.Id.Value != 0)
             EventTables.UpdateTournamentButtonClick(Kind.Entries, StoredText.Of(Kind.Stored.Id.Value));
@@ -42,7 +48,11 @@ public sealed class TournamentScreen(TournamentController tournament) : RankingW
 
     protected override void OnShown()
     {
-        Listen(tournament.OnTournamentUserListFetched, () => Show(tournament.Players, Kind.Stored.UserRank.Value));
+        Listen(tournament.OnTournamentUserListFetched, () =>
+        {
+            if (_doUpdateResults)
+                Show(tournament.Players, Kind.Stored.UserRank.Value);
+        });
         Listen(tournament.Stopped, Close);
     }
 
