@@ -20,6 +20,7 @@ public sealed class RankRow : UiImage
     private const float LeastNameSize = 22;
 
     private readonly RankEntry _entry;
+    private readonly bool _hasPrizes;
     private readonly RankBadge _badge;
     private readonly UiImage? _box;
     private readonly UiText _name;
@@ -27,7 +28,7 @@ public sealed class RankRow : UiImage
     public RankRow(GameObject parent, RankEntry entry, bool hasPrizes)
         : base(parent)
     {
-        _entry = entry;
+        (_entry, _hasPrizes) = (entry, hasPrizes);
         Size = new(Width, Height);
         _badge = new RankBadge(this, entry.Rank, 66).Place(At.Left, 42, 3);
         Picture = (entry.IsOwn ? new PlayerPicture(this, 64) : new UiImage(this, AvatarOf(entry)) { Size = new(64) })
@@ -74,10 +75,12 @@ public sealed class RankRow : UiImage
     private static string AvatarOf(RankEntry entry) => UserAvatar.PictureOf(entry.AvatarId)
         ?? UserAvatar.All[entry.Name.Total(letter => letter) % UserAvatar.All.Count].AvatarImage;
 
+    // in a tournament the players see themselves by the name that the others see
     private void ShowName()
     {
         const int MostLetters = 24;
-        var name = new StringInfo((_entry.IsOwn ? UserProfile.GetUserName() : _entry.Name).ReplaceLineEndings(" "));
+        var own = _hasPrizes ? Ranks.PublicName : UserProfile.GetUserName();
+        var name = new StringInfo((_entry.IsOwn ? own : _entry.Name).ReplaceLineEndings(" "));
         for (var letters = Math.Min(MostLetters, name.LengthInTextElements); letters > 0; letters--)
         {
             var rest = letters < name.LengthInTextElements ? "…" : "";

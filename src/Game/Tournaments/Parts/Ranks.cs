@@ -14,7 +14,8 @@ public static class Ranks
     private static readonly string[] Metals = ["gold", "silver", "bronze"];
 
     /// <summary>What others call the player: "You" would tell them nothing.</summary>
-    public static string PublicName => IsNameless ? UserProfile.GetShortUniqueId() : UserProfile.GetUserName();
+    public static string PublicName => IsNameless && UserProfile.GetShortUniqueId() is { Length: > 0 } id
+        ? id : UserProfile.GetUserName();
 
     private static bool IsNameless => UserProfile.GetUserName() is var name
         && (name == Texts.Get("txtYou") || name == UserProfile.GetShortUniqueId());
