@@ -33,7 +33,7 @@ public sealed partial class EpisodeScreen
             AddClouds(root, scroll);
         // the map ends at the picture's edge; while that may not turn, the menu's garden lies around it
         if (Host.View.HasMargins)
-            Scenery.Garden(root).Order = -1;
+            new Scenery(root).Order = -1;
         AddSideButtons(root, scroll);
         if (scroll.Map.Event is null)
             _ = new RightSide_Panel(root);

@@ -22,7 +22,7 @@ internal static class GalleryScene
     public static void Build(GameHost host)
     {
         var canvas = new UiCanvas(host.Root);
-        _ = new Scenery(canvas, "scenes/menu");
+        _ = new Scenery(canvas);
         BuildBoard(new GameObject(host.Root, "Board") { Position = new(0, 3.2f), Order = 1 });
         var kit = new UiCanvas(host.Root, "Kit") { Order = 2 };
         BuildButtons(kit);

@@ -14,6 +14,9 @@ public abstract class LoadingOverlay : Component
     /// <summary>Seconds that the player needs for it. Who is done sooner taps.</summary>
     protected virtual double TimeToRead => 0;
 
+    /// <summary>It covers the screen softly: what is there will be seen again.</summary>
+    protected bool FadesIn { get; private set; }
+
     /// <summary>Covers the screen. Shown again, it starts anew.</summary>
     /// <param name="loadTime">Seconds until its fade ends; 0: it stays until <see cref="HideLoadingScreen"/>.</param>
     /// <param name="fadesIn">Covers the screen softly instead of at once.</param>
@@ -21,6 +24,7 @@ public abstract class LoadingOverlay : Component
     {
         Cancel(nameof(HideLoadingScreen));
         _isLoaded = false;
+        FadesIn = fadesIn;
         Object.StopTweens();
         Object.IsOn = true;
         Object.Alpha = 1;

@@ -63,7 +63,7 @@ public sealed class LoadingHint : LoadingOverlay
 
     protected override void Build(UiRect root)
     {
-        _ = Scenery.Garden(root);
+        _ = new Scenery(root);
         if (LevelPlaces.Instance.LoadingHint.FirstShown() is { } other)
         {
             _isNew = false;

@@ -2,6 +2,7 @@ using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Frame;
 using Marrowbloom.Game.App.Localisation;
 using Marrowbloom.Game.App.Places;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Screens.Parts;
 
 namespace Marrowbloom.Game.Screens.Loading;
@@ -17,7 +18,7 @@ public sealed class LoadingScreen : LoadingOverlay
 
     protected override void Build(UiRect root)
     {
-        _ = Scenery.Garden(root);
+        var garden = new Scenery(root);
         var news = WindowPlaces.Instance.LoadingNews.FirstShown();
         _hasNews = news is not null;
         if ((news ?? WindowPlaces.Instance.LoadingPicture.FirstShown()) is { } other)
@@ -26,9 +27,13 @@ public sealed class LoadingScreen : LoadingOverlay
             return;
         }
 
-        new Marlo(root, "greeting", 300).Place(At.Middle, 0, -120);
-        new Label(root, Texts.Get("txtLoading"), Ink.Heading, new(500, 70)).Place(At.Middle, 0, -190);
+        // a popup below may have him, too
+        if (!FadesIn || StackManager.Instance.PeekScreen() is not { IsScreen: false })
+            garden.WithMarlo();
+        new Label(root, Texts.Get("txtLoading"), Ink.Heading, new(500, 70)).Place(At.Bottom, 0, garden.Cake);
         if (LoadingTip.Pick(Host.Effects) is { } tip)
-            new LoadingTipView(root, tip).Place(At.Middle, 0, Host.View.IsPortrait ? -350 : 260);
+            new LoadingTipView(root, tip).Place(At.Top, 0, -garden.Sky);
+        else
+            garden.WithLogo();
     }
 }

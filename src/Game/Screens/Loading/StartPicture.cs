@@ -14,8 +14,7 @@ public sealed class StartPicture : UiRect
         : base(canvas)
     {
         Fill();
-        _ = Scenery.Garden(this);
-        new UiImage(this, "ui/logo").Place(At.Top, 0, Host.View.IsPortrait ? -220 : -190);
+        _ = new Scenery(this).WithLogo();
         _bar = new ProgressBar(this, 400).Place(At.Bottom, 0, Host.View.IsPortrait ? 205 : 150);
         _bar.IsOn = false; // its pictures come a moment later
     }

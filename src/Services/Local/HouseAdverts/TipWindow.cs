@@ -51,7 +51,7 @@ internal sealed class TipWindow : StandInWindow, INamedWindow
 
     protected override void Build(UiRect root)
     {
-        _ = Scenery.Garden(root);
+        _ = new Scenery(root);
         var sheet = new Sheet(root);
         _ = new Label(sheet.Head, Texts.Get("txt_tip_title"),
             Ink.Heading, new(sheet.Head.Size.X - 190, 92), isLong: true);
