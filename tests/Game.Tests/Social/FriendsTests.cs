@@ -18,6 +18,7 @@ using Marrowbloom.Game.Screens.MainMenu;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Social.Connect;
 using Marrowbloom.Game.Social.Inbox;
+using Marrowbloom.Game.Social.Parts;
 using Marrowbloom.Game.Social.Picker;
 using Marrowbloom.Game.Social.Progress;
 using Marrowbloom.Game.Social.Scores;
@@ -357,6 +358,26 @@ public sealed class FriendsTests : IDisposable
         int Ticks() => inbox.All<LongList>().Single().All<UiImage>()
             .Count(image => image is { IsShown: true, Sprite.Name: "ui/check" });
         bool IsWarned() => Host.Says(Texts.Get("txt_gift_lost"));
+    }
+
+    [Fact]
+    public void In_a_low_window_the_inboxs_rows_have_the_warnings_room_while_there_is_none()
+    {
+        _game.StartAt(3).Connect("Ann");
+        _game.OpenMap();
+        Host.Resize(1280, 600);
+        Host.Run(3); // the map turns
+        LifeController.Instance.ReduceLife(1);
+        var inbox = _game.Open(FacebookInbox.ScreenName).Object;
+        var (list, accept) = (inbox.All<LongList>().Single(), inbox.All<TextButton>().Last());
+        var (seen, place) = (list.Size.Y, accept.WorldPosition);
+        Assert.InRange(seen / TickList.Step, 2.5, 3);
+        foreach (var isWarned in (bool[])[true, false, true])
+        {
+            _game.Tap("Select all");
+            Assert.Equal((isWarned, isWarned), (Host.Says(Texts.Get("txt_gift_lost")), list.Size.Y < seen));
+            Assert.Equal(place.Y, accept.WorldPosition.Y, 0.001f);
+        }
     }
 
     [Fact]

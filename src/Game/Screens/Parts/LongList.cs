@@ -32,6 +32,14 @@ public sealed class LongList : UiRect
         Follow();
     }
 
+    /// <summary>Shows more or less of it at once. The rows stay where they are, as far as the list's end lets them.</summary>
+    public void Resize(Vector2 size)
+    {
+        Size = _scroll.Size = size;
+        _scroll.Share = Math.Clamp(_scroll.Share, 0, 1);
+        Follow();
+    }
+
     /// <summary>The row of an index, if it is in view.</summary>
     public UiRect? RowAt(int index) => _rows.GetValueOrDefault(index);
 

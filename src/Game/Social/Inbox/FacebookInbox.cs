@@ -24,6 +24,7 @@ namespace Marrowbloom.Game.Social.Inbox;
 public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
 {
     private const float ButtonsHeight = 334;
+    private const float WarningHeight = 70;
     private const float PictureSize = 190;
     private const double FlightTime = 0.9;
     private const double FlightGap = 0.12;
@@ -67,26 +68,33 @@ public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
 
     private void AddRequests(UiColumn column, float height)
     {
+        var wanted = Math.Max(3, _selection.Entries.Count);
         var fitting = (height - ButtonsHeight) / TickList.Step;
-        var rows = Math.Min(fitting, Math.Max(3, _selection.Entries.Count));
+        var rows = Math.Min(fitting, wanted);
         if ((fitting - rows) * TickList.Step >= PictureSize + column.Gap)
             _ = new UiImage(column, "icons/inbox") { Size = new(PictureSize) };
-        _rows = TickList.Add(column, rows, _selection, LookOf);
+        var list = _rows = TickList.Add(column, rows, _selection, LookOf)!;
         TickList.AddSelectAll(column, _selection);
-        var place = new UiRect(column) { Size = new(Panel.ContentWidth, 70) }; // so that nothing moves when it goes
+        var place = new UiRect(column) { Size = new(Panel.ContentWidth, WarningHeight) };
         var lost = new Label(place, Texts.Get("txt_gift_lost"), Ink.Plain, place.Size, isLong: true);
         LifeController.Instance.OnLifeCountUpdatedEvent.Connect(lost, _ => _selection.Changed.Emit());
-        _selection.Changed.Connect(lost, () => WarnIfLost(lost));
-        WarnIfLost(lost);
+        _selection.Changed.Connect(column, WarnIfLost);
+        WarnIfLost();
         var accept = new TextButton(column, ButtonLook.Green, Texts.Get("txtAccept"), AcceptButton, TextButton.Main);
         accept.IsEnabled = _selection.Ticked.Any();
         _selection.Changed.Connect(accept, () => accept.IsEnabled = _selection.Ticked.Any());
-    }
 
-    /// <summary>Lives above five are lost, and with endless ones all are full.</summary>
-    private void WarnIfLost(Label text) => text.IsOn =
-        LifeController.Instance.LivesCount + _selection.Ticked.Count(IsGift)
-            > LifeController.MaxLivesCount;
+        // Lives above five are lost, and with endless ones all are full. While there is nothing to warn of, rows that don't
+        // fit have the warning's room; the button below stays where it is.
+        void WarnIfLost()
+        {
+            lost.IsOn = LifeController.Instance.LivesCount + _selection.Ticked.Count(IsGift)
+                > LifeController.MaxLivesCount;
+            var more = lost.IsOn ? 0 : MathF.Min(wanted - rows, WarningHeight / TickList.Step);
+            TickList.Resize(list, rows + more);
+            place.Size = place.Size with { Y = WarningHeight - more * TickList.Step };
+        }
+    }
 
     private void AddEmpty(UiRect column)
     {

@@ -23,7 +23,7 @@ internal static class TickList
         UiRect column, float rows, Selection<T> selection, Func<T, (FriendData Who, string Text, string Mark)> look)
         where T : notnull
     {
-        var well = new UiImage(column, "ui/well") { Size = new(Panel.ContentWidth, rows * Step + 2 * Rim) };
+        var well = new UiImage(column, "ui/well") { Size = SizeOf(rows) };
         T[] entries = [.. selection.Entries];
         if (entries.Length == 0)
         {
@@ -45,6 +45,13 @@ internal static class TickList
         });
     }
 
+    /// <summary>Lets a list show another number of rows at once.</summary>
+    public static void Resize(LongList list, float rows)
+    {
+        ((UiRect)list.Parent!).Size = SizeOf(rows);
+        list.Resize(SizeOf(rows) - new Vector2(2 * Rim));
+    }
+
     public static void AddSelectAll<T>(UiRect column, Selection<T> selection)
         where T : notnull
     {
@@ -54,6 +61,8 @@ internal static class TickList
             .From(At.Right).Place(At.Right, -88, 3);
         AddBox(button.Face, selection.Changed, () => selection.IsAllTicked);
     }
+
+    private static Vector2 SizeOf(float rows) => new(Panel.ContentWidth, rows * Step + 2 * Rim);
 
     private static void AddNobody(UiRect well)
     {
