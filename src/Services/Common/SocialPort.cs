@@ -26,6 +26,7 @@ internal sealed class SocialPort(
     private readonly Worker _keeper = context.NewWorker(threads: 1);
     private SocialToken? _token;
     private Answer<SocialToken>? _renewal;
+    private int _logouts;
 
     public SocialState State { get; private set; } = new();
 
@@ -41,12 +42,14 @@ internal sealed class SocialPort(
             Enter(SocialToken.Read(token), permissions);
     });
 
-    public Answer<Done> LogIn(IReadOnlyList<string> permissions) => dialogs.LogIn(permissions).Next(token =>
-        worker.Run(() => PermissionsOf(token)).Next(granted =>
-            _keeper.Run(() => Keep(token, granted)).Do(_ => Enter(token, granted))));
+    public Answer<Done> LogIn(IReadOnlyList<string> permissions) => dialogs.LogIn(permissions)
+        .Next(token => worker.Run(() => (Token: token, Granted: PermissionsOf(token))))
+        .While(() => _logouts, Answer.Cancelled)
+        .Next(login => _keeper.Run(() => Keep(login.Token, login.Granted)).Do(_ => Enter(login.Token, login.Granted)));
 
     public void LogOut()
     {
+        _logouts++;
         if (_token is null)
             return;
         _token = null;

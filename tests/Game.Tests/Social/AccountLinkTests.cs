@@ -245,6 +245,37 @@ public sealed class AccountLinkTests : IDisposable
         Assert.Equal(30, Progress.Level);
     }
 
+    /// <summary>The cross comes while the account is looked up, and later while the former player is uploaded.</summary>
+    [Theory]
+    [InlineData(16)]
+    [InlineData(30)]
+    public void Who_gives_up_a_slow_login_plays_on_as_if_there_had_been_none(int seconds)
+    {
+        _game.StartAt(12).Connect("Ann");
+        _game.AddPlayer("Bob", 30);
+        FacebookManager.Logout();
+        _game.Faults.Rule = call => call.Operation == "LogIn" ? null : Fault.Delay(12);
+        var window = _game.BeginToConnect("Bob");
+        _game.Host.Run(seconds);
+        _game.Host.TapPicture("ui/round-close");
+        _game.Host.Run(1);
+        Assert.Equal((false, EpisodeScreen.ScreenName, true), (window.IsOpen, _game.Top, _game.Host.Gate.IsOpen));
+
+        var id = UserProfile.UniqueId;
+        Device.Reach(14);
+        UserProfile.AddCoins(50, shouldUpdateAWS: false, CoinType.Free);
+        _game.Host.Run(200);
+        Assert.Equal((14, 165), (Progress.Level, Progress.Coins));
+        Assert.Equal((id, false), (UserProfile.UniqueId, Gateway.Social.State.IsLoggedIn));
+
+        _game.Faults.Rule = _ => null;
+        Assert.True(_game.Connect("Bob"));
+        Assert.Equal(30, Progress.Level);
+        FacebookManager.Logout();
+        _game.Connect("Ann");
+        Assert.Equal((14, 165), (Progress.Level, Progress.Coins));
+    }
+
     [Fact]
     public void What_is_gained_while_another_account_is_looked_up_is_not_wiped()
     {

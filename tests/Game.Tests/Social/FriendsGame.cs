@@ -33,6 +33,17 @@ internal static class FriendsGame
     /// <summary>Goes through the connect window under a name, and closes it. False: it told of a failure.</summary>
     public static bool Connect(this Device device, string name)
     {
+        var window = device.BeginToConnect(name);
+        device.Settle();
+        var isDone = window.State == LoginToFacebook.Stage.Done;
+        if (window.IsOpen)
+            device.Tap("OK");
+        return isDone;
+    }
+
+    /// <summary>Opens the connect window and gives the name; the network's and the cloud's answers are to come.</summary>
+    public static LoginToFacebook BeginToConnect(this Device device, string name)
+    {
         if (device.Shell is Browser browser)
             browser.Name = name;
         var window = StackManager.Instance.Find<LoginToFacebook>()
@@ -50,11 +61,7 @@ internal static class FriendsGame
                 device.Tap("Yes");
         }
 
-        device.Settle();
-        var isDone = window.State == LoginToFacebook.Stage.Done;
-        if (window.IsOpen)
-            device.Tap("OK");
-        return isDone;
+        return window;
     }
 
     public static void Tap(this Device device, string text)

@@ -1,6 +1,7 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
+using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Wallet;
@@ -26,7 +27,7 @@ public static class AccountLink
         if (adId is "" or "NA" || !Gateway.IsOpen)
             return;
         FriendsPreferences.FirstTimeLaunchAfterInstalled.Value++;
-        DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, LongestLookup);
+        Cover();
         FurthestPlayer(Tables.ByAdvertisingId, adId).ForThisPlayer()
             .Do(row => DataBaseManager.GetUserProfileData(
                 row?.Text("FB_Id") == SocialIdentity.DefaultId ? row.Text("Unique_Id") : ""))
@@ -38,31 +39,45 @@ public static class AccountLink
         Gateway.Tables.LoadAll(new(Tables.Profile, key) { Index = index })
             .Map(rows => rows.MaxBy(row => (row.Int("LastUnlockedLevel"), row.Int("Coin"))));
 
+    /// <summary>
+    /// The same answer, but an error if the player has given this login up or begun another before it arrives.
+    /// </summary>
+    internal static Answer<T> ForThisAttempt<T>(this Answer<T> answer) =>
+        answer.While(() => FacebookManager.Attempts, "the login was given up");
+
     /// <summary>Links the device to an account and starts a sync. When this fails, nothing has changed.</summary>
     /// <returns>The coins that the player has been paid for connecting.</returns>
     internal static Answer<int> CheckIfUserProfileExist(PlayingFriendsData me)
     {
         var isSwitch = SocialIdentity.IsKnown && SocialIdentity.MeId != me.Id;
+
+        // the connect window lets nobody past either, but who has waited long may give up there
+        var isCovered = StackManager.Instance.Find<IConnectWindow>() is null;
         FriendsPreferences.FacebookProcessCompleted.Value = false;
-        DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, LongestLookup);
+        if (isCovered)
+            Cover();
         var link = FurthestPlayer(Tables.BySocialId, me.Id).Next(row =>
         {
-            DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, LongestLookup);
+            if (isCovered)
+                Cover();
             // last, as the player may go on playing behind a slow lookup
             return (isSwitch ? DataBaseManager.UploadProgress() : Answer.Done()).Map(_ => row);
-        }).ForThisPlayer().Map(row => Link(me, row, isSwitch));
+        }).ForThisPlayer().ForThisAttempt().Map(row => Link(me, row, isSwitch));
         link.Watch(reply =>
         {
             ProfilePreferences.FBLoginScreenValue.Value = false;
-            // else the game stays covered until the sync that follows has ended
-            if (!reply.IsOk)
+            if (isCovered && !reply.IsOk)
                 DataBaseManager.DisableCommonSync();
         });
         return link;
     }
 
+    private static void Cover() =>
+        DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, LongestLookup);
+
     private static int Link(PlayingFriendsData me, Row? found, bool isSwitch)
     {
+        Cover(); // until the sync that follows has ended
         var isFirst = !SocialIdentity.IsKnown;
         var coins = isFirst && found is null && !FriendsPreferences.IsFirstTimeLoggedIn.Value ? CoinsForConnecting : 0;
         GameHost.Current.Files.SaveTogether();

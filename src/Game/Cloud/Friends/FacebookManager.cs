@@ -71,6 +71,17 @@ public sealed class FacebookManager : Singleton<FacebookManager>
         ? Answer.Done()
         : Gateway.Social.LogIn(["public_profile", FriendsPermission])));
 
+    /// <summary>
+    /// The player waits no longer for a login. It fails as a whole, and what is answered after this changes nothing.
+    /// </summary>
+    public static void GiveUp()
+    {
+        Instance._attempts++;
+        Instance._isLoggingIn = false;
+        Instance.ClearUserAllData();
+        OnLoginCompleted.Emit(false);
+    }
+
     /// <summary>Asks once more for the right to see the player's friends.</summary>
     public static void ReAuthorized()
     {
@@ -87,6 +98,9 @@ public sealed class FacebookManager : Singleton<FacebookManager>
         FriendsPreferences.FacebookProcessCompleted.Value = true;
         OnLogoutCompleted.Emit();
     }
+
+    /// <summary>Counts the logins that the player has begun or given up.</summary>
+    internal static int Attempts => Instance._attempts;
 
     /// <summary>Runs shortly after consent.</summary>
     internal void FB_Init()
@@ -167,16 +181,22 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     {
         if (!Gateway.Social.State.IsLoggedIn || _isLoggingIn)
             return;
+        var attempt = _attempts;
         _isLoggingIn = true;
-        GetMeData().Next(Link).Report(nameof(MeHandler), status =>
+        GetMeData().ForThisAttempt().Next(Link).Report(nameof(MeHandler), status =>
         {
-            _isLoggingIn = false;
-            if (status == RequestStatus.Success)
-                return;
-            if (Gateway.Social.State.IsLoggedIn && IsLinked(SocialIdentity.MeId))
-                Enter(new(SocialIdentity.MeId, SocialIdentity.MeName));
-            else
-                ClearUserAllData();
+            // else the player has begun a login of their own, which decides
+            if (attempt == _attempts)
+            {
+                _isLoggingIn = false;
+                if (status == RequestStatus.Success)
+                    return;
+                if (Gateway.Social.State.IsLoggedIn && IsLinked(SocialIdentity.MeId))
+                    Enter(new(SocialIdentity.MeId, SocialIdentity.MeName));
+                else
+                    ClearUserAllData();
+            }
+
             DataBaseManager.GetUserProfileData();
         });
     }
@@ -186,7 +206,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
         // a player who has lost the browser's page asks again, which ends the attempt before
         var attempt = ++_attempts;
         _isLoggingIn = true;
-        atThePort.Next(_ => GetMeData()).Next(Link).Report(nameof(Login), status =>
+        atThePort.Next(_ => GetMeData()).ForThisAttempt().Next(Link).Report(nameof(Login), status =>
         {
             if (attempt != _attempts)
                 return;

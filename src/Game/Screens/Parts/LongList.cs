@@ -32,7 +32,7 @@ public sealed class LongList : UiRect
         Follow();
     }
 
-    /// <summary>Shows more or less of it at once. The rows stay where they are, as far as the list's end lets them.</summary>
+    /// <summary>Shows more or less at once. The rows stay where they are, as far as the list's end lets them.</summary>
     public void Resize(Vector2 size)
     {
         Size = _scroll.Size = size;

@@ -4,8 +4,8 @@ using Marrowbloom.Engine.Interface;
 namespace Marrowbloom.Game.Screens.Parts;
 
 /// <summary>
-/// The garden behind the main menu and all loading, composed anew for wide windows. It follows the window by itself, and
-/// the game's name and Marlo have one place in it: so where one picture fades into another, nothing is seen twice.
+/// The garden behind the main menu and all loading, composed anew for wide windows. It follows the window by itself,
+/// and the game's name and Marlo have one place in it: where one picture fades into another, nothing is seen twice.
 /// </summary>
 public sealed class Scenery : UiImage
 {

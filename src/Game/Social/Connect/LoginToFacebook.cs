@@ -95,6 +95,8 @@ public sealed class LoginToFacebook : Window, IConnectWindow, INamedWindow
     {
         if (State == Stage.Done && FacebookManager.IsUserLoggedIn)
             Connected?.Invoke();
+        else if (State == Stage.Slow)
+            FacebookManager.GiveUp();
     }
 
     private void OnLoginCompleted(bool isSuccess)

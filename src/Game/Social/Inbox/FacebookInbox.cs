@@ -84,8 +84,8 @@ public sealed class FacebookInbox() : SidePage("txtMessages"), INamedWindow
         accept.IsEnabled = _selection.Ticked.Any();
         _selection.Changed.Connect(accept, () => accept.IsEnabled = _selection.Ticked.Any());
 
-        // Lives above five are lost, and with endless ones all are full. While there is nothing to warn of, rows that don't
-        // fit have the warning's room; the button below stays where it is.
+        // Lives above five are lost, and with endless ones all are full. While there is nothing to warn of, rows that
+        // don't fit have the warning's room; the button below stays where it is.
         void WarnIfLost()
         {
             lost.IsOn = LifeController.Instance.LivesCount + _selection.Ticked.Count(IsGift)

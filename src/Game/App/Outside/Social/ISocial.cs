@@ -15,6 +15,7 @@ public interface ISocial
     /// <summary>A cancelled login is an error.</summary>
     Answer<Done> LogIn(IReadOnlyList<string> permissions);
 
+    /// <summary>Ends a login that is on its way, too.</summary>
     void LogOut();
 
     /// <summary>GET or DELETE; the reply is JSON.</summary>
