@@ -24,18 +24,28 @@ public sealed class TapTests
     }
 
     [Fact]
-    public void The_moves_that_are_shown_fall_with_the_tap_and_rise_again_if_it_was_free()
+    public void The_moves_that_are_shown_fall_when_a_group_is_cleared_and_with_the_tap_on_a_lone_power()
     {
         var view = new SeenNews();
-        var level = TestLevel.Open("RR\n23", view: view);
+        var level = TestLevel.Open("11111\n23456", view: view);
         level.Level.Input.Tap(new(0, 0));
+        Assert.Empty(view.Of("moves left"));
+        level.Rest();
         Assert.Equal(["29 moves left"], view.Of("moves left"));
 
-        level.Rest();
-        level.Level.Run(level.Level.Flow.Play(Nothing()));
+        level.Level.Input.Tap(new(0, 0));
+        Assert.Equal(["29 moves left", "28 moves left"], view.Of("moves left"));
+    }
+
+    [Fact]
+    public void The_moves_that_are_shown_rise_again_if_the_tap_was_free()
+    {
+        var view = new SeenNews();
+        var level = TestLevel.Open("12", view: view);
+        level.Level.Run(level.Level.Flow.Play(Nothing(), countsAtOnce: true));
         level.Host.Run(1);
-        Assert.Equal(["29 moves left", "28 moves left", "29 moves left"], view.Of("moves left"));
-        Assert.Equal(29, level.Level.MoveCount);
+        Assert.Equal(["29 moves left", "30 moves left"], view.Of("moves left"));
+        Assert.Equal(30, level.Level.MoveCount);
 
         static IEnumerator<Wait> Nothing()
         {

@@ -37,14 +37,14 @@ public sealed class GamePlayInput
             return false;
         }
 
-        if (EffectOf(cell) is not { } effect)
+        if (MoveOf(cell) is not { } move)
         {
             _level.Run(SetWrongMatchBadge(cell));
             return false;
         }
 
         _level.BeginMove(cell);
-        _level.Run(_level.Flow.Play(effect));
+        _level.Run(move);
         return true;
     }
 
@@ -56,18 +56,19 @@ public sealed class GamePlayInput
         return OnTouchUp(cell);
     }
 
-    private IEnumerator<Wait>? EffectOf(BlockManager cell)
+    private IEnumerator<Wait>? MoveOf(BlockManager cell)
     {
         if (!MatchIndicator.IsMove(cell))
             return null;
-        if (cell.HasPower)
-        {
-            var powers = MatchIndicator.GetPowerAdjacentPowers(cell);
-            return powers.Count > 1 ? _level.PowerGroups.GetPowersAnim(powers) : _level.Taps.TriggerThis(cell);
-        }
-
-        return _level.Taps.CheckMatchingForSwipedBlocks([.. _level.Groups.GroupOf(cell)]);
+        if (!cell.HasPower)
+            return Play(_level.Taps.CheckMatchingForSwipedBlocks([.. _level.Groups.GroupOf(cell)]));
+        var powers = MatchIndicator.GetPowerAdjacentPowers(cell);
+        return powers.Count > 1 ? Play(_level.PowerGroups.GetPowersAnim(powers))
+            : Play(_level.Taps.TriggerThis(cell), countsAtOnce: true);
     }
+
+    private IEnumerator<Wait> Play(IEnumerator<Wait> effect, bool countsAtOnce = false) =>
+        _level.Flow.Play(effect, countsAtOnce);
 
     private IEnumerator<Wait> SetWrongMatchBadge(BlockManager cell)
     {

@@ -8,21 +8,21 @@ namespace Marrowbloom.Board.Turn;
 internal sealed class MoveFlow(GamePlay level)
 {
     /// <summary>Plays a move that the player pays for. One that changed nothing is free.</summary>
-    public IEnumerator<Wait> Play(IEnumerator<Wait> effect)
+    /// <param name="effect">What it does.</param>
+    /// <param name="countsAtOnce">The moves that are shown fall with the tap, not after the effect.</param>
+    public IEnumerator<Wait> Play(IEnumerator<Wait> effect, bool countsAtOnce)
     {
-        var shown = level.MoveCount - 1;
-        if (shown is { } next)
-            level.View.MovesChanged(next);
+        var shown = Show(level.MoveCount, countsAtOnce);
         yield return Wait.For(effect);
         var hasChanged = level.Gravity.HasAffectedColumns;
 
-        // it may have brought moves, or was free after all
-        shown = Correct(shown, hasChanged);
+        // it may have brought moves, or was free
+        shown = Show(shown, hasChanged);
         if (hasChanged)
             yield return Wait.For(Settle());
 
         // and so may what has burst since
-        Correct(shown, hasChanged);
+        Show(shown, hasChanged);
         yield return Wait.For(level.Close.AfterMove(hasChanged));
     }
 
@@ -41,7 +41,7 @@ internal sealed class MoveFlow(GamePlay level)
         while (level.Settling.IsDue);
     }
 
-    private int? Correct(int? shown, bool isCounted)
+    private int? Show(int? shown, bool isCounted)
     {
         var left = level.MoveCount - (isCounted ? 1 : 0);
         if (left is { } moves && left != shown)

@@ -178,12 +178,13 @@ public sealed class LevelFlowTests : IDisposable
     [Fact]
     public void The_last_tap_hides_pause_and_powers_until_it_brings_more_moves()
     {
-        Start(12, "moves 2\ncolours blue\ngoals 900000 points\nlegend P power-jar extra-moves\n\nP1111");
+        Start(12, "moves 2\ncolours blue\ngoals 900000 points\nlegend P power-jar extra-moves\n\nP11111");
         _game.Play();
-        _game.Tap(new(0, 1));
+        _game.Tap(new(0, 2));
         Assert.Equal((1, false), Shown());
 
-        _game.Level.Input.Tap(new(0, 1));
+        // the rocket that is there now
+        _game.Level.Input.Tap(new(0, 2));
         _game.Host.Step();
         Assert.Equal((0, true), Shown());
 
