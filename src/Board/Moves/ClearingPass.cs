@@ -27,7 +27,7 @@ internal sealed class ClearingPass(GamePlay level)
     public IEnumerator<Wait> UpdateMatchBlocks(ClearMode mode)
     {
         var cells = level.Cycle.MatchedBlock;
-        var blow = new Blow(IsOneOfMany: cells.Count > ManyCells);
+        var blow = new Blow(IsOneOfMany: mode.IsLight || cells.Count > ManyCells);
         for (var i = 0; i < cells.Count; i++)  // grows while powers add cells
         {
             if (cells[i].Piece is null)

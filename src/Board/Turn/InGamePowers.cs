@@ -201,7 +201,7 @@ public sealed partial class InGamePowers
         else
             _level.Blasts.Row(cell, reached, HitSource.PanelRocket);
         _level.Clearing.AddToMatchedBlock(reached, new Hit(HitSource.PanelRocket));
-        var clearing = _level.Run(_level.Clearing.UpdateMatchBlocks(ClearMode.AtOnce));
+        var clearing = _level.Run(_level.Clearing.UpdateMatchBlocks(ClearMode.Lightly));
         yield return Wait.Seconds(0.2);
         yield return Wait.For(clearing);
     }
