@@ -22,6 +22,7 @@ internal sealed class PopsicleFigure : BigFigure
     private readonly Matrix3x2 _pose;
     private readonly int _length;
     private readonly float _lean;
+    private readonly int _shinesEvery;
     private int _cracks;
     private Vector2? _goal;
 
@@ -30,6 +31,7 @@ internal sealed class PopsicleFigure : BigFigure
     {
         var (shape, variant) = (popsicle.Shape, popsicle.Form.Variant);
         (_popsicle, _length) = (popsicle, Math.Max(shape.Rows, shape.Columns));
+        _shinesEvery = popsicle.Level.Host.Effects.Next(7, 15);
         var name = "kitchen/popsicle-" + _length switch { 2 => "small", 3 => "medium", _ => "large" };
         _names = (name + "-back", name, name + "-ice");
         _lean = variant switch { LeaningLeft => 14, LeaningRight => -14, _ => 0 };
@@ -75,7 +77,7 @@ internal sealed class PopsicleFigure : BigFigure
             posed.Part(Stage.Picture("kitchen/popsicle-crack-?", crack), new(0, end));
         }
 
-        var shine = Bump(Time % 7, 0.8f);
+        var shine = Bump(Time % _shinesEvery, 0.8f);
         posed.Part(Stage.Picture("effects/spark"), new(-0.6f, _length / 2f - 0.4f), 0.6f * shine, Time * 90);
         brush.Left(Layers, new(Element.Shape.Columns, Element.Shape.Rows));
     }

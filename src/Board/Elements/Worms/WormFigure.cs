@@ -27,6 +27,9 @@ internal sealed class WormFigure(Worm worm) : Figure(worm)
         [Mood.Laughs] = "smallWormGigleLaugh",
     };
 
+    private readonly int[] _odds =
+        worm.Level.Document.Placed(worm.Kind).Count() > Crowd ? MoodOddsInCrowd : MoodOdds;
+
     private Mood _mood;
     private double _moodEnds = double.NaN;
     private double _hatched = double.MinValue;
@@ -121,9 +124,7 @@ internal sealed class WormFigure(Worm worm) : Figure(worm)
         if (Now < _moodEnds)
             return;
         _moodEnds = Now + MoodTime;
-        var level = worm.Level;
-        _mood = (Mood)level.Host.Effects.PickWeighted(
-            level.Elements.Count(worm.Kind) > Crowd ? MoodOddsInCrowd : MoodOdds);
+        _mood = (Mood)worm.Level.Host.Effects.PickWeighted(_odds);
         Show(null, MoodSounds.GetValueOrDefault(_mood));
     }
 }
