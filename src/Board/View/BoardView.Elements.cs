@@ -98,7 +98,7 @@ public sealed partial class BoardView : IFigureStage
             _effects.Play(this, Name(effect, number), Object.ToWorld(place));
     }
 
-    void IFigureStage.Hear(string sound, int most, double delay)
+    void IFigureStage.Hear(string sound, int? most, double delay)
     {
         if (!IsAmongFirst(sound, most))
             return;

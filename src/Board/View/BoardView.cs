@@ -256,15 +256,15 @@ public sealed partial class BoardView : Component, IBoardView
     private void Hear(string sound) => Host.Sound.Play(sound);
 
     /// <summary>Plays what many cells may make for the first of them only.</summary>
-    private void HearFirst(string sound, int most = 1)
+    private void HearFirst(string sound, int? most = null)
     {
         if (IsAmongFirst(sound, most))
             Hear(sound);
     }
 
-    private bool IsAmongFirst(string sound, int most = 1)
+    private bool IsAmongFirst(string sound, int? most = null)
     {
-        var heard = most == 1 ? _heard : _heardInMove;
-        return (heard[sound] = heard.GetValueOrDefault(sound) + 1) <= most;
+        var heard = most is null ? _heard : _heardInMove;
+        return (heard[sound] = heard.GetValueOrDefault(sound) + 1) <= (most ?? 1);
     }
 }

@@ -20,6 +20,7 @@ internal sealed class Cage(Origin origin) : LayeredCover(origin)
         ShowsPiece = true,
         HitEffect = "wire_layer",
         HitSounds = ["wireCandyBreak"],
+        MostHeard = 1,
     };
 
     public override Traits Traits => Barred;

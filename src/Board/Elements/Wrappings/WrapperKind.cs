@@ -32,6 +32,7 @@ internal sealed class WrapperKind : ElementKind
             ShowsPiece = true,
             HitEffect = "WireCandyParticle",
             HitSounds = ["wireCandyBreak"],
+            MostHeard = 1,
         };
 
         public override Traits Traits => Sealed;

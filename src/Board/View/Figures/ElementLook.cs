@@ -42,8 +42,8 @@ internal sealed record ElementLook(params IReadOnlyList<string> Pictures)
     /// <summary>It hops with joy before it flies to its goal, slowly and large.</summary>
     public bool IsPrecious { get; init; }
 
-    /// <summary>How many of one sound are heard until the board has settled.</summary>
-    public int MostHeard { get; init; } = 1;
+    /// <summary>How many of one sound are heard in a move; none: one until the board has settled.</summary>
+    public int? MostHeard { get; init; }
 
     /// <summary>Names that end in 1, 2 and so on.</summary>
     public static string[] Numbered(string stem, int count) =>

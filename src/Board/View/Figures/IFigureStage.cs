@@ -15,8 +15,8 @@ internal interface IFigureStage
 
     void Play(string effect, Vector2 place, int number = 0, double delay = 0);
 
-    /// <summary>Plays a sound, but only so often until the board has settled.</summary>
-    void Hear(string sound, int most = 1, double delay = 0);
+    /// <summary>Plays a sound, but only so often in a move, or else once until the board has settled.</summary>
+    void Hear(string sound, int? most = null, double delay = 0);
 
     /// <summary>Lets a picture, or without one a light, fly in a bow.</summary>
     void Fly(Sprite? picture, Vector2 from, Vector2 to, double seconds, double delay = 0, Curve? curve = null);
