@@ -166,7 +166,7 @@ public sealed partial class BoardView : IFigureStage
                 Host.Sound.Keep(sound);
         }
 
-        if (CountJellies() > 0 || _level.Goals.Wants(GoalKind.Jelly))
+        if (CountJelly() > 0)
             _effects.Prepare("bubble-jelly", 2 * few);
     }
 

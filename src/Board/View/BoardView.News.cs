@@ -11,7 +11,7 @@ public sealed partial class BoardView
     private const string Shine = "shine";
     private const double ShineAfter = 2;
     private const double ShineBeat = 3.5;
-    private const int FewJellies = 5;
+    private const int FewLayers = 5;
     private const int MovesBetweenPraise = 5;
     private const int WarnsAt = 5;
     private const double SumTime = 0.25;
@@ -58,7 +58,7 @@ public sealed partial class BoardView
         _heardInMove.Clear();
         if (_level.Elements.Crews.Count > 0)
             ShowBadges();
-        if (CountJellies() is not (> 0 and <= FewJellies))
+        if (CountJelly() is not (> 0 and <= FewLayers))
             return;
         Cancel(Shine);
         Every(ShineAfter, ShineBeat, ShineOnJelly, Shine);
@@ -119,11 +119,14 @@ public sealed partial class BoardView
         _display.Receive(goal);
     }
 
-    private int CountJellies()
+    // the layers that are still to go; in a level without that goal, all
+    private int CountJelly()
     {
+        if (_level.Goals.CounterOf(GoalKind.Jelly) is { } goal)
+            return goal.Left;
         var count = 0;
         foreach (var cell in Grid.UsableCells)
-            count += cell.Jelly > 0 ? 1 : 0;
+            count += cell.Jelly;
         return count;
     }
 
@@ -131,7 +134,7 @@ public sealed partial class BoardView
     {
         foreach (var cell in Grid.UsableCells)
         {
-            if (cell.Jelly > 0 && !_level.IsTaught)
+            if (cell is { Jelly: 1, Cover: null or { Traits.TakesJelly: true } } && !_level.IsTaught)
                 _shine.Shine(Grid.PlaceOf(cell));
         }
     }
