@@ -103,7 +103,7 @@ internal static class Levels
             var verdict = Verdict.Of(AimOf(entry), entry.Level, times * games, seed);
             var ofGentle = entry is { IsOfRoad: true, Aim.IsEarly: false }
                 ? GentleForm.Faults(entry.Aim, entry.Level, gentle[entry.Aim.Number], seed, slack, times) : [];
-            return (verdict, [.. verdict.Faults(slack), .. ofGentle]);
+            return (verdict, [.. verdict.Faults(slack), .. StarRule.Faults(verdict), .. ofGentle]);
         }
     }
 

@@ -2,8 +2,9 @@ namespace Marrowbloom.Workbench.Judging;
 
 /// <summary>
 /// The star scores that won games suggest. Most of a score is the end bonus, yet the bar must live in play: nine wins
-/// in ten have the first star before the bonus. The casual player gets the second in two wins of three, the careful one
-/// the third in one of three. Each asks for clearly more than the one before; the lower ones give way.
+/// in ten have the first star before the bonus. Where that would put it at the very edge of the bar, it asks for more,
+/// as long as every win reaches it with the bonus. The casual player gets the second in two wins of three, the careful
+/// one the third in one of three. Each asks for clearly more than the one before; the lower ones give way.
 /// </summary>
 internal static class StarRule
 {
@@ -17,9 +18,22 @@ internal static class StarRule
             : (Score(casual.Won.Any() ? casual : careful, 1 / 3.0), Score(careful, 2 / 3.0));
         three = Round(three);
         two = Round(Math.Min(two, three / Step));
-        var one = Trial.At(careful.And(casual).Won.Select(game => game.ScoreBeforeBonus), 0.1);
+        var wins = careful.And(casual);
+        var inPlay = Trial.At(wins.Won.Select(game => game.ScoreBeforeBonus), 0.1);
+        var one = Math.Max(inPlay, Math.Min(Score(wins, 0), ClearOfEdge(three)));
         return [Round(Math.Min(one, two / Step)), two, three];
     }
+
+    public static IEnumerable<string> Faults(Verdict verdict)
+    {
+        var clear = ClearOfEdge(verdict.Level.StarScores[2]);
+        // one poor win may have kept it there, and these games may lack such a one: only a clear case counts
+        if (verdict.Level.StarScores[0] < clear && Score(verdict.Careful.And(verdict.Casual), 0) >= 2 * clear)
+            yield return "the first star stands at the edge of the bar, and every win has far more points";
+    }
+
+    // a tenth of the bar, on which the third star stands at nine tenths
+    private static int ClearOfEdge(int three) => (int)Math.Ceiling(three / 900.0) * 100;
 
     private static int Score(Trial trial, double share) => Trial.At(trial.Won.Select(game => game.Score), share);
 
