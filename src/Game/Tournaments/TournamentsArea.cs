@@ -54,7 +54,8 @@ internal sealed class TournamentsArea : Area
             cell => _ = new TournamentBoard(cell, contest()!, ((GamePlayUI)Window.Of(cell)!).Level!)));
         EventStakes.Instance.Add(_ => LevelPoints.Instance.StakeIn(contest()));
 
-        var total = new Addition(() => contest() is not null, column => AddTotal(column, contest()!));
+        var total = new Addition(
+            () => contest() is { } one && one == LevelPoints.ContestOfResult, column => AddTotal(column, contest()!));
         WindowPlaces.Instance.Won.Rows.Add(total);
         TournamentManager.Instance.Won.Rows.Add(total);
     }

@@ -35,6 +35,9 @@ public sealed class LevelPoints : Singleton<LevelPoints>
 
     public static IContest? StarContest => SlotTournaments.Star.IsRunning ? SlotTournaments.Star : null;
 
+    /// <summary>The one whose total stands in a won level's result, and whose ranking comes on the map then.</summary>
+    public static IContest? ContestOfResult => BlastContest ?? StarContest;
+
     /// <summary>The level's points wait until the five levels in a row are over.</summary>
     private static bool IsKeeping => UserProfile.GetCurrentRunningSpecialTheme() == UserProfile.LevelFiveTheme
         && LevelTournamentManager.Instance.Time.IsRunning;
@@ -132,10 +135,12 @@ public sealed class LevelPoints : Singleton<LevelPoints>
 
     private void HandOver(GamePlay level, bool isFinal)
     {
+        // the five in a row have no result
+        if (!IsKeeping)
+            ContestOfResult?.IsFirstLevelCompleted = true;
         foreach (var contest in Contests.Where(contest => contest.IsRunning))
         {
             Host.Files.SaveTogether();
-            contest.IsFirstLevelCompleted = true;
             if (!IsRecord)
                 continue;
             var (before, handed, points) =
