@@ -47,7 +47,7 @@ public sealed partial class EpisodeScreen
         new LivesCounter(_buttons, OpenLifeScreen).Place(At.TopLeft, 108, -50);
         new CoinCounter(_buttons, () => StackManager.Instance.OpenCoinShopScreen(Name)).Place(At.TopLeft, 322, -50);
         AddTopButtons(_buttons);
-        _gear = new SettingsPanel(_buttons, exit: Close);
+        _gear = new SettingsPanel(_buttons, exit: GoBack);
     }
 
     /// <summary>Wide views look out from between two clouds.</summary>

@@ -49,6 +49,20 @@ public sealed class SpecialEventTests
     }
 
     [Fact]
+    public void The_way_out_in_its_gear_leads_to_the_main_map_too()
+    {
+        using var game = new EventGame(EventGame.FiveBegin, 12, Awake);
+        Enter(game);
+        game.Run(4);
+        Assert.False(UserProfile.IsMainMap);
+        game.Host.TapPicture("ui/round-settings");
+        game.Run(0.7);
+        game.Host.TapPicture("icons/quit");
+        game.Run(1);
+        Assert.Equal((EpisodeScreen.ScreenName, true), (game.Top, UserProfile.IsMainMap));
+    }
+
+    [Fact]
     public void Its_own_map_has_its_sale_too()
     {
         using var game = new EventGame(EventGame.FiveBegin, 12, Awake);

@@ -155,8 +155,7 @@ public sealed class StackManager : Singleton<StackManager>
             return;
         if (top.BlocksInputOnBack)
             InputController.DisableInputForDelay(0.5);
-        if (top.OnBackButton())
-            Close(top);
+        top.GoBack();
     }
 
     /// <summary>Closes this window, wherever it stands, and lets follow what follows it.</summary>

@@ -89,6 +89,13 @@ public abstract class Window : Component, INavigationController
     /// <summary>Whether the back key closes the window. A full screen has to say so itself.</summary>
     public virtual bool OnBackButton() => !IsScreen;
 
+    /// <summary>Does what the back key would: that may lead elsewhere than out of the window.</summary>
+    public void GoBack()
+    {
+        if (OnBackButton())
+            Close();
+    }
+
     /// <summary>The round button at the panel's corner was pressed.</summary>
     public virtual void OnCloseButtonPressed() => Close();
 

@@ -28,7 +28,6 @@ public sealed class SettingsContent() : SidePage("txtSettings"), INamedWindow
     private void OnExitEpisode()
     {
         Close_Restart();
-        if (StackManager.Instance.Find<EpisodeScreen>() is { } map && map.OnBackButton())
-            map.Close();
+        StackManager.Instance.Find<EpisodeScreen>()?.GoBack();
     }
 }

@@ -25,13 +25,12 @@ public sealed class SettingsScreen : PausingWindow, INamedWindow
 
     protected override void OnShown() => Listen(UserProfile.OnDataChanged, Rebuild);
 
-    // leaves what lies below, as the back key would
     private void OnExitButtonPressed()
     {
         Close();
         if (Flow is not null)
             StackManager.Instance.SpawnUIScreen<QuitConfirmLevel>();
-        else if (StackManager.Instance.PeekScreen() is { } below && below.OnBackButton())
-            below.Close();
+        else
+            StackManager.Instance.PeekScreen()?.GoBack();
     }
 }
