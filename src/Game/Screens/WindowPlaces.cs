@@ -7,7 +7,7 @@ namespace Marrowbloom.Game.Screens;
 /// <summary>What the areas add to the menu, the settings and the windows around a level.</summary>
 public sealed class WindowPlaces : Singleton<WindowPlaces>
 {
-    /// <summary>At the foot of the main menu, in cells of 310 by 100.</summary>
+    /// <summary>At the foot of the main menu, in cells of 350 by 100.</summary>
     public Place<Addition> MenuButtons { get; } = new();
 
     /// <summary>Rows of the settings, each one part as wide as <see cref="Panel.ContentWidth"/> at most.</summary>
