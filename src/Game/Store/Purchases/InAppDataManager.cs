@@ -59,10 +59,7 @@ public sealed class InAppDataManager : Singleton<InAppDataManager>
                 patience.Stop();
                 if (reply is { IsOk: true, Value: null })
                     order.Close();
-                if (reply.IsOk)
-                    After(ResultDelay, () => End(purchase, reply.Value));
-                else
-                    End(purchase, null);
+                After(ResultDelay, () => End(purchase, reply.IsOk ? reply.Value : null));
             });
         });
         return true;
