@@ -37,6 +37,8 @@ public sealed class ThemeSale_Single : OneOfferWindow, INamedWindow
             After(0.75, () => Host.Sound.Play("a_sale"));
     }
 
+    protected override string TextOf(SkuData bundle) => $"{Texts.Get("txtAllPowers")} + {GoodsTexts.Coins(bundle)}";
+
     protected override void OnClosed()
     {
         base.OnClosed();

@@ -51,7 +51,7 @@ public abstract class OneOfferWindow : SellingWindow
         }
         else
         {
-            choices.Text(GoodsTexts.All(product), Ink.Heading with { Size = 36 }, mostHeight: 96);
+            choices.Text(TextOf(product), Ink.Heading with { Size = 36 }, mostHeight: 96);
             GoodsGrid.AddTo(choices, product.Extras);
         }
 
@@ -62,6 +62,9 @@ public abstract class OneOfferWindow : SellingWindow
         if (Footnote.Length > 0)
             choices.Text(Footnote, Ink.Plain, mostHeight: 48);
     }
+
+    /// <summary>What a bundle holds, in words.</summary>
+    protected virtual string TextOf(SkuData bundle) => GoodsTexts.All(bundle);
 
     protected override void OnBought(SkuData product)
     {
