@@ -27,7 +27,7 @@ public sealed class IAPSupportScreen : MessageForm, ISellingWindow, INamedWindow
     {
         var orderId = UserProfile.PurchaseDetails is [.., var last] ? last.Order_Id : "";
         if (Product is not null)
-            Message.Text = $"OrderId: {orderId}\nSku: {Product.Sku}\n";
+            Message.Text = $"OrderId: {orderId}\nSku: {Product.Sku}";
     }
 
     protected override void Build(UiRect root)
