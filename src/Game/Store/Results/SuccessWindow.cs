@@ -32,8 +32,11 @@ public abstract class SuccessWindow : Window, ISellingWindow
 
     private string BagPicture => !_isOpened ? "shop/bag-shut" : Coins > 0 ? "shop/bag-open" : "shop/bundle-2";
 
-    private string Balance => Numbers.Narrow(
-        UserProfile.CoinBalance.Plus(_step < CoinSteps ? Coins / CoinSteps * _step - Coins : 0));
+    // an empty purse has no number
+    private string Balance =>
+        UserProfile.CoinBalance.Plus(_step < CoinSteps ? Coins / CoinSteps * _step - Coins : 0) is > 0 and var coins
+            ? Numbers.Narrow(coins)
+            : "";
 
     protected override void Build(UiRect root)
     {
