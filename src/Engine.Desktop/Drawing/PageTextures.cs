@@ -13,7 +13,7 @@ internal sealed class PageTextures(GraphicsDevice device, PagesAhead? ahead) : I
     private const long Room = 192 << 20;
 
     // a texture up to this size that was not drawn for so many pictures may be given to another page
-    private const long LargestSpare = 4 << 20;
+    private const long LargestSpare = 6 << 20;
     private const int SpareAfter = 20;
 
     // of a page that is expected: little enough that no picture is late for it

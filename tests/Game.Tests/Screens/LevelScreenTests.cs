@@ -136,6 +136,15 @@ public sealed class LevelScreenTests
     }
 
     [Fact]
+    public void Each_garden_takes_over_the_textures_of_the_last_one()
+    {
+        var host = new GameHost();
+        var sizes = Enumerable.Range(0, 83).Select(section => LevelScenery.PicturesOf(section * 30 + 1)
+            .Select(picture => host.Assets.Sprite(picture)!.Page).Select(page => (page.Width, page.Height)).ToArray());
+        Assert.Single(sizes.DistinctBy(pages => (pages[0], pages[1])));
+    }
+
+    [Fact]
     public void A_quick_tap_plays_the_piece_that_is_seen_there_while_it_still_falls()
     {
         var (host, screen) = Open(14);

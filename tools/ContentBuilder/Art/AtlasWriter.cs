@@ -29,7 +29,8 @@ internal sealed class AtlasWriter(string target, StepCache cache)
     /// <param name="page">Its name.</param>
     /// <param name="rasters">What stands on it.</param>
     /// <param name="isSqueezed">Takes a sixth of the room on the disk, and opens a little slower.</param>
-    public bool Add(string page, IReadOnlyList<Raster> rasters, bool isSqueezed = false)
+    /// <param name="leastHeight">Of the page, whatever stands on it.</param>
+    public bool Add(string page, IReadOnlyList<Raster> rasters, bool isSqueezed = false, int leastHeight = 0)
     {
         var order = rasters.OrderByDescending(raster => raster.Kept.Height)
             .ThenByDescending(raster => raster.Kept.Width)
@@ -50,6 +51,7 @@ internal sealed class AtlasWriter(string target, StepCache cache)
                     tooLow = middle;
             }
 
+            height = Math.Max(height, leastHeight);
             WritePixels(page, order, places, width, height, isSqueezed);
             _indexes[page] = Index(page, order, places, width, height);
             return true;

@@ -12,6 +12,10 @@ internal sealed partial class BackgroundStep : IContentStep
 {
     private const float BackScale = .375f;
     private const float FrontScale = 1;
+
+    // one for all, so that a level's garden takes over the texture of the last one's
+    private const int FrontHeight = 576;
+
     private const float MenuScale = 1.4f;
     private const float WideMenuScale = 1.16f;
 
@@ -56,7 +60,8 @@ internal sealed partial class BackgroundStep : IContentStep
         var atlas = new AtlasWriter(target, Cache);
         // the first picture waits for the menu's
         Parallel.ForEach(pictures, picture => atlas.Add(
-            picture.Name, [Raster.Draw(picture, Cache)!], isSqueezed: !picture.Name.Contains("menu")));
+            picture.Name, [Raster.Draw(picture, Cache)!], isSqueezed: !picture.Name.Contains("menu"),
+            leastHeight: picture.Name.Contains("-front") ? FrontHeight : 0));
         atlas.Finish("backgrounds");
     }
 
