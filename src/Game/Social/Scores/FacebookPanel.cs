@@ -99,7 +99,7 @@ internal sealed class FacebookPanel : UiRect
     {
         var card = new UiRect(this) { Size = new(236, Size.Y - 36) }.Place(At.Middle, _isWide ? -190 : -176, 4);
         var score = UserProfile.GetLevelData(_level)?.LevelScore ?? 0;
-        Arrange(card, new PlayerPicture(card, 88), PlayerName.Cut(UserProfile.GetUserName()), Numbers.Wide(score));
+        Arrange(card, new PlayerPicture(card, 88), PlayerName.Cut(UserProfile.GetUserName()), $"{score}");
         ConnectButton.Add(this, ButtonLook.Blue, new(320, 96)).Place(At.Middle, _isWide ? 150 : 76, 2);
     }
 
@@ -111,8 +111,7 @@ internal sealed class FacebookPanel : UiRect
         var name = isMe && !isAlone ? PlayerName.Cut(UserProfile.GetUserName())
             : !isMe || entry.LevelScore > 0 ? Shortened(friend)
             : Texts.Get("txtYou");
-        var picture =
-            Arrange(card, FriendPicture.OfAnybody(card, friend, 80), name, Numbers.Wide(entry.LevelScore));
+        var picture = Arrange(card, FriendPicture.OfAnybody(card, friend, 80), name, $"{entry.LevelScore}");
         new UiText(picture, $"{rank}.", Ink.Rimmed(36, 4, Ink.Plum)) { Hugs = true }.Place(At.BottomLeft, 0, 14);
         if (rank == 1 && !isAlone)
             new UiImage(picture, "icons/crown") { Size = new(46), Turn = 22 }.Place(At.TopLeft, 10, -10);
