@@ -16,8 +16,12 @@ internal static class ConnectButton
     public static bool IsRewarded =>
         !FriendsPreferences.IsFacebookLoginSucessfully.Value && !SocialIdentity.IsKnown;
 
-    /// <summary>Why to connect, in a sentence.</summary>
-    public static string Reason => Texts.Get(IsRewarded ? "txtLoginReward" : "txt_loading_hint1");
+    /// <summary>Why to connect, in a sentence from which the coins stand out.</summary>
+    public static string Reason => IsRewarded
+        ? Texts.Get("txtLoginReward").Replace(Coins, $"<color=#FF0505><size=50>+{Coins}</size></color>")
+        : Texts.Get("txt_loading_hint1");
+
+    private static string Coins => $"{AccountLink.CoinsForConnecting}";
 
     /// <param name="parent">What it stands on.</param>
     /// <param name="look">Green where connecting is what the window is about.</param>
@@ -33,7 +37,7 @@ internal static class ConnectButton
         if (!IsRewarded)
             return button;
         var coin = new UiImage(button, "ui/coin") { Size = new(62) }.Place(At.TopRight, 4, -4);
-        _ = new UiText(coin, $"+{AccountLink.CoinsForConnecting}", Ink.Rimmed(28, 4, Ink.Orange)) { Hugs = true };
+        _ = new UiText(coin, $"+{Coins}", Ink.Rimmed(28, 4, Ink.Orange)) { Hugs = true };
         coin.ScaleTo(1.1f, 0.8).SetEase(Ease.InOutSine).SetLoops(-1, back: true);
         return button;
 
