@@ -506,7 +506,7 @@ public sealed class FriendsTests : IDisposable
     }
 
     [Theory]
-    [InlineData("live", 4, 1)]
+    [InlineData("live", 5, 1)]
     [InlineData("test", 0, 0)]
     public void Milestones_and_the_campaign_are_told_to_the_live_backend_alone(string backend, int events, int reports)
     {
@@ -519,6 +519,7 @@ public sealed class FriendsTests : IDisposable
         }
 
         AppEvents.LogAchievedVideoEvent(10);
+        AppEvents.LogInAppEvents(4.99m, "USD", new());
         InstallCampaign.SendCampaignData(updateUniqueId: false, "ad-7");
         InstallCampaign.SendCampaignData(updateUniqueId: false, "");
         Sharing.SetFBPostImage("ahead", "7");

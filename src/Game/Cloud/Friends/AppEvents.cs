@@ -18,14 +18,14 @@ public static class AppEvents
     {
         if (!IsOn || !Milestones.Contains(level))
             return;
-        Gateway.Social.LogEvent("fb_mobile_level_achieved", new Row { ["fb_level"] = StoredText.Of(level) });
-        Gateway.Social.LogEvent($"LV{level}_Completed");
+        Log("fb_mobile_level_achieved", new Row { ["fb_level"] = StoredText.Of(level) });
+        Log($"LV{level}_Completed");
     }
 
     public static void LogAchievedVideoEvent(int count)
     {
         if (IsOn)
-            Gateway.Social.LogEvent($"Video_{count}_or_More");
+            Log($"Video_{count}_or_More");
     }
 
     /// <param name="price">The bucket of a purchase's base price, as in "4_99". Each is told once.</param>
@@ -34,7 +34,23 @@ public static class AppEvents
         var isLogged = new Preference<bool>($"SP_{price}_or_More_1", false);
         if (!IsOn || isLogged.Value)
             return;
-        Gateway.Social.LogEvent($"SP_{price}_or_More");
+        Log($"SP_{price}_or_More");
         isLogged.Value = true;
+    }
+
+    /// <summary>A purchase, with its price and what else there is to tell of it.</summary>
+    public static void LogInAppEvents(decimal price, string currencyCode, Row values)
+    {
+        if (!IsOn)
+            return;
+        values["fb_currency"] = currencyCode;
+        Log("fb_mobile_purchase", values, price);
+    }
+
+    private static void Log(string name, Row? values = null, decimal valueToSum = 1)
+    {
+        values ??= new();
+        values["_valueToSum"] = valueToSum;
+        Gateway.Social.LogEvent(name, values);
     }
 }

@@ -2,7 +2,6 @@ using System.Globalization;
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Engine.Storage;
 using Marrowbloom.Game.App.Formats;
-using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Purchases;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Tracking;
@@ -89,10 +88,8 @@ public static class PurchaseGrant
     private static void UpdatePurchaseStatus(SkuData product)
     {
         var count = ProfilePreferences.TotalInAppCount.Value;
-        Gateway.Social.LogEvent("fb_mobile_purchase", new Row
+        AppEvents.LogInAppEvents(product.BasePrice, InAppDataManager.CurrancyCode, new Row
         {
-            ["_valueToSum"] = product.BasePrice,
-            ["fb_currency"] = InAppDataManager.CurrancyCode,
             ["ProductSku"] = product.Sku,
             ["InAppCount"] = count,
             ["UserType"] = count < 2 ? "NonPaying" : "Paying",
