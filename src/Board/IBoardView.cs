@@ -97,8 +97,10 @@ public interface IBoardView
     {
     }
 
-    /// <summary>A rocket flies from a cell to the edge of the board and blasts what lies in its way.</summary>
-    void RocketFlew(BlockManager from, Direction side)
+    /// <summary>
+    /// A rocket, from the panel or of the board, flies from a cell to the edge and blasts what lies in its way.
+    /// </summary>
+    void RocketFlew(BlockManager from, Direction side, bool isTool)
     {
     }
 

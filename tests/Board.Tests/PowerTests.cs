@@ -197,7 +197,7 @@ public sealed class PowerTests
 
     private sealed class Failing : IBoardView
     {
-        void IBoardView.RocketFlew(BlockManager from, Direction side) => throw new InvalidOperationException("no picture");
+        void IBoardView.RocketFlew(BlockManager from, Direction side, bool isTool) => throw new InvalidOperationException("no picture");
     }
 
     private static string Wrapped(string powers) => "legend w wrapper + red, b wrapper + blue, n rainbow red\n\n"

@@ -83,7 +83,7 @@ internal sealed class Blasts(GamePlay level)
 
     private void Line(BlockManager from, Direction side, List<BlockManager> reached, HitSource source)
     {
-        level.View.RocketFlew(from, side);
+        level.View.RocketFlew(from, side, isTool: source == HitSource.PanelRocket);
         for (var cell = from; cell is not null; cell = cell[side])
         {
             var isEnd = cell.EndsLines;

@@ -38,7 +38,7 @@ public sealed partial class BoardView
         Play("rainbow_single", cell);
     }
 
-    void IBoardView.RocketFlew(BlockManager from, Direction side)
+    void IBoardView.RocketFlew(BlockManager from, Direction side, bool isTool)
     {
         Hear(_level.Bonus.CanSkip ? "RocketFirePowerRemainingMoves" : "RocketFirePower");
         var steps = 0;
@@ -49,7 +49,6 @@ public sealed partial class BoardView
                 break;
         }
 
-        var isTool = _level.PanelPowers.IsPowerInUse;
         _rockets.Fly(Grid.PlaceOf(from), side, steps, isTool);
         var isUpright = side is Direction.Up or Direction.Down;
         Play(!isTool ? "rocket-blast" : isUpright ? "rocket-blast-V" : "rocket-blast-H", from);
