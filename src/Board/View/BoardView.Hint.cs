@@ -6,7 +6,8 @@ public sealed partial class BoardView
 {
     private const double HintTime = 3;
 
-    // PERF: a time and no timer, since a board at rest may cost no memory
+    // PERF: times and no timers, since a board at rest may cost no memory
+    private double _restsFrom = double.PositiveInfinity;
     private double _hintTurnsAt = double.PositiveInfinity;
     private double _hintWaitsUntil;
 
@@ -30,16 +31,16 @@ public sealed partial class BoardView
     private void StopHint()
     {
         _hintTurnsAt = double.PositiveInfinity;
-        Object.IsScenery = false;
+        _restsFrom = Host.Clock.Game + HintTime;
         ClearHint();
     }
 
     private void StepHint()
     {
+        Object.IsScenery = _level is { IsAtRest: true, Outcome: null } && Host.Clock.Game >= _restsFrom;
         if (Host.Clock.Game < Math.Max(_hintTurnsAt, _hintWaitsUntil))
             return;
         _hintTurnsAt = Host.Clock.Game + HintTime;
-        Object.IsScenery = _level.Input.IsOpen;
         if (_hint.Cells.Count > 0)
             ClearHint();
         else if (_level is { Input.IsOpen: true, PanelPowers.IsPowerInUse: false, IsTaught: false })

@@ -55,9 +55,11 @@ public sealed class LevelScreenTests
         host.Input.Release(slides ? 0 : place.X, place.Y);
         Assert.False(host.RunUntil(() => IsHinted(screen), 2.5));
         Assert.Equal(!slides, host.RunUntil(() => IsHinted(screen), 1));
+        Assert.True(level.Object.IsScenery, "the board at rest keeps the window at its full rate");
 
         LevelFlow.Running!.PauseGame();
-        host.Run(1);
+        host.Run(4);
+        Assert.True(level.Object.IsScenery, "so does the pause");
         host.Back();
         Assert.True(host.RunUntil(() => IsHinted(screen), 4));
     }
