@@ -118,6 +118,9 @@ public sealed class GamePlay : Component
     /// <summary>Nothing falls or goes off: the board is the player's, as far as the level is concerned.</summary>
     public bool IsAtRest => _hold is null;
 
+    /// <summary>A tap would do something. It also rests for a moment after some powers of the panel.</summary>
+    public bool TakesTaps => Input.IsOpen && !PanelPowers.IsAtWork;
+
     /// <summary>How the level ended, once it has.</summary>
     public LevelOutcome? Outcome { get; internal set; }
 

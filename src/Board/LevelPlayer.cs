@@ -58,7 +58,7 @@ public sealed class LevelPlayer
     /// <summary>Runs until the player may tap again or the level has ended.</summary>
     internal void Rest(GamePlay level)
     {
-        if (!_host.RunUntil(() => level.Outcome is not null || level.Input.IsOpen, atMost: 600, _step))
+        if (!_host.RunUntil(() => level.Outcome is not null || level.TakesTaps, atMost: 600, _step))
             throw new InvalidOperationException($"the level of seed {level.Seed} does not come to rest");
     }
 

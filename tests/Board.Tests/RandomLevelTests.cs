@@ -122,7 +122,7 @@ public sealed class RandomLevelTests
                 return cell.Place;
         }
 
-        Assert.True(panel.IsPowerInUse, $"no move is left in the level of seed {level.Seed}");
+        Assert.True(panel.Armed is not null, $"no move is left in the level of seed {level.Seed}");
         return null;
     }
 

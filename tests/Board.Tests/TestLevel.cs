@@ -111,8 +111,7 @@ internal sealed class TestLevel
     public int Left(string goal) => Level.Goals.Left(Catalogue.Goals.Single(kind => kind.Word == goal));
 
     public void Rest() => Assert.True(Host.RunUntil(() => Level.Outcome is not null
-        || (Level.Input.IsOpen && (Level.PanelPowers is { IsPowerInUse: false } or { Armed: not null }))),
-        "the board comes to rest");
+        || Level.TakesTaps), "the board comes to rest");
 
     /// <summary>Runs until something holds, and tells how much game time that took.</summary>
     public double SecondsUntil(Func<bool> holds)

@@ -27,8 +27,11 @@ public sealed partial class InGamePowers
     /// <summary>The power that waits for its cell.</summary>
     public PanelPower? Armed { get; private set; }
 
+    /// <summary>A power has struck and isn't done: touches do nothing, even where the board is the player's.</summary>
+    public bool IsAtWork { get; private set; }
+
     /// <summary>A power is armed or at work: taps play no groups.</summary>
-    public bool IsPowerInUse { get; private set; }
+    public bool IsPowerInUse => Armed is not null || IsAtWork;
 
     /// <summary>The power that a tutorial lends the player: the next use takes none from the stock.</summary>
     public PanelPower? Lent { get; set; }
@@ -118,7 +121,7 @@ public sealed partial class InGamePowers
 
         if (_isPaid)
             _level.Profile.SetPowerCount(StockOf(power), CountOf(power) - 1);
-        Armed = null;
+        (Armed, IsAtWork) = (null, true);
         _level.BeginMove(cell);
         _level.Run(Play(power, cell));
         return true;
@@ -145,14 +148,12 @@ public sealed partial class InGamePowers
         _isPaid = power != Lent && !isForHelp;
         _canRevert = power != PanelPower.PlusOne && !isForHelp;
         Armed = power;
-        IsPowerInUse = true;
         _level.View.PanelPowerArmed(power);
     }
 
     private void TakeBack(PanelPower power)
     {
         Armed = null;
-        IsPowerInUse = false;
         _level.View.PanelPowerDone(power);
         _level.Host.Gate.Block(PressTime);
     }
@@ -172,7 +173,7 @@ public sealed partial class InGamePowers
         yield return Wait.For(Settle(countMove: false));
         if (power == PanelPower.Hammer)
             yield return Wait.Seconds(HammerRestTime);
-        IsPowerInUse = false;
+        IsAtWork = false;
     }
 
     private IEnumerator<Wait> Settle(bool countMove)

@@ -1,3 +1,4 @@
+using Marrowbloom.Board;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.InLevel;
@@ -114,6 +115,22 @@ public sealed class InterruptionTests : IDisposable
             _game.Host.Resume();
             return _game.Top;
         }
+    }
+
+    [Fact]
+    public void The_background_pauses_the_level_also_while_the_hammer_rests()
+    {
+        Start("moves 10\ngoals 90 blue\n\n123\n456\n123");
+        _game.Play();
+        var powers = _game.Level.PanelPowers;
+        powers.Lent = PanelPower.Hammer;
+        powers.TriggerSelectedPower(PanelPower.Hammer);
+        _game.Host.Run(0.6);
+        _game.Tap(new(1, 1));
+        Assert.Equal((null, true), (powers.Armed, powers.IsAtWork));
+        _game.Host.Pause();
+        _game.Host.Resume();
+        Assert.Equal("GamePauseScreen", _game.Top);
     }
 
     private void Start(string sketch) => _game = new PlayedGame(12, sketch, new FakeArea(() => { }));

@@ -28,10 +28,6 @@ internal static class LevelStage
 
     private static GamePlay? Level => (StackManager.Instance.Find("GamePlay") as GamePlayUI)?.Level;
 
-    // a tool that was used may rest for a while
-    private static bool TakesTaps =>
-        Level is { Input.IsOpen: true, PanelPowers: { IsPowerInUse: false } or { Armed: not null } };
-
     private static Tutorial? Lesson => Level?.Object.Get<Tutorial>();
 
     private static bool IsDialogOpen => StackManager.Instance.PeekScreen() is HelpDiloguePopup;
@@ -125,7 +121,7 @@ internal static class LevelStage
 
     private static void Await(GameHost host)
     {
-        if (!host.RunUntil(() => TakesTaps || Level is null or { Outcome: not null }, LongestMove))
+        if (!host.RunUntil(() => Level is null or { TakesTaps: true } or { Outcome: not null }, LongestMove))
             throw new UsageException("the board does not come to rest");
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class GamePlayUI
         {
             Position = new(18, 14), // clear of the pause button
             FoldsForSettings = true,
-            MayOpen = () => Level is { Input.IsOpen: true, PanelPowers.IsPowerInUse: false, IsTaught: false },
+            MayOpen = () => Level is { Input.IsOpen: true, PanelPowers.Armed: null, IsTaught: false },
         };
         _gear.Toggled.Connect(_gear, isOpen =>
         {

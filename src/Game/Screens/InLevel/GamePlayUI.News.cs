@@ -15,7 +15,7 @@ namespace Marrowbloom.Game.Screens.InLevel;
 // What the board's view tells the display.
 public sealed partial class GamePlayUI : ILevelDisplay
 {
-    // falls with the tap, while the level counts the move when it closes
+    // falls in mid-move, while the level counts the move when it closes
     private int? MovesShown
     {
         get => field ?? Level!.MoveCount;

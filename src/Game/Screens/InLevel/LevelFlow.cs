@@ -115,7 +115,7 @@ public sealed class LevelFlow(GamePlayUI display, GamePlay level) : Component
     /// <summary>Opens the pause window, if the board is the player's.</summary>
     public void PauseGame()
     {
-        if (!level.Input.IsOpen || level.PanelPowers.IsPowerInUse || StackManager.Instance.PeekScreen() != display)
+        if (!level.Input.IsOpen || level.PanelPowers.Armed is not null || StackManager.Instance.PeekScreen() != display)
             return;
         InputController.DisableInputForDelay(1);
         StackManager.Instance.SpawnUIScreen<GamePaused>();
