@@ -18,6 +18,7 @@ internal sealed class LevelButton : GatedButton
 
     private static readonly string[] StarPictures = ["ui/level-stars-1", "ui/level-stars-2", "ui/level-stars-3"];
     private static readonly Look Played = new("ui/level-open", 94, Ink.Rimmed(50, 5, Ink.Blue));
+    private static readonly Look Won = new("ui/level-won", 94, Ink.Rimmed(50, 5, Colour.Hex("#834000")));
     private static readonly Look Current = new("ui/level-current", 112, Ink.Rimmed(62, 5, Ink.Green));
     private static readonly Look Hard = new("ui/level-hard", 104, Ink.Rimmed(50, 5, Colour.Hex("#41136F")));
     private static readonly Look HardCurrent = new("ui/level-hard-next", 122, Ink.Rimmed(58, 5, Ink.Green));
@@ -73,7 +74,7 @@ internal sealed class LevelButton : GatedButton
     /// </summary>
     public void ShowStep(int level, int reached, bool isHard)
     {
-        Show(level, isUnlocked: level <= reached, isCurrent: level == reached, isHard, stars: 0);
+        Show(level, level > reached ? Locked : LookOf(isCurrent: level == reached, isHard, Won), stars: 0);
         (_number.IsOn, _lock.IsOn) = (true, false);
         Get<TapArea>()!.IsTappable = level == reached;
         _check.IsOn = level < reached;
@@ -88,17 +89,20 @@ internal sealed class LevelButton : GatedButton
     {
         var isUnlocked = record is { Status: 1 };
         var isCurrent = isUnlocked && isLast && record!.LevelScore < 1;
-        Show(level, isUnlocked, isCurrent, isHard, !isUnlocked || isCurrent ? 0 : Math.Clamp(record!.LevelStar, 1, 3));
+        Show(level, isUnlocked ? LookOf(isCurrent, isHard, Played) : Locked,
+            !isUnlocked || isCurrent ? 0 : Math.Clamp(record!.LevelStar, 1, 3));
     }
 
-    private void Show(int level, bool isUnlocked, bool isCurrent, bool isHard, int stars)
+    private static Look LookOf(bool isCurrent, bool isHard, Look played) =>
+        isCurrent ? isHard ? HardCurrent : Current : isHard ? Hard : played;
+
+    private void Show(int level, Look look, int stars)
     {
-        var look = !isUnlocked ? Locked : isCurrent ? isHard ? HardCurrent : Current : isHard ? Hard : Played;
         var size = new Vector2(look.Width, look.Width * 116 / 120);
         Size = Face.Size = size;
         Face.Sprite = Host.Assets.Sprite(look.Picture);
-        Get<TapArea>()!.IsTappable = _number.IsOn = isUnlocked;
-        _lock.IsOn = !isUnlocked;
+        _lock.IsOn = look == Locked;
+        Get<TapArea>()!.IsTappable = _number.IsOn = look != Locked;
         Stars = stars;
 
         _number.Text = level.ToString(CultureInfo.InvariantCulture);

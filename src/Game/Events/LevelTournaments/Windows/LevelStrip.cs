@@ -28,7 +28,7 @@ public sealed class LevelStrip : UiImage
         {
             var (picture, rim) = level > reached ? ("ui/level-locked", "#5F5F5F")
                 : LevelDifficultiesGetter.IsHard(level) ? ("ui/level-hard", "#8323C3")
-                : level == reached ? ("ui/level-current", "#396700") : ("ui/level-open", "#834000");
+                : level == reached ? ("ui/level-current", "#396700") : ("ui/level-won", "#834000");
             var size = level == reached ? 96 : 76;
             var cell = _cells[level - 1] = new UiImage(this, picture) { Size = new(size, size * 116 / 120f) };
             cell.Place(At.Middle, (level - 3) * Pitch);
