@@ -45,7 +45,11 @@ internal sealed class SocialPort(
     public Answer<Done> LogIn(IReadOnlyList<string> permissions) => dialogs.LogIn(permissions)
         .Next(token => worker.Run(() => (Token: token, Granted: PermissionsOf(token))))
         .While(() => _logouts, Answer.Cancelled)
-        .Next(login => _keeper.Run(() => Keep(login.Token, login.Granted)).Do(_ => Enter(login.Token, login.Granted)));
+        .Next(login =>
+        {
+            Enter(login.Token, login.Granted); // first, so that a logout finds what it has to delete
+            return _keeper.Run(() => Keep(login.Token, login.Granted));
+        });
 
     public void LogOut()
     {

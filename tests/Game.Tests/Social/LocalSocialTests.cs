@@ -79,6 +79,21 @@ public sealed class LocalSocialTests() : SocialContract(new Device())
     }
 
     [Fact]
+    public void A_logout_while_the_login_is_being_stored_ends_it()
+    {
+        Game.StartAt(3).Open(LoginToFacebook.ScreenName);
+        Game.Host.Input.Type("Ann");
+        Game.Host.Step();
+        Game.Host.TapText("Connect");
+        var secrets = Path.Combine(Game.Folder, "Secrets");
+        Assert.True(Game.Host.RunUntil(() => Directory.Exists(secrets) && Directory.GetFiles(secrets).Length > 1));
+        Gateway.Social.LogOut();
+        Game.Settle();
+        Assert.False(Gateway.Social.State.IsLoggedIn);
+        Assert.Single(Directory.GetFiles(secrets));
+    }
+
+    [Fact]
     public void Only_a_login_that_is_paid_tells_of_coins()
     {
         Game.StartAt(3);
