@@ -276,6 +276,26 @@ public sealed class AccountLinkTests : IDisposable
         Assert.Equal((14, 165), (Progress.Level, Progress.Coins));
     }
 
+    /// <summary>Else the player who begins anew would be taken out of a level, and become somebody else.</summary>
+    [Fact]
+    public void A_login_during_which_the_game_is_killed_has_never_been()
+    {
+        _game.StartAt(12).Connect("Ann");
+        _game.AddPlayer("Bob", 30);
+        FacebookManager.Logout();
+        var before = (Progress, SocialIdentity.MeId, UserProfile.UniqueId);
+        _game.Faults.Rule = call => call.Operation == "LogIn" ? null : Fault.Delay(6);
+        _game.BeginToConnect("Bob");
+        Assert.True(Gateway.Social.State.IsLoggedIn);
+        _game.Start().Settle();
+        Assert.Equal(before, (Progress, SocialIdentity.MeId, UserProfile.UniqueId));
+        Assert.Equal((false, true), (Gateway.Social.State.IsLoggedIn, DataBaseManager.IsSyncBefore));
+
+        _game.OpenMap();
+        Assert.True(_game.Connect("Bob"));
+        Assert.Equal(30, Progress.Level);
+    }
+
     [Fact]
     public void What_is_gained_while_another_account_is_looked_up_is_not_wiped()
     {

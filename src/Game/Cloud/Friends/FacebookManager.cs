@@ -156,14 +156,14 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     {
         if (IsFBInitialized)
             InstallCampaign.Check();
-        if (Gateway.Social.State.IsLoggedIn)
+        if (Gateway.Social.State.IsLoggedIn && FriendsPreferences.IsFacebookLoginDone.Value)
         {
             After(0.5, MeHandler);
             return;
         }
 
         if (IsFBInitialized)
-            FriendsPreferences.IsFacebookLoginDone.Value = false;
+            ClearUserAllData(); // a login that the last run has not brought to its end is none
         else
             After(SecondTryAfter, Resume);
         DataBaseManager.GetProfileWithDelay(1);
