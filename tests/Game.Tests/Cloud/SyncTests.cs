@@ -352,6 +352,23 @@ public sealed class SyncTests : IDisposable
         Assert.Equal(("CommonPopup", true), (_device.Top, Host.Gate.IsOpen));
     }
 
+    /// <summary>Else an impatient second tap buys a second time.</summary>
+    [Fact]
+    public void A_sync_that_ends_leaves_a_purchase_covered_that_waits_for_its_own_answer()
+    {
+        StartAt(3);
+        _device.Faults.Rule = _ => Fault.Delay(2);
+        DataBaseManager.GetUserProfileData();
+        Host.Run(1);
+        var hasAnswered = false;
+        CoinCheck.CheckCoinsOnServer(Host.Root, () => hasAnswered = true);
+        Assert.True(Host.RunUntil(() => !DataBaseManager.IsSyncInProgress));
+        Host.Run(0.5);
+        Assert.Equal((false, false), (hasAnswered, Host.Gate.IsOpen));
+        Host.Run(2);
+        Assert.Equal((true, true), (hasAnswered, Host.Gate.IsOpen));
+    }
+
     [Fact]
     public void A_reply_for_the_former_player_is_dropped_and_the_switch_outlasts_a_restart()
     {

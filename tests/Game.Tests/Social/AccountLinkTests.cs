@@ -10,6 +10,7 @@ using Marrowbloom.Game.Profile.Progress;
 using Marrowbloom.Game.Profile.Wallet;
 using Marrowbloom.Game.Screens.Boosters;
 using Marrowbloom.Game.Social.Connect;
+using Marrowbloom.Game.Store.Lives;
 using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Services.Testing;
@@ -93,6 +94,7 @@ public sealed class AccountLinkTests : IDisposable
     public void A_login_keeps_the_game_covered_until_its_sync_has_ended(bool isKnown)
     {
         _game.StartAt(3).AddPlayer("Ann", isKnown ? 12 : 0);
+        _game.Open(LifeScreen.ScreenName); // from here, too, friends are asked
         var isCovered = false;
         _game.Faults.Rule = call =>
         {

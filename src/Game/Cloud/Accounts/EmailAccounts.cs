@@ -66,7 +66,7 @@ public sealed class EmailAccounts : Singleton<EmailAccounts>
             if (response != LoginSuccessfull)
                 return;
             DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true);
-            DataBaseManager.GetUserProfileData(uniqueId);
+            DataBaseManager.GetUserProfileData(uniqueId, _ => DataBaseManager.DisableCommonSync());
         }
     }
 

@@ -1,7 +1,6 @@
 using Marrowbloom.Engine.Hosting;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
-using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Wallet;
@@ -27,10 +26,9 @@ public static class AccountLink
         if (adId is "" or "NA" || !Gateway.IsOpen)
             return;
         FriendsPreferences.FirstTimeLaunchAfterInstalled.Value++;
-        Cover();
+        DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, LongestLookup);
         FurthestPlayer(Tables.ByAdvertisingId, adId).ForThisPlayer()
-            .Do(row => DataBaseManager.GetUserProfileData(
-                row?.Text("FB_Id") == SocialIdentity.DefaultId ? row.Text("Unique_Id") : ""))
+            .Do(row => SyncCovered(row?.Text("FB_Id") == SocialIdentity.DefaultId ? row : null))
             .Report(nameof(CheckIfUserWithAdIdExist));
     }
 
@@ -45,39 +43,34 @@ public static class AccountLink
     internal static Answer<T> ForThisAttempt<T>(this Answer<T> answer) =>
         answer.While(() => FacebookManager.Attempts, "the login was given up");
 
-    /// <summary>Links the device to an account and starts a sync. When this fails, nothing has changed.</summary>
+    /// <summary>
+    /// Links the device to an account and starts a sync. When this fails, nothing has changed. Until it is known, the
+    /// connect window lets nobody past.
+    /// </summary>
     /// <returns>The coins that the player has been paid for connecting.</returns>
     internal static Answer<int> CheckIfUserProfileExist(PlayingFriendsData me)
     {
         var isSwitch = SocialIdentity.IsKnown && SocialIdentity.MeId != me.Id;
-
-        // the connect window lets nobody past either, but who has waited long may give up there
-        var isCovered = StackManager.Instance.Find<IConnectWindow>() is null;
         FriendsPreferences.FacebookProcessCompleted.Value = false;
-        if (isCovered)
-            Cover();
-        var link = FurthestPlayer(Tables.BySocialId, me.Id).Next(row =>
-        {
-            if (isCovered)
-                Cover();
-            // last, as the player may go on playing behind a slow lookup
-            return (isSwitch ? DataBaseManager.UploadProgress() : Answer.Done()).Map(_ => row);
-        }).ForThisPlayer().ForThisAttempt().Map(row => Link(me, row, isSwitch));
-        link.Watch(reply =>
-        {
-            ProfilePreferences.FBLoginScreenValue.Value = false;
-            if (isCovered && !reply.IsOk)
-                DataBaseManager.DisableCommonSync();
-        });
+
+        // the upload last, as the player may gain something during a slow lookup
+        var link = FurthestPlayer(Tables.BySocialId, me.Id)
+            .Next(row => (isSwitch ? DataBaseManager.UploadProgress() : Answer.Done()).Map(_ => row))
+            .ForThisPlayer().ForThisAttempt().Map(row => Link(me, row, isSwitch));
+        link.Watch(_ => ProfilePreferences.FBLoginScreenValue.Value = false);
         return link;
     }
 
-    private static void Cover() =>
+    /// <summary>Keeps the game covered until the sync with this player has ended, or has taken too long.</summary>
+    private static void SyncCovered(Row? joined)
+    {
         DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, LongestLookup);
+        DataBaseManager.GetUserProfileData(
+            joined?.Text("Unique_Id") ?? "", _ => DataBaseManager.DisableCommonSync());
+    }
 
     private static int Link(PlayingFriendsData me, Row? found, bool isSwitch)
     {
-        Cover(); // until the sync that follows has ended
         var isFirst = !SocialIdentity.IsKnown;
         var coins = isFirst && found is null && !FriendsPreferences.IsFirstTimeLoggedIn.Value ? CoinsForConnecting : 0;
         GameHost.Current.Files.SaveTogether();
@@ -92,7 +85,7 @@ public static class AccountLink
             UserProfile.AddCoins(coins, shouldUpdateAWS: false, CoinType.Free);
         UserProfile.StoreAllLevels([], me.Id);
         FriendsPreferences.FacebookProcessCompleted.Value = FriendsPreferences.IsFirstTimeLoggedIn.Value = true;
-        DataBaseManager.GetUserProfileData(found?.Text("Unique_Id") ?? "");
+        SyncCovered(found);
         // by the account's id in this row other devices and friends find the player
         if (found is null && !isSwitch)
             DataBaseManager.UpdateUserProfileData();

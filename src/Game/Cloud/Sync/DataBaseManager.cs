@@ -72,7 +72,9 @@ public sealed class DataBaseManager : Singleton<DataBaseManager>
     /// <summary>Counts the switches of player in this run.</summary>
     internal int PlayerNumber { get; private set; }
 
-    /// <summary>Shows the overlay, which takes all input away.</summary>
+    /// <summary>
+    /// Shows the overlay, which takes all input away. Who shows it takes it down: a sync beside them leaves it.
+    /// </summary>
     /// <param name="shouldCallDisableLoading">Takes it down by force after the delay.</param>
     /// <param name="delay">Seconds.</param>
     public static void EnableCommonSync(

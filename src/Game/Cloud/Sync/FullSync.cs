@@ -24,13 +24,7 @@ internal sealed class FullSync(ProfileSync profile, LevelSync levels, SyncComple
     {
         IsRunning = true;
         var sync = CloudIdentity.FetchUserCognitoId().Next(id => profile.Merge(IdToMerge(id))).Next(MergeLevels);
-        sync.Watch(reply =>
-        {
-            if (reply.IsOk)
-                return;
-            IsRunning = false;
-            DataBaseManager.DisableCommonSync();
-        });
+        sync.Watch(_ => IsRunning = false);
         return sync;
     }
 

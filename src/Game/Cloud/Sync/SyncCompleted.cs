@@ -30,7 +30,7 @@ public sealed class SyncCompleted
         var isUserChanged = DataBaseManager.IsUserChanged;
         CloudPreferences.UserChanged.Delete();
         Step(SyncStep.UserChanged, when: isUserChanged);
-        Step(SyncStep.Signs, ShowSuccess);
+        Step(SyncStep.Signs, DataBaseManager.Signs.EnableSyncSuccessIcon);
         Step(SyncStep.Progress, NoteProgress);
         Step(SyncStep.NewLevels);
         Step(SyncStep.PurchaseHistory, when: ProfilePreferences.TotalInAppCount.Value > 0);
@@ -42,12 +42,6 @@ public sealed class SyncCompleted
         Step(SyncStep.PendingPurchases);
         Step(SyncStep.ProfileRow, WriteProfile, when: isRowBehind);
         Step(SyncStep.LeaderBoard);
-    }
-
-    private static void ShowSuccess()
-    {
-        DataBaseManager.Signs.EnableSyncSuccessIcon();
-        DataBaseManager.DisableCommonSync();
     }
 
     private static void NoteProgress()

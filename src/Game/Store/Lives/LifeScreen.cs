@@ -1,7 +1,6 @@
 using Marrowbloom.Game.App.Input;
 using Marrowbloom.Game.App.Tracking;
 using Marrowbloom.Game.App.Windows;
-using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Profile.Lives;
 
@@ -40,7 +39,6 @@ public sealed partial class LifeScreen : Window, ILifeScreen, INamedWindow
         InputController.DisableInputForDelay(0.5);
         _isLifeCountZero = LifeController.Instance.LivesCount == 0;
         Listen(LifeController.Instance.OnLifeCountUpdatedEvent, OnLifeCountUpdated);
-        Listen(DataBaseManager.OnUserCoinDetailFetched, () => DataBaseManager.DisableCommonSync());
     }
 
     private void OnLifeCountUpdated(LifeCount count)
