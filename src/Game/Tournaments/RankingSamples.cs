@@ -53,7 +53,7 @@ internal static class RankingSamples
     {
         var client = GameOnController.Instance;
         client.Time.Start(TimeSpan.FromHours(52.4));
-        foreach (var rank in Enumerable.Range(1, Ranks.LastWithMedal + 1))
+        foreach (var rank in Enumerable.Range(1, Ranks.LastWithMedal))
             client.PrizeDetails[rank] = new("", Prizes.TextOf(rank), PrizeDetails.InGame, "");
     }
 
@@ -82,9 +82,10 @@ internal static class RankingSamples
 
     private static void KeepPoints()
     {
-        Start(SlotTournaments.Star);
+        StartAll();
         TournamentSamples.Enter(TournamentKind.Five);
         SlotTournaments.Star.KeptPoints.Value = "17-12-0-0-0";
+        SlotTournaments.Blast.KeptPoints.Value = "8-21-0-0-0";
     }
 
     private static void WinAllFive()

@@ -86,14 +86,19 @@ internal sealed class TournamentsArea : Area
             .From(At.Left).Place(At.Right, 14, 4);
     }
 
+    /// <summary>What the level has earned in the star tournament, and below it what in the one that counts blasts.</summary>
     private static void AddStepMark(UiRect cell, int level)
     {
-        if ((LevelPoints.StarContest ?? LevelPoints.BlastContest) is not { } contest
-            || LevelPoints.Kept(contest)[level - 1] is not (> 0 and var points))
-            return;
-        var plate = new UiImage(cell, "ui/progress-frame") { Size = new(80, 34) }.Place(At.Top, 4, 16);
-        new UiImage(plate, SmallPicture.Of(contest.Badge)) { Size = new(40) }.Place(At.Left, 10, 1);
-        new UiText(plate, Numbers.Narrow(points), Ink.Plain with { Size = 30, Colour = Ink.Cream })
-        { Size = new(44, 30), LeastSize = 14 }.Place(At.Right, -28, 1);
+        var (place, y) = (At.Top, 16);
+        foreach (var contest in new[] { LevelPoints.StarContest, LevelPoints.BlastContest }.OfType<IContest>())
+        {
+            if (LevelPoints.Kept(contest)[level - 1] is not (> 0 and var points))
+                continue;
+            var plate = new UiImage(cell, "ui/progress-frame") { Size = new(80, 34) }.Place(place, 4, y);
+            new UiImage(plate, SmallPicture.Of(contest.Badge)) { Size = new(40) }.Place(At.Left, 10, 1);
+            new UiText(plate, Numbers.Narrow(points), Ink.Plain with { Size = 30, Colour = Ink.Cream })
+            { Size = new(44, 30), LeastSize = 14 }.Place(At.Right, -28, 1);
+            (place, y) = (At.Bottom, -16);
+        }
     }
 }

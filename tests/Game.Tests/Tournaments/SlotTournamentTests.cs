@@ -386,6 +386,23 @@ public sealed class SlotTournamentTests
         Assert.Equal((kept, 0), (Star.Score, game.Host.Count(button)));
     }
 
+    [Fact]
+    public void A_won_level_of_the_five_shows_what_it_has_earned_in_each_ranking()
+    {
+        using var game = new RankingGame(RankingGame.StarsBegin);
+        var blast = SlotTournaments.Blast;
+        RankingSamples.Start(Star);
+        RankingSamples.Start(blast);
+        TournamentSamples.Enter(TournamentKind.Five);
+        (Star.KeptPoints.Value, blast.KeptPoints.Value) = ("17-12-0-0-0", "0-8-0-0-0");
+        game.Run(5);
+        var window = StackManager.Instance.SpawnUIScreen(
+            TournamentKind.Five.ScreenName(LevelTournament_Boost.Suffix))!;
+        game.Run(1);
+        var texts = window.Object.All<LevelStrip>().Single().All<UiText>().Select(text => text.Text);
+        Assert.Equal(["17", "12", "8"], texts.Where(text => text.Length > 1 || text == "8"));
+    }
+
     [Theory]
     [InlineData(7, new[] { 7, 7, 4, 2 })]
     [InlineData(40, new[] { 2, 2, 2, 2 })]
