@@ -118,7 +118,7 @@ public sealed class GamePlay : Component
     /// <summary>Nothing falls or goes off: the board is the player's, as far as the level is concerned.</summary>
     public bool IsAtRest => _hold is null;
 
-    /// <summary>A tap would do something. It also rests for a moment after some powers of the panel.</summary>
+    /// <summary>A tap on the board counts now, and no power of the panel is still at work.</summary>
     public bool TakesTaps => Input.IsOpen && !PanelPowers.IsAtWork;
 
     /// <summary>How the level ended, once it has.</summary>

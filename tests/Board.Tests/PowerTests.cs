@@ -181,6 +181,17 @@ public sealed class PowerTests
         Assert.Null(level.Cell(0, 1).Wire(Direction.Left));
     }
 
+    [Fact]
+    public void Pieces_fall_through_a_broken_wire_though_nothing_else_was_cleared()
+    {
+        var level = TestLevel.Draw("legend O bird 2x2\n\n23\n-\nOO\nOO\n11");
+        level.Tap(3, 0);
+        Assert.Null(level.Cell(3, 0).Piece);
+        level.Cell(0, 0).Wire(Direction.Down)!.HitsLeft = 1;
+        level.Strike(PanelPower.VerticalRocket, 1, 0);
+        Assert.NotNull(level.Cell(3, 0).Piece);
+    }
+
     // in the window an error ends only the work that raised it: the move must still come to its close
     [Fact]
     public void A_failing_reaction_does_not_hold_up_the_move()

@@ -38,6 +38,7 @@ public sealed class RandomLevelTests
     [InlineData("double-box")]
     [InlineData("rock-candy")]
     [InlineData("wrapper")]
+    [InlineData("net")]
     public void The_same_holds_for_every_piece_under_every_cover(string cover)
     {
         var seed = 0UL;

@@ -43,7 +43,11 @@ internal sealed class WireHits(GamePlay level)
             return;
         wire.HitIn = level.Cycle;
         if (wire.IsBreakable && --wire.HitsLeft == 0)
+        {
             _broken.Add(wire);
+            level.Gravity.Touch(wire.First); // what it held up falls, also where nothing else was cleared
+        }
+
         level.View.WireHit(wire);
     }
 }
