@@ -126,19 +126,19 @@ public sealed partial class DailyRewards : Window, INamedWindow
         Close();
     }
 
-    // each shows the kind of its own place; from the one whose kind was won on, the next one's, up to the chosen box
+    // Each shows the kind of its own place. What was won leaves a gap there, which those behind it fill up to the chosen
+    // box; behind that, the last shows the kind of the chosen one's place.
     private IEnumerator<Wait> RevealOthers(int chosen)
     {
-        var kinds = DailyRewardManager.Kinds.ToArray();
-        var isShifted = false;
-        for (var box = 0; box < Boxes; box++)
+        var kinds = DailyRewardManager.Kinds.ToList();
+        var (won, own) = (kinds.IndexOf(_reward.Id), kinds[chosen]);
+        kinds.RemoveAt(won);
+        kinds.Insert(won > chosen ? kinds.Count : chosen, own);
+        foreach (var (box, kind) in kinds.Index().Where(one => one.Index != chosen))
         {
-            isShifted = box != chosen && (isShifted || kinds[box] == _reward.Id);
-            if (box == chosen)
-                continue;
             yield return Wait.Seconds(0.15);
             Host.Sound.Play("bagOpen");
-            Uncover(box, !isShifted ? kinds[box] : box + 1 < Boxes ? kinds[box + 1] : kinds[chosen]);
+            Uncover(box, kind);
         }
     }
 
