@@ -278,6 +278,45 @@ public sealed class AccountLinkTests : IDisposable
         Assert.Equal((14, 165), (Progress.Level, Progress.Coins));
     }
 
+    /// <summary>The cover goes after 15 s. Nothing of what is won and bought then is lost, or anybody else's.</summary>
+    [Fact]
+    public void Who_plays_while_a_slow_switch_still_brings_their_levels_keeps_all()
+    {
+        _game.StartAt(12).Connect("Ann");
+        _game.AddPlayer("Bob", 30);
+        FacebookManager.Logout();
+        var (isSlow, levelsAskedAt) = (false, double.MaxValue);
+        _game.Faults.Rule = call =>
+        {
+            isSlow |= DataBaseManager.IsUserChanged;
+            if (isSlow && call is { Operation: "Query", Target: "mw_leveldata" })
+                levelsAskedAt = Math.Min(levelsAskedAt, _game.Host.Clock.Game);
+            return isSlow ? Fault.Delay(19) : null;
+        };
+        _game.BeginToConnect("Bob");
+        Assert.True(_game.Host.RunUntil(() => DataBaseManager.IsUserChanged && _game.Host.Gate.IsOpen));
+        _game.Tap("OK");
+        _game.WinUpToBonus(1);
+        UserProfile.AddCoins(7, shouldUpdateAWS: true, CoinType.Free);
+        Assert.Equal((1, true), (Progress.Level, DataBaseManager.IsSyncInProgress));
+
+        // a purchase that waits for its answer is not uncovered by the end of the login's sync
+        Assert.True(_game.Host.RunUntil(() => _game.Host.Clock.Game > levelsAskedAt + 15));
+        CoinCheck.CheckCoinsOnServer(_game.Host.Root, () => { });
+        Assert.True(_game.Host.RunUntil(() => !DataBaseManager.IsUserChanged));
+        _game.Host.Run(0.5);
+        Assert.True(DataBaseManager.Signs.IsOverlayUp);
+
+        _game.Faults.Rule = _ => null;
+        _game.Host.Run(30);
+        Assert.Equal((30, 307), (Progress.Level, Progress.Coins));
+        Assert.True(UserProfile.GetLevelData(1)!.LevelScore > 5001);
+        _game.Start().Settle().OpenMap();
+        FacebookManager.Logout();
+        _game.Connect("Ann");
+        Assert.Equal((12, 115, 1001), (Progress.Level, Progress.Coins, UserProfile.GetLevelData(1)!.LevelScore));
+    }
+
     /// <summary>Else the player who begins anew would be taken out of a level, and become somebody else.</summary>
     [Fact]
     public void A_login_during_which_the_game_is_killed_has_never_been()

@@ -63,10 +63,8 @@ public sealed class EmailAccounts : Singleton<EmailAccounts>
         void Heard(UserCustomLoginResponse response)
         {
             heard(response);
-            if (response != LoginSuccessfull)
-                return;
-            DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true);
-            DataBaseManager.GetUserProfileData(uniqueId, _ => DataBaseManager.DisableCommonSync());
+            if (response == LoginSuccessfull)
+                CloudWait.For(this, ended => DataBaseManager.GetUserProfileData(uniqueId, ended));
         }
     }
 

@@ -62,12 +62,10 @@ public static class AccountLink
     }
 
     /// <summary>Keeps the game covered until the sync with this player has ended, or has taken too long.</summary>
-    private static void SyncCovered(Row? joined)
-    {
-        DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, LongestLookup);
-        DataBaseManager.GetUserProfileData(
-            joined?.Text("Unique_Id") ?? "", _ => DataBaseManager.DisableCommonSync());
-    }
+    private static void SyncCovered(Row? joined) => CloudWait.For(
+        DataBaseManager.Instance,
+        heard => DataBaseManager.GetUserProfileData(joined?.Text("Unique_Id") ?? "", heard),
+        patience: LongestLookup);
 
     private static int Link(PlayingFriendsData me, Row? found, bool isSwitch)
     {

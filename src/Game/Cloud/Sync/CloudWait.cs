@@ -9,11 +9,14 @@ public static class CloudWait
     /// <param name="owner">Owns the time limit.</param>
     /// <param name="call">Makes the call with this callback; false: it could not be made.</param>
     /// <param name="ended">Hears once whether it went well in time. A later answer is not heard.</param>
-    public static void For(WorkOwner owner, Func<Action<RequestStatus>, bool> call, Action<bool> ended)
+    /// <param name="patience">The time, in seconds.</param>
+    public static void For(
+        WorkOwner owner, Func<Action<RequestStatus>, bool> call, Action<bool>? ended = null,
+        double patience = UserProfile.DefaultThresoldTime)
     {
         var isOver = false;
-        DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true);
-        owner.After(UserProfile.DefaultThresoldTime, () => End(RequestStatus.Exception));
+        DataBaseManager.EnableCommonSync(shouldCallDisableLoading: true, patience);
+        owner.After(patience, () => End(RequestStatus.Exception));
         if (!call(End))
             End(RequestStatus.Exception);
 
@@ -23,7 +26,7 @@ public static class CloudWait
                 return;
             isOver = true;
             DataBaseManager.DisableCommonSync();
-            ended(status == RequestStatus.Success);
+            ended?.Invoke(status == RequestStatus.Success);
         }
     }
 }
