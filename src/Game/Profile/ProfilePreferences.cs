@@ -33,9 +33,6 @@ public static class ProfilePreferences
     public static readonly Preference<bool> RateUsDone = new("RateUsDone", false);
 
     // set anew by every start
-    /// <summary>True while a login is awaited that a level's result began.</summary>
-    public static readonly Preference<bool> FBLoginScreenValue = new("FBLoginScreenValue", false);
-
     /// <summary>True once the window of lives has been closed.</summary>
     public static readonly Preference<bool> ClickedCinderholmLifeController =
         new("ClickedCinderholmLifeController", false);

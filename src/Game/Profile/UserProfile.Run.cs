@@ -41,7 +41,6 @@ public sealed partial class UserProfile
     private void StartRun()
     {
         _allowToUseCoinDirectly = !Constants.AWSSync;
-        ProfilePreferences.FBLoginScreenValue.Value = false;
         ProfilePreferences.ClickedCinderholmLifeController.Value = false;
         ProfilePreferences.StoryStep1Completed.Value = true;
         ProfilePreferences.ShopScreenType.Value = 0;

@@ -54,11 +54,9 @@ public static class AccountLink
         FriendsPreferences.FacebookProcessCompleted.Value = false;
 
         // the upload last, as the player may gain something during a slow lookup
-        var link = FurthestPlayer(Tables.BySocialId, me.Id)
+        return FurthestPlayer(Tables.BySocialId, me.Id)
             .Next(row => (isSwitch ? DataBaseManager.UploadProgress() : Answer.Done()).Map(_ => row))
             .ForThisPlayer().ForThisAttempt().Map(row => Link(me, row, isSwitch));
-        link.Watch(_ => ProfilePreferences.FBLoginScreenValue.Value = false);
-        return link;
     }
 
     /// <summary>Keeps the game covered until the sync with this player has ended, or has taken too long.</summary>
