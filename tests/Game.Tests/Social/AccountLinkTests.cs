@@ -318,8 +318,10 @@ public sealed class AccountLinkTests : IDisposable
     }
 
     /// <summary>Else the player who begins anew would be taken out of a level, and become somebody else.</summary>
-    [Fact]
-    public void A_login_during_which_the_game_is_killed_has_never_been()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_login_during_which_the_game_is_killed_has_never_been(bool isOfflineAtStart)
     {
         _game.StartAt(12).Connect("Ann");
         _game.AddPlayer("Bob", 30);
@@ -328,11 +330,17 @@ public sealed class AccountLinkTests : IDisposable
         _game.Faults.Rule = call => call.Operation == "LogIn" ? null : Fault.Delay(6);
         _game.BeginToConnect("Bob");
         Assert.True(Gateway.Social.State.IsLoggedIn);
-        _game.Start().Settle();
+        _game.Start().Faults.Rule = call =>
+            isOfflineAtStart && call is { Port: "Social", Operation: "Initialise" } ? Fault.Fail : null;
+        _game.Settle();
         Assert.Equal(before, (Progress, SocialIdentity.MeId, UserProfile.UniqueId));
         Assert.Equal((false, true), (Gateway.Social.State.IsLoggedIn, DataBaseManager.IsSyncBefore));
 
+        _game.Faults.Rule = _ => null;
         _game.OpenMap();
+        Assert.True(_game.Connect("Ann"));
+        Assert.Equal(before, (Progress, SocialIdentity.MeId, UserProfile.UniqueId));
+        FacebookManager.Logout();
         Assert.True(_game.Connect("Bob"));
         Assert.Equal(30, Progress.Level);
     }

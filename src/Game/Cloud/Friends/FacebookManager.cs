@@ -135,7 +135,12 @@ public sealed class FacebookManager : Singleton<FacebookManager>
             Resume();
     });
 
-    private static Answer<Done> Initialised() => IsFBInitialized ? Answer.Done() : Gateway.Social.Initialise();
+    private static Answer<Done> Initialised() => IsFBInitialized ? Answer.Done() : Gateway.Social.Initialise().Do(_ =>
+    {
+        // a login that an earlier run has not brought to its end is none
+        if (!FriendsPreferences.IsFacebookLoginDone.Value)
+            Gateway.Social.LogOut();
+    });
 
     private static Answer<JsonElement> GetMeData() => GraphCall.Get("/me?fields=id,name,age_range,gender").Check(me =>
         SocialIdentity.IsId(me.Text("id")) && me.Text("id") != SocialIdentity.DefaultId
@@ -156,14 +161,14 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     {
         if (IsFBInitialized)
             InstallCampaign.Check();
-        if (Gateway.Social.State.IsLoggedIn && FriendsPreferences.IsFacebookLoginDone.Value)
+        if (Gateway.Social.State.IsLoggedIn)
         {
             After(0.5, MeHandler);
             return;
         }
 
         if (IsFBInitialized)
-            ClearUserAllData(); // a login that the last run has not brought to its end is none
+            FriendsPreferences.IsFacebookLoginDone.Value = false;
         else
             After(SecondTryAfter, Resume);
         DataBaseManager.GetProfileWithDelay(1);
