@@ -78,6 +78,28 @@ public sealed class LevelScreenTests
     }
 
     [Fact]
+    public void The_bar_grows_by_half_in_a_second_and_stars_light_up_after_their_sparks()
+    {
+        using var game = new PlayedGame(sketch: "moves 10\nstars 10 20 27\ngoals 90 blue\n\n11oooo\noooooo");
+        game.Choose();
+        game.Play();
+        var bar = game.Host.Root.All<StarBar>().Single();
+        var fill = bar.Children.OfType<UiImage>().Single(part => part.Sprite!.Name == "ui/star-bar-fill");
+        var start = fill.Size.X;
+        Assert.True(game.Host.RunUntil(() => game.Level.Input.IsOpen));
+        game.Level.Input.Tap(new(0, 0));
+        Assert.True(game.Host.RunUntil(() => fill.Size.X > start, 5));
+        game.Host.Run(0.4);
+        Assert.Equal(0, Lit());
+        game.Host.Run(0.3);
+        Assert.Equal(3, Lit());
+        game.Host.Run(0.3);
+        Assert.InRange((fill.Size.X - start) / bar.Size.X, 0.45, 0.55);
+
+        int Lit() => bar.Children.OfType<UiImage>().Count(part => part.Sprite!.Name == "ui/star-full");
+    }
+
+    [Fact]
     public void A_window_that_hides_under_a_held_finger_costs_no_move()
     {
         var (host, screen) = Open(14);

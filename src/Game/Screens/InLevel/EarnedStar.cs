@@ -7,6 +7,8 @@ namespace Marrowbloom.Game.Screens.InLevel;
 /// <param name="Place">Where it stands on the bar, in the world.</param>
 public sealed record EarnedStar(int Number, Vector2 Place)
 {
-    /// <summary>Seconds until all light up. Whoever lets a star fly there adds the time that this needs.</summary>
-    public double LightsAfter { get; set; } = 0.6;
+    /// <summary>
+    /// Seconds until sparks fly where they are about to light up. Whoever lets a star fly there adds to them.
+    /// </summary>
+    public double SparksAfter { get; set; }
 }

@@ -70,7 +70,7 @@ public sealed class TournamentBoard : UiImage
         const double FlightTime = 0.5;
         if (!_contest.IsRunning || !LevelPoints.Instance.IsNewStar(earned.Number))
             return;
-        earned.LightsAfter += ShownFor;
+        earned.SparksAfter += ShownFor;
         Host.Sound.Play("StarTournament_Gameplay.a_audio");
         var star = new UiImage(Air, "ui/star-full") { Size = new(48), Scale = new(0.01f) };
         star.ScaleTo(3, 0.3).SetEase(Ease.OutBack);
