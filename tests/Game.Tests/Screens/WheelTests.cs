@@ -76,7 +76,8 @@ public sealed class WheelTests
         _host.Run(2.1);
         _host.TapText("Stop");
         _host.Run(0.6);
-        _host.Back(); // too late to leave
+        _host.TapPicture("ui/round-close-grey"); // too late to leave
+        _host.Back();
         _host.Run(0.6);
         _host.TapText("Stop");
         Assert.True(_host.RunUntil(() => StackManager.Instance.PeekScreen()?.Name == "Spin_Reward"));

@@ -42,9 +42,10 @@ public sealed partial class SpinScreen
         var lights = new UiImage(middle, "icons/wheel-lights") { Size = new(Art) };
         lights.Every(0.25, 0.25, () =>
         {
-            // they run round while the wheel waits for the tap, and blink when it slows down
-            lights.Turn += _isSpinStop ? 0 : 22.5f;
-            lights.Alpha = _isSpinStop && lights.Alpha == 1 ? 0.2f : 1;
+            // they run round while the wheel waits for the tap, and blink before it turns and when it slows down
+            var blinks = _isSpinStop || _turning is null;
+            lights.Turn += blinks ? 0 : 22.5f;
+            lights.Alpha = blinks && lights.Alpha == 1 ? 0.2f : 1;
         });
         _pointer = new UiImage(middle, "icons/wheel-pointer") { Size = new(128), Pivot = new(0.5f, 1 - 14f / 128) };
         _pointer.Place(At.Top, 0, 8);
@@ -68,7 +69,8 @@ public sealed partial class SpinScreen
         _stop.IsEnabled = !_isSpinStop;
         if (_isTurning)
             _stop.Look = _isFreeSpin ? ButtonLook.Green : ButtonLook.Orange;
-        _close.IsOn = !_isSpinStop;
+        _close.IsEnabled = !_isSpinStop;
+        _close.Face.Sprite = Host.Assets.Sprite(_isSpinStop ? "ui/round-close-grey" : "ui/round-close");
     }
 
     /// <summary>The pointer ticks whenever a line between two segments passes.</summary>
