@@ -46,7 +46,8 @@ public class LevelSelector : ToolWindow, INamedWindow
             _ = new DropDown(sheet.About, _form);
         AddLine(sheet.Choices, () => _message, 110);
         AddButtons(
-            sheet.Choices, (IsFull ? "Previous" : "Pre", ButtonLook.Blue, () => Step(-1)), ("Next", ButtonLook.Blue, () => Step(1)));
+            sheet.Choices, (IsFull ? "Previous" : "Pre", ButtonLook.Blue, () => Step(-1)),
+            ("Next", ButtonLook.Blue, () => Step(1)));
         AddButtons(sheet.Choices, ("Edit", ButtonLook.Orange, OnEditButtonPressed), ("Play", ButtonLook.Green, Play));
     }
 

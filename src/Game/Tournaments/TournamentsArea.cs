@@ -86,7 +86,7 @@ internal sealed class TournamentsArea : Area
             .From(At.Left).Place(At.Right, 14, 4);
     }
 
-    /// <summary>What the level has earned in the star tournament, and below it what in the one that counts blasts.</summary>
+    /// <summary>What the level has earned in the star tournament, and below it in the one that counts blasts.</summary>
     private static void AddStepMark(UiRect cell, int level)
     {
         var (place, y) = (At.Top, 16);

@@ -69,8 +69,8 @@ internal sealed class LevelButton : GatedButton
     }
 
     /// <summary>
-    /// Shows a level of a tournament: those before the one reached are ticked off, and only that one is played. All have
-    /// their numbers.
+    /// Shows a level of a tournament: those before the one reached are ticked off, and only that one is played. All
+    /// have their numbers.
     /// </summary>
     public void ShowStep(int level, int reached, bool isHard)
     {

@@ -13,8 +13,8 @@ using Marrowbloom.Game.Screens.Rating;
 namespace Marrowbloom.Game.Screens.LevelWon;
 
 /// <summary>
-/// The result of a won level. It opens the next one. Next leads over the map to the next level's booster screen, closing
-/// it to the map.
+/// The result of a won level. It opens the next one. Next leads over the map to the next level's booster screen,
+/// closing it to the map.
 /// </summary>
 public sealed partial class LevelComplete : Window, INamedWindow
 {
@@ -65,9 +65,12 @@ public sealed partial class LevelComplete : Window, INamedWindow
         var opensNext = UnlockNext();
         StackManager.Instance.EpisodeData = new(UnlockLevel: opensNext, UnlockEpisode: endsMap);
         if (UserProfile.IsMainMap)
+        {
             UserProfile.OnLevelToSync.Emit(_level);
-        if (UserProfile.IsMainMap && opensNext)
-            UserProfile.OnLevelToSync.Emit(_level + 1);
+            if (opensNext)
+                UserProfile.OnLevelToSync.Emit(_level + 1);
+        }
+
         _question = FindQuestion();
         InputController.DisableInputForDelay(_question is null ? 0.5 : QuestionAfter);
         After(0, () =>

@@ -17,7 +17,7 @@ public sealed class CountedPicture : UiImage
     /// The number as it is written; empty: the picture alone; null: a tick, as nothing is left to do.
     /// </param>
     /// <param name="overhang">How far the number stands out, as a share of the size.</param>
-    /// <param name="room">How wide a long one may be, which then stands out to both sides; 0: no wider than any.</param>
+    /// <param name="room">How wide a long one may be, which then stands out to both sides; 0: as wide as any.</param>
     public CountedPicture(
         GameObject parent, string picture, float size, string? count = "", float overhang = 0.2f, float room = 0)
         : base(parent, picture)

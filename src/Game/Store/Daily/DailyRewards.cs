@@ -126,8 +126,8 @@ public sealed partial class DailyRewards : Window, INamedWindow
         Close();
     }
 
-    // Each shows the kind of its own place. What was won leaves a gap there, which those behind it fill up to the chosen
-    // box; behind that, the last shows the kind of the chosen one's place.
+    // Each shows the kind of its own place. What was won leaves a gap there, which those behind it fill up to the
+    // chosen box; behind that, the last shows the kind of the chosen one's place.
     private IEnumerator<Wait> RevealOthers(int chosen)
     {
         var kinds = DailyRewardManager.Kinds.ToList();
