@@ -116,5 +116,9 @@ public sealed class LeaderBoardTests
         Assert.Equal(
             (true, false), (Manager.IsLevelDetailsAvailableInXML(400), Manager.IsLevelDetailsAvailableInXML(201)));
         Assert.Equal([6, 1], new[] { 5, 6 }.Select(level => Manager.GetLevelDetailsOnLevelComplete(level, 1).Count));
+
+        Device.Reach(5);
+        device.Start();
+        Assert.Single(Manager.GetLevelDetailsOnLevelComplete(5, 1));
     }
 }

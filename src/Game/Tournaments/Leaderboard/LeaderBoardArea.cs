@@ -45,6 +45,8 @@ internal sealed class LeaderBoardArea : Area
         LevelPlaces.Instance.Result.Add(ResultOf, order: 1);
     }
 
+    public override void Load() => Manager.GetDummyUsersData();
+
     private static Action? ResultOf(LevelFlow flow)
     {
         if (!flow.IsWon || !UserProfile.IsMainMap || !Gateway.IsOpen || !LeaderBoardManager_LC.IsLeaderboardEneabled)

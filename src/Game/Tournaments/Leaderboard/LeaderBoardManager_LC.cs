@@ -20,6 +20,7 @@ public sealed class LeaderBoardManager_LC : Singleton<LeaderBoardManager_LC>
     private readonly Dictionary<string, List<LeaderBoard>> _files = [];
     private GameTask? _fetch;
     private bool _isSyncCompleted;
+    private bool _isNewcomer;
 
     public static bool IsLeaderboardEneabled =>
         Constants.IsAgeAbove13 && RemoteConfig.Instance.LeaderboardLevelCompleteEnabled;
@@ -37,7 +38,7 @@ public sealed class LeaderBoardManager_LC : Singleton<LeaderBoardManager_LC>
     public IReadOnlyList<RankEntry> GetLevelDetailsOnLevelComplete(int level, int currentScore)
     {
         var players = PlayersAround(level).FindAll(player => player.LevelDetails.GetValueOrDefault(level) > 0);
-        if (players.Count == 0 && level <= LastGeneratedLevel)
+        if (players.Count == 0 && level <= LastGeneratedLevel && _isNewcomer)
             players.AddRange(Generated.On(level));
         return Ranks.Of(players.DistinctBy(player => player.UserName)
             .Select(player => new RankEntry(player.UserName, player.LevelDetails[level], player.AvatarId))
@@ -62,6 +63,10 @@ public sealed class LeaderBoardManager_LC : Singleton<LeaderBoardManager_LC>
         var known = ScoreFiles.Read(Math.Max(level, fetched), ScoreFiles.GetMinAndMaxRange(level, LevelSlotLimit).Min);
         _fetch = Run(new ReferencePlayers(Generated).Fetch([.. known.Select(player => player.UId)], AddDetailsInXMl));
     }
+
+    /// <summary>Who begins in this run meets generated players on the first levels, until real ones are known.</summary>
+    internal void GetDummyUsersData() => _isNewcomer =
+        UserProfile.LastUnlokedLevel < LastGeneratedLevel && LeaderBoardPreferences.LastLevelFetched.Value == 0;
 
     /// <summary>Another player has other levels before them.</summary>
     internal void ForgetProgress()
