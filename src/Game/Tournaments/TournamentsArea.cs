@@ -35,6 +35,7 @@ internal sealed class TournamentsArea : Area
         // the two that count blasts have boards of their own, so that the one takes over when the other ends
         ShowPoints(() => LevelPoints.BlastContest as GameOnController);
         ShowPoints(() => LevelPoints.BlastContest as TournamentController);
+        Array.ForEach(LevelPoints.Contests, ShowTotal);
 
         UserProfile.OnTournamentEnding.Connect(managers, LevelPoints.UpdateBlastAndStarEventScoreofLevelFiveEvent);
         LevelTournamentManager.Instance.Time.Ended.Connect(
@@ -53,9 +54,11 @@ internal sealed class TournamentsArea : Area
             () => contest() is not null,
             cell => _ = new TournamentBoard(cell, contest()!, ((GamePlayUI)Window.Of(cell)!).Level!)));
         EventStakes.Instance.Add(_ => LevelPoints.Instance.StakeIn(contest()));
+    }
 
-        var total = new Addition(
-            () => contest() is { } one && one == LevelPoints.ContestOfResult, column => AddTotal(column, contest()!));
+    private static void ShowTotal(IContest contest)
+    {
+        var total = new Addition(() => contest == LevelPoints.ContestOfResult, column => AddTotal(column, contest));
         WindowPlaces.Instance.Won.Rows.Add(total);
         TournamentManager.Instance.Won.Rows.Add(total);
     }

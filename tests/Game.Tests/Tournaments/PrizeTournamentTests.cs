@@ -1,4 +1,5 @@
 using Marrowbloom.Engine.Hosting;
+using Marrowbloom.Engine.Interface;
 using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Outside.Web;
@@ -7,6 +8,7 @@ using Marrowbloom.Game.Cloud;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Profile;
 using Marrowbloom.Game.Screens.Boosters;
+using Marrowbloom.Game.Screens.LevelWon;
 using Marrowbloom.Game.Screens.Parts;
 using Marrowbloom.Game.Tests.Cloud;
 using Marrowbloom.Game.Tests.Profile;
@@ -14,6 +16,7 @@ using Marrowbloom.Game.Tests.Screens;
 using Marrowbloom.Game.Tournaments.Parts;
 using Marrowbloom.Game.Tournaments.Prize;
 using Marrowbloom.Game.Tournaments.Prize.Windows;
+using Marrowbloom.Game.Tournaments.Slot;
 using Marrowbloom.Services.Common;
 using Marrowbloom.Services.Local;
 using Marrowbloom.Services.Local.HouseAdverts;
@@ -95,6 +98,19 @@ public sealed class PrizeTournamentTests
 
         game.Device.Faults.Rule = _ => null;
         Assert.Equal((100, 100), (ScoreAtService(game), Client.Score));
+    }
+
+    [Fact]
+    public void A_won_level_shows_the_total_of_the_blast_tournament_before_the_prize_tournaments()
+    {
+        using var game = Entered();
+        SlotTournaments.Blast.Time.Start(TimeSpan.FromHours(1));
+        SlotTournaments.Blast.IncreamentTournamentScore(40);
+        game.Win();
+        var result = game.Await(LevelComplete.ScreenName);
+        game.Run(5);
+        Assert.Equal((43, 3), (SlotTournaments.Blast.Score, Client.Score));
+        Assert.Contains(result.Object.All<UiText>(), text => text.Text == "43");
     }
 
     [Fact]

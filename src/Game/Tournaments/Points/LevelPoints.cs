@@ -35,14 +35,18 @@ public sealed class LevelPoints : Singleton<LevelPoints>
 
     public static IContest? StarContest => SlotTournaments.Star.IsRunning ? SlotTournaments.Star : null;
 
-    /// <summary>The one whose total stands in a won level's result, and whose ranking comes on the map then.</summary>
-    public static IContest? ContestOfResult => BlastContest ?? StarContest;
+    /// <summary>
+    /// The one whose total stands in a won level's result, and whose ranking comes on the map then. The prize tournament
+    /// has only the level's board before the blast tournament.
+    /// </summary>
+    public static IContest? ContestOfResult =>
+        SlotTournaments.Blast.IsRunning ? SlotTournaments.Blast : BlastContest ?? StarContest;
+
+    public static IContest[] Contests => [SlotTournaments.Star, SlotTournaments.Blast, GameOnController.Instance];
 
     /// <summary>The level's points wait until the five levels in a row are over.</summary>
     private static bool IsKeeping => UserProfile.GetCurrentRunningSpecialTheme() == UserProfile.LevelFiveTheme
         && LevelTournamentManager.Instance.Time.IsRunning;
-
-    private static IContest[] Contests => [SlotTournaments.Star, SlotTournaments.Blast, GameOnController.Instance];
 
     public static int StarPoints(int newStars, int movesLeft) =>
         newStars <= 0 ? 0 : PerStar * newStars + Math.Min(MostForMoves, movesLeft / 3);
