@@ -78,4 +78,8 @@ public sealed class LevelBookTests
         var broken = LevelBook.Read(Book)[1];
         Assert.Equal(12, broken.LinesBefore + Assert.Throws<LevelRefusedException>(() => broken.Read()).Line);
     }
+
+    [Fact]
+    public void A_drawn_level_is_refused_where_its_number_would_not_lead_to_its_file() =>
+        Assert.Throws<LevelRefusedException>(() => LevelShelf.ReadDrawn("35.txt"));
 }
