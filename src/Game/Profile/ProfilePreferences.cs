@@ -39,7 +39,7 @@ public static class ProfilePreferences
 
     public static readonly Preference<bool> StoryStep1Completed = new("StoryStep1Completed", false);
 
-    /// <summary>Which form of the coin shop opens.</summary>
+    /// <summary>A form of the coin shop. There is but one, and nothing asks.</summary>
     public static readonly Preference<int> ShopScreenType = new("ShopScreenType", 0);
 
     // levels

@@ -2,7 +2,10 @@ using Marrowbloom.Engine.Storage;
 
 namespace Marrowbloom.Game.Profile;
 
-/// <summary>The moments that a player can share: each is true once they have. Screens of several areas ask.</summary>
+/// <summary>
+/// The moments that a player can share, each to be true once they have. Nothing sets them yet, so the loading picture
+/// goes on telling of them.
+/// </summary>
 public static class SocialPreferences
 {
     public static readonly Preference<bool> IsEpisodeUnlockTwitterShare = new("isEpisodeUnlockTwitterShare", false);
