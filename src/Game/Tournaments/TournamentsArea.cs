@@ -95,11 +95,10 @@ internal sealed class TournamentsArea : Area
         var (place, y) = (At.Top, 16);
         foreach (var contest in new[] { LevelPoints.StarContest, LevelPoints.BlastContest }.OfType<IContest>())
         {
-            if (LevelPoints.Kept(contest)[level - 1] is not (> 0 and var points))
-                continue;
             var plate = new UiImage(cell, "ui/progress-frame") { Size = new(80, 34) }.Place(place, 4, y);
             new UiImage(plate, SmallPicture.Of(contest.Badge)) { Size = new(40) }.Place(At.Left, 10, 1);
-            new UiText(plate, Numbers.Narrow(points), Ink.Plain with { Size = 30, Colour = Ink.Cream })
+            var points = Numbers.Narrow(LevelPoints.Kept(contest)[level - 1]);
+            new UiText(plate, points, Ink.Plain with { Size = 30, Colour = Ink.Cream })
             { Size = new(44, 30), LeastSize = 14 }.Place(At.Right, -28, 1);
             (place, y) = (At.Bottom, -16);
         }

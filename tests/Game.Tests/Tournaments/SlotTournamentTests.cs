@@ -400,7 +400,7 @@ public sealed class SlotTournamentTests
             TournamentKind.Five.ScreenName(LevelTournament_Boost.Suffix))!;
         game.Run(1);
         var texts = window.Object.All<LevelStrip>().Single().All<UiText>().Select(text => text.Text);
-        Assert.Equal(["17", "12", "8"], texts.Where(text => text.Length > 1 || text == "8"));
+        Assert.Equal(["17", "0", "12", "8"], texts.Where(text => text.Length > 1 || text is "0" or "8"));
     }
 
     [Theory]
