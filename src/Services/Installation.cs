@@ -66,7 +66,7 @@ public sealed class Installation
 
     private static string UsualFolder() => Path.Combine(
         Environment.GetFolderPath(
-            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         Constants.GameName);
 
     // whoever publishes the game may have put a file of their own before the packaged one

@@ -36,6 +36,23 @@ public sealed class InstallationTests(LoopbackCloud servers) : IDisposable
     }
 
     [Fact]
+    public void A_home_that_takes_no_folder_keeps_nobody_from_playing()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "elsewhere no variable says where a program's data lies");
+        var usual = Environment.GetEnvironmentVariable("XDG_DATA_HOME");
+        _folder.Write("file", "");
+        Environment.SetEnvironmentVariable("XDG_DATA_HOME", _folder["file/data"]);
+        try
+        {
+            Assert.Equal(_folder["file/data/Marrowbloom"], new Installation(static _ => null).DataFolder);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("XDG_DATA_HOME", usual);
+        }
+    }
+
+    [Fact]
     public void A_secret_comes_back_but_is_never_stored_in_the_clear()
     {
         new Secrets(_folder.Path).Write("token", "open sesame");

@@ -31,7 +31,7 @@ internal static class Machine
     /// <summary>Where this system keeps a program's data for its user.</summary>
     public static string DataFolder(string name) => Path.Combine(
         Environment.GetFolderPath(
-            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         name);
 
     /// <summary>
