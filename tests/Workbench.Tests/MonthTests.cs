@@ -3,6 +3,7 @@ using Marrowbloom.Game.App.Outside;
 using Marrowbloom.Game.App.Outside.Rows;
 using Marrowbloom.Game.App.Windows;
 using Marrowbloom.Game.Cloud;
+using Marrowbloom.Game.Cloud.Friends;
 using Marrowbloom.Game.Cloud.Sync;
 using Marrowbloom.Game.Map;
 using Marrowbloom.Game.Profile;
@@ -146,6 +147,27 @@ public sealed class MonthTests
         Assert.Empty((month with { Meddle = null }).Play().Broken);
 
         static void LoseDrawer() => CloudPreferences.DrawerOf(UserProfile.UniqueId).Delete();
+    }
+
+    [Fact]
+    public void A_friend_who_is_gone_is_found_out()
+    {
+        var starts = 0;
+        var month = new Month(Seed: 8, Days: 12, HasFaults: false)
+        {
+            Persona = new() { Level = 45 },
+            Players = 1,
+            Meddle = host => FacebookManager.Friends.OnListReceived.Connect(host.Root, LoseOne),
+        };
+
+        Assert.StartsWith("progress: friends are gone: 1", Assert.Single(month.Play().Broken));
+
+        void LoseOne()
+        {
+            var friends = (List<PlayingFriendsData>)FacebookManager.Friends.Playing;
+            if (++starts > 5 && friends.Count > 0)
+                friends.RemoveAt(0);
+        }
     }
 
     [Fact]
