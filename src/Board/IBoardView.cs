@@ -60,7 +60,9 @@ public interface IBoardView
     /// <summary>A piece was cleared and has left its cell.</summary>
     /// <param name="piece">The piece, never seen again.</param>
     /// <param name="cell">The cell that it left.</param>
-    /// <param name="isOneOfMany">Over 15 cells are cleared together: keep its splash light.</param>
+    /// <param name="isOneOfMany">
+    /// Over 15 cells are cleared together, or a rocket of the panel takes them: keep its splash light.
+    /// </param>
     void PieceCleared(BoardPiece piece, BlockManager cell, bool isOneOfMany)
     {
     }

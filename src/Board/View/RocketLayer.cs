@@ -23,7 +23,7 @@ internal sealed class RocketLayer(GameObject parent)
     private readonly Sprite _beam = parent.Host.Assets.SpriteOrBlank("effects/beam");
     private readonly Sprite _glow = parent.Host.Assets.SpriteOrBlank("effects/glow");
 
-    /// <summary>While a tool of the panel is at work, the tails are blue.</summary>
+    /// <summary>The panel's own rockets have blue tails.</summary>
     public void Fly(Vector2 from, Direction side, int steps, bool isTool) =>
         Add((from, side, steps, isTool ? Cool : Warm));
 
