@@ -278,6 +278,20 @@ public sealed class AccountLinkTests : IDisposable
         Assert.Equal((14, 165), (Progress.Level, Progress.Coins));
     }
 
+    /// <summary>Else it would ask on the bare map, and the next login would silently be the one named there.</summary>
+    [Fact]
+    public void A_login_given_up_before_the_network_asks_for_a_name_asks_no_more()
+    {
+        _game.Start().Faults.Rule = call =>
+            call is { Port: "Social", Operation: "Initialise" } ? Fault.Hold(18) : null;
+        _game.OpenMap();
+        StackManager.Instance.Open<IConnectWindow>();
+        _game.Host.Run(16);
+        _game.Host.TapPicture("ui/round-close");
+        _game.Host.Run(5);
+        Assert.Equal(EpisodeScreen.ScreenName, _game.Top);
+    }
+
     /// <summary>The cover goes after 15 s. Nothing of what is won and bought then is lost, or anybody else's.</summary>
     [Fact]
     public void Who_plays_while_a_slow_switch_still_brings_their_levels_keeps_all()

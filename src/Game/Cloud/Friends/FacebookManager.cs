@@ -67,9 +67,10 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     }
 
     /// <summary>Asks the player to log in; <see cref="OnLoginCompleted"/> tells how it went.</summary>
-    public static void Login() => Instance.LogIn(Initialised().Next(_ => Gateway.Social.State.IsLoggedIn
-        ? Answer.Done()
-        : Gateway.Social.LogIn(["public_profile", FriendsPermission])));
+    public static void Login() => Instance.LogIn(() => Initialised().ForThisAttempt().Next(_ =>
+        Gateway.Social.State.IsLoggedIn
+            ? Answer.Done()
+            : Gateway.Social.LogIn(["public_profile", FriendsPermission])));
 
     /// <summary>
     /// The player waits no longer for a login. It fails as a whole, and what is answered after this changes nothing.
@@ -86,7 +87,7 @@ public sealed class FacebookManager : Singleton<FacebookManager>
     public static void ReAuthorized()
     {
         if (IsUserLoggedIn)
-            Instance.LogIn(Gateway.Social.LogIn([FriendsPermission]), keepsLogin: true);
+            Instance.LogIn(() => Gateway.Social.LogIn([FriendsPermission]), keepsLogin: true);
     }
 
     /// <summary>The device stays linked to the account, and keeps its progress.</summary>
@@ -206,12 +207,12 @@ public sealed class FacebookManager : Singleton<FacebookManager>
         });
     }
 
-    private void LogIn(Answer<Done> atThePort, bool keepsLogin = false)
+    private void LogIn(Func<Answer<Done>> atThePort, bool keepsLogin = false)
     {
         // a player who has lost the browser's page asks again, which ends the attempt before
         var attempt = ++_attempts;
         _isLoggingIn = true;
-        atThePort.Next(_ => GetMeData()).ForThisAttempt().Next(Link).Report(nameof(Login), status =>
+        atThePort().Next(_ => GetMeData()).ForThisAttempt().Next(Link).Report(nameof(Login), status =>
         {
             if (attempt != _attempts)
                 return;
