@@ -51,6 +51,13 @@ public sealed partial class EpisodeScreen : Window, IMapScreen, INamedWindow
         return isMainMap;
     }
 
+    /// <summary>The settings' way out leads here, too, and below them the gear may still be open.</summary>
+    public override void GoBack()
+    {
+        _gear.DeactivateSettingsPanel();
+        base.GoBack();
+    }
+
     /// <summary>Leads into a level: to its booster screen, or to the lives if none is left.</summary>
     public void OpenBoostScreen(int level)
     {

@@ -32,6 +32,21 @@ public sealed class MapButtonsTests
     }
 
     [Fact]
+    public void Leave_in_the_gears_settings_leads_to_the_main_menu()
+    {
+        var game = new MapGame();
+        StackManager.Instance.SpawnUIScreen("MainMenu");
+        game.Arrive();
+        game.Host.TapPicture("ui/round-settings");
+        game.Host.Run(0.7);
+        game.Host.TapPicture("ui/sliders");
+        game.Host.Run(1);
+        game.Host.TapText("Leave");
+        game.Host.Run(1);
+        Assert.Equal("MainMenu", MapGame.Top);
+    }
+
+    [Fact]
     public void The_back_key_folds_the_gear_in_before_it_leaves_the_map()
     {
         var game = new MapGame();

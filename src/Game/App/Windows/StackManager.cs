@@ -155,7 +155,8 @@ public sealed class StackManager : Singleton<StackManager>
             return;
         if (top.BlocksInputOnBack)
             InputController.DisableInputForDelay(0.5);
-        top.GoBack();
+        if (top.OnBackButton())
+            Close(top);
     }
 
     /// <summary>Closes this window, wherever it stands, and lets follow what follows it.</summary>

@@ -89,8 +89,10 @@ public abstract class Window : Component, INavigationController
     /// <summary>Whether the back key closes the window. A full screen has to say so itself.</summary>
     public virtual bool OnBackButton() => !IsScreen;
 
-    /// <summary>Does what the back key would: that may lead elsewhere than out of the window.</summary>
-    public void GoBack()
+    /// <summary>
+    /// Leads where the back key does in the end, whatever is folded out in the window. That may not be out of it.
+    /// </summary>
+    public virtual void GoBack()
     {
         if (OnBackButton())
             Close();
