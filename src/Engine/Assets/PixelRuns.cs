@@ -42,12 +42,11 @@ public static class PixelRuns
     }
 
     /// <summary>
-    /// Packed pixels at a sixth of their size, for small pages of which there are many. It takes long, and so whoever
-    /// builds them keeps them. No run begins with 0.
+    /// Packed pixels at a fifth of their size, for small pages of which there are many. No run begins with 0.
     /// </summary>
     public static byte[] Squeeze(byte[] packed)
     {
-        const int Quality = 10; // the last step takes twice as long and saves 3 %
+        const int Quality = 5; // 10 saves another sixth, but then the first build takes three times as long
         const int Window = 22;
         var squeezed = new byte[BrotliEncoder.GetMaxCompressedLength(packed.Length)];
         if (!BrotliEncoder.TryCompress(packed, squeezed, out var length, Quality, Window))

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Globalization;
-using System.Security.Cryptography;
 using System.Text;
 using Marrowbloom.Engine.Assets;
 
@@ -10,7 +9,7 @@ namespace Marrowbloom.ContentBuilder.Art;
 /// Packs rasters onto pages and writes these, with one index for all of them, in the form that the engine's
 /// <see cref="AssetStore"/> reads. Pages may be added side by side.
 /// </summary>
-internal sealed class AtlasWriter(string target, StepCache cache)
+internal sealed class AtlasWriter(string target)
 {
     // Sides that graphics cards of the last fifteen years take.
     private static readonly int[] Widths = [64, 128, 256, 512, 1024, 2048, 4096];
@@ -28,7 +27,7 @@ internal sealed class AtlasWriter(string target, StepCache cache)
     /// <summary>Writes one page; false if the pictures don't fit on it.</summary>
     /// <param name="page">Its name.</param>
     /// <param name="rasters">What stands on it.</param>
-    /// <param name="isSqueezed">Takes a sixth of the room on the disk, and opens a little slower.</param>
+    /// <param name="isSqueezed">Takes a fifth of the room on the disk, and opens a little slower.</param>
     /// <param name="leastHeight">Of the page, whatever stands on it.</param>
     public bool Add(string page, IReadOnlyList<Raster> rasters, bool isSqueezed = false, int leastHeight = 0)
     {
@@ -105,13 +104,7 @@ internal sealed class AtlasWriter(string target, StepCache cache)
         var file = Path.Combine(target, "art", page + ".page");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var packed = PixelRuns.Pack(pixels);
-        if (isSqueezed)
-        {
-            var recipe = Convert.ToHexString(SHA256.HashData(packed));
-            using var squeezed = cache.Get(recipe, cached => cached.Write(PixelRuns.Squeeze(packed)));
-            packed = squeezed.ReadBytes((int)squeezed.BaseStream.Length);
-        }
-        File.WriteAllBytes(file, packed);
+        File.WriteAllBytes(file, isSqueezed ? PixelRuns.Squeeze(packed) : packed);
     }
 
     private static string Index(string page, List<Raster> rasters, List<PixelArea> places, int width, int height)

@@ -58,7 +58,7 @@ internal sealed class SpriteStep : IContentStep
         if (report.ErrorCount > 0)
             return;
 
-        var atlas = new AtlasWriter(target, Cache);
+        var atlas = new AtlasWriter(target);
         Parallel.ForEach(rasters, page =>
         {
             if (!atlas.Add(page.Key, [.. page], isSqueezed: !Hurried.Contains(page.Key)))

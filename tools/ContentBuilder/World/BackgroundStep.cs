@@ -57,7 +57,7 @@ internal sealed partial class BackgroundStep : IContentStep
         if (report.ErrorCount > 0)
             return;
 
-        var atlas = new AtlasWriter(target, Cache);
+        var atlas = new AtlasWriter(target);
         // the first picture waits for the menu's
         Parallel.ForEach(pictures, picture => atlas.Add(
             picture.Name, [Raster.Draw(picture, Cache)!], isSqueezed: !picture.Name.Contains("menu"),

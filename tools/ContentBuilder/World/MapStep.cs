@@ -50,7 +50,7 @@ internal sealed class MapStep : IContentStep
         if (report.ErrorCount > 0)
             return;
 
-        var atlas = new AtlasWriter(target, Cache);
+        var atlas = new AtlasWriter(target);
         var pages = sections.SelectMany(section => Ground(section, stock)).ToList();
         Parallel.ForEach(
             pages, page => atlas.Add(page[0].Name, [.. page.Select(picture => Raster.Draw(picture, Cache)!)], true));
