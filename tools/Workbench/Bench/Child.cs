@@ -47,9 +47,14 @@ internal sealed class Child : IDisposable
             command.Environment["SDL_VIDEODRIVER"] = "offscreen";
             command.Environment["XDG_DATA_HOME"] = _home; // always a new player
 
-            // of the two drivers that do without a graphics card the faster keeps much more than the game's own memory
             if (window == "level")
+            {
+                // of the two drivers that do without a graphics card the faster keeps much more than the game's own
+                // memory
                 command.Environment["GALLIUM_DRIVER"] = "softpipe";
+                // the sounds belong to it, also where there is nothing to play them
+                command.Environment["ALSOFT_DRIVERS"] = "null";
+            }
         }
 
         _process = Process.Start(command)!;

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Marrowbloom.Workbench.Bench;
 
-/// <summary>What the game keeps in memory while a level is played, its textures included.</summary>
+/// <summary>What the game keeps in memory while a level is played, its textures and sounds included.</summary>
 internal static class Memory
 {
     public static IEnumerable<Figure> Measure()
     {
         using var level = new Child("level");
-        yield return new Figure("memory in a level", level.Answer(), 242, "MB");
+        yield return new Figure("memory in a level", level.Answer(), 260, "MB");
     }
 
     /// <summary>Megabytes of this process alone: not the system's libraries, which all programs share.</summary>
