@@ -145,9 +145,11 @@ public sealed class RescueTests : IDisposable
         _game.Answer("Rescue", "Free moves");
         _game.Await("SpinScreen");
         _game.Host.Run(2.2);
+        Assert.Equal(0, _game.Level.Object.Alpha); // only the garden lies behind it
         _game.Host.TapText("Stop");
         _game.Answer("Spin_Reward", "Play on");
         _game.Await(() => _game.Level.Input.IsOpen);
+        Assert.Equal(1, _game.Level.Object.Alpha);
         Assert.Equal(("GamePlay", 3, 1), (_game.Top, _game.Level.MoveCount, _game.Level.Continues));
     }
 

@@ -36,7 +36,7 @@ public sealed partial class SpinScreen : Window, INamedWindow
     public SpinScreen()
     {
         Result = WheelPrizes.Draw(Host.Effects, _isFreeSpin);
-        Motion.BackdropAlpha = 0.92f; // its text stands right on it
+        Motion.BackdropAlpha = 0.88f; // its text stands right on it
     }
 
     public static string ScreenName => "SpinScreen";
@@ -49,10 +49,18 @@ public sealed partial class SpinScreen : Window, INamedWindow
 
     public override bool OnBackButton() => !_isSpinStop;
 
-    protected override void OnOpening() => After(0.5, OnStartSpin);
+    protected override void OnOpening()
+    {
+        ShowBoard(false);
+        After(0.5, OnStartSpin);
+    }
+
+    protected override void OnClosed() => ShowBoard(true);
 
     // after a spin, and for the shop, it is taken away and not closed
     protected internal override void FollowUp() => _level?.OpenRescueScreen();
+
+    private void ShowBoard(bool isShown) => _level?.Level.Object.FadeTo(isShown ? 1 : 0, 0.3);
 
     private void OnStartSpin() => _turning = Count(0, -WindUp, 1.5, Turn).SetEase(Ease.InQuad).OnEnd(() =>
     {
